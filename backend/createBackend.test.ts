@@ -18,7 +18,7 @@ const send = (method: string, path: string, body?: object) =>
     headers: body && { 'content-type': 'application/json' },
   });
 
-test('a rule answers in place of a service, as often as it says', async () => {
+test('a rule overrides as many responses as it says', async () => {
   await send('POST', '/__local/rules', {
     method: 'GET',
     path: '/users/update-*',
@@ -35,7 +35,7 @@ test('a rule answers in place of a service, as often as it says', async () => {
   expect((await send('GET', path)).status).toBe(200);
 });
 
-test('a rule can keep an answer waiting or drop the connection', async () => {
+test('a rule can delay the response or drop the connection', async () => {
   await send('POST', '/__local/rules', { path: '/tab/v1/tabs', delayMs: 300 });
   const start = Date.now();
   expect((await send('GET', '/tab/v1/tabs')).status).toBe(200);
@@ -63,7 +63,7 @@ test('a rule can hold a request until the rules are cleared', async () => {
   expect((await response).status).toBe(500);
 });
 
-test('a rule can lose the answer to work that is done', async () => {
+test('a rule can lose the response after the work is done', async () => {
   const path = '/backend/users/event-log';
   await send('POST', '/__local/rules', { path: '/users/event-log', lose: true, delayMs: 100 });
   await expect((await send('POST', path, { a: 1 })).json()).rejects.toThrow();
@@ -74,7 +74,7 @@ test('a rule can lose the answer to work that is done', async () => {
   expect(await status()).toBe(200);
 });
 
-test('what nothing answers is refused and marked in the list of requests', async () => {
+test('a request to an unknown path gets 404 and is marked in the request log', async () => {
   expect((await send('POST', '/backend/users/nothing', { a: 1 })).status).toBe(404);
   expect((await send('POST', '/backend/users/event-log', { a: 2 })).status).toBe(200);
   const requests = await (await send('GET', '/__local/requests?path=/users/*')).json();
@@ -85,7 +85,7 @@ test('what nothing answers is refused and marked in the list of requests', async
   expect(requests[1].mistake).toBeUndefined();
 });
 
-test('a request that takes one thing for another is marked as well', async () => {
+test('a request with a wrong or missing id is marked in the request log', async () => {
   const [{ _id: itemId, sellerId }] = products as [Product];
   const path = '/backend/users/event-log';
   for (const body of [{ itemId, sellerId }, { orders: [{ itemId: sellerId }] }])
@@ -99,7 +99,7 @@ test('a request that takes one thing for another is marked as well', async () =>
   ]);
 });
 
-test('the clock stands where an act puts it, until a reset', async () => {
+test('the clock can be moved, until a reset', async () => {
   const minutesAfter = async (expectedTime: string | Date) => {
     const { data } = await (await send('GET', '/account/legacy/api/v1/users/now-date')).json();
     return (Date.parse(data) - new Date(expectedTime).getTime()) / 60_000;
@@ -126,7 +126,7 @@ const createPost = (
 const addRule = (body: object) => createPost('/__local/rules', body);
 const simulate = (body: object) => createPost('/__local/act', body);
 
-/** Sends what no client would, such as another name for this machine. */
+/** Sends requests that `fetch` refuses, such as one with another Host header. */
 const requestStatus = ({ body, ...options }: { path: string; body?: string; headers?: object }) =>
   new Promise<number | undefined>((resolve, reject) => {
     const { port } = new URL(backend.origin);
@@ -141,17 +141,25 @@ const requestStatus = ({ body, ...options }: { path: string; body?: string; head
   });
 
 test.each([
-  ['another website', 403, { path: clockPath, headers: { origin: 'http://shop.example' } }],
+  [
+    'a request from another website',
+    403,
+    { path: clockPath, headers: { origin: 'http://shop.example' } },
+  ],
   ['a page without an origin', 403, { path: clockPath, headers: { origin: 'null' } }],
   [
-    "the script in a seller's frame",
+    "the script in a seller's sandboxed frame",
     200,
     { path: '/__page.js', headers: { origin: 'null', 'sec-fetch-dest': 'script' } },
   ],
-  ['a website whose name leads here', 403, { path: clockPath, headers: { host: 'shop.example' } }],
-  ['an emulated phone', 200, { path: clockPath, headers: { host: '10.0.2.2:8080' } }],
   [
-    'a form that gives orders',
+    'a website whose host name resolves to this machine',
+    403,
+    { path: clockPath, headers: { host: 'shop.example' } },
+  ],
+  ['an Android emulator', 200, { path: clockPath, headers: { host: '10.0.2.2:8080' } }],
+  [
+    'an HTML form that calls /__local',
     415,
     createPost('/__local/reset', 'a=1', { 'content-type': 'text/plain' }),
   ],
@@ -162,25 +170,29 @@ test.each([
     400,
     createPost('/backend/users/login', 'a', { 'content-type': 'multipart/form-data' }),
   ],
-  ['an unknown type', 415, createPost('/backend/users/login', 'a', { 'content-type': 'text/xml' })],
   [
-    'far too much',
+    'an unknown content type',
+    415,
+    createPost('/backend/users/login', 'a', { 'content-type': 'text/xml' }),
+  ],
+  [
+    'a body that is too large',
     413,
     createPost('/backend/users/login', '', { ...jsonHeaders, 'content-length': '99999999' }),
   ],
-  ['no list where one belongs', 400, createPost('/backend/items/info-requests', {})],
-  ['an address that cannot be read', 400, { path: '/%zz' }],
-  ['an address without a path', 404, { path: '//' }],
+  ['a missing list', 400, createPost('/backend/items/info-requests', {})],
+  ['a malformed URL', 400, { path: '/%zz' }],
+  ['a URL without a path', 404, { path: '//' }],
   ['a folder', 404, { path: '/assets/' }],
 
-  ['a rule for nothing', 400, addRule({})],
-  ['a rule with a misspelt key', 400, addRule({ path: '*', dealyMs: 5 })],
+  ['a rule without a path', 400, addRule({})],
+  ['a rule with a misspelled key', 400, addRule({ path: '*', dealyMs: 5 })],
   ['a rule with an impossible status', 400, addRule({ path: '*', status: 9000 })],
-  ['a rule with a broken header', 400, addRule({ path: '*', headers: { 'a b': 'c' } })],
-  ['an act that nobody knows', 404, simulate({ do: 'toString' })],
-  ['an act without its list', 400, simulate({ do: 'lead' })],
-  ['a time that never comes', 400, simulate({ do: 'clock', now: 'soon' })],
-])('%s gets %i, and all others their answers', async (_label, status, call) => {
+  ['a rule with an invalid header', 400, addRule({ path: '*', headers: { 'a b': 'c' } })],
+  ['an unknown simulation', 404, simulate({ do: 'toString' })],
+  ['a simulation without its list', 400, simulate({ do: 'lead' })],
+  ['an invalid time', 400, simulate({ do: 'clock', now: 'soon' })],
+])('%s gets %i, and the next request succeeds', async (_label, status, call) => {
   expect(await requestStatus(call)).toBe(status);
   expect(await requestStatus({ path: clockPath })).toBe(200);
 });
@@ -193,7 +205,7 @@ test.each([
   '/live/1',
   '/web/',
   '/trends',
-])('only the shop may have %s in a frame, from whichever port it comes', async (path) => {
+])('only the app can embed %s, whichever port serves it', async (path) => {
   const secondOrigin = backend.origin.replace(/\d+$/, (port) => String(Number(port) + 1));
   for (const origin of [backend.origin, secondOrigin]) {
     const { headers } = await fetch(origin + path);
@@ -201,7 +213,7 @@ test.each([
   }
 });
 
-test('of many requests the latest are kept, and of a long body its beginning', () => {
+test('the request log keeps the latest requests and the beginning of long bodies', () => {
   const log = new RequestLog();
   for (let number = 0; number < 1001; number++) {
     const body = number === 1000 ? { text: 'a'.repeat(60_000) } : { number };

@@ -74,8 +74,9 @@ import { reviewFilterFeature } from './reviews/reviewFilters';
 import { reviewFeature } from './reviews/reviews';
 import { writtenReviewFeature } from './reviews/writtenReviews';
 import type { Feature } from './server/Feature';
+import { serverSimulationFeature } from './server/serverSimulations';
 
-/** Everything that the local backend answers: one feature a file, with what the database holds. */
+/** All features of the local backend, one per file. */
 export const features: ((database: Database) => Feature)[] = [
   accountFeature,
   afterPaymentFeature,
@@ -131,6 +132,7 @@ export const features: ((database: Database) => Feature)[] = [
   sellerContactFeature,
   sellerCouponFeature,
   sellerFeature,
+  serverSimulationFeature,
   miniServicePageFeature,
   shareLinksFeature,
   shippingFeature,

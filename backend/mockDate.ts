@@ -1,5 +1,6 @@
 /**
- * From now on whoever asks for the time is so far ahead. Moved again, as far as they were told last. Runs in a page as well.
+ * Moves `Date` ahead by `offsetMs`. Another call replaces the offset. Journeys also run this function in the page, so
+ * it can't use anything from outside.
  */
 export function mockDate(offsetMs: number) {
   const globals = globalThis as unknown as { timeAhead?: number };

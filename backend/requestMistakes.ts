@@ -3,7 +3,7 @@ import type { Database } from './database/createDatabase';
 import { findSeller } from './seeds/sellerList';
 import type { RequestLogEntry } from './server/RequestLog';
 
-/** Whose id a request names, by how the name ends. */
+/** Finds the object with an id, by the end of the field's name. */
 const idFinders: [name: RegExp, find: (database: Database, id: string) => unknown][] = [
   [/(item|product)ids?$/i, ({ products }, id) => products.findById(id)],
   [/orderids?$/i, ({ orders }, id) => orders.findById(id)],
@@ -13,8 +13,8 @@ const idFinders: [name: RegExp, find: (database: Database, id: string) => unknow
 ];
 
 /**
- * What the sender of a request has mixed up or lost: the id of an order where that of a product belongs, or none at all.
- * Hardly any screen shows that something else was asked for, so tests look here.
+ * Returns a description of wrong or missing ids in a request, such as an order's id in a product's field. Such mistakes
+ * are hardly ever visible on the screen, so tests check for them.
  */
 export function findWrongIds(
   { query, body }: FastifyRequest,
@@ -38,15 +38,15 @@ export function findWrongIds(
   return mistakes.join(', ') || undefined;
 }
 
-/** By its HTTP status or that of its body, where 404 only says that there is nothing. */
+/** Checks the HTTP status and the status in the body, where 404 only means "none". */
 export function isErrorResponse(httpStatus: number, payload: unknown) {
   const { status, errors } = Object(payload);
   return httpStatus >= 400 || Boolean(errors) || (status >= 400 && status < 500 && status !== 404);
 }
 
 /**
- * All that went wrong in this way, for a test that is over. A change that is refused counts as well, unless the test has
- * said that it may be: otherwise a test could pass because nothing was done.
+ * Lists the mistakes in all requests of a test. A rejected change counts as a mistake unless the test allows it,
+ * because the test could otherwise pass without the change.
  */
 export const listMistakes = (
   requests: Omit<RequestLogEntry, 'query' | 'headers' | 'body' | 'at'>[],

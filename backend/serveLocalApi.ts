@@ -1,21 +1,29 @@
 import type { FastifyInstance } from 'fastify';
-import type { Database } from './database/createDatabase';
-import { type Feature, HttpError } from './server/Feature';
+import { HttpError } from './server/Feature';
 import type { RequestLog } from './server/RequestLog';
+import type { BackendState } from './server/replicaLag';
 import { type ResponseRule, ruleSchema } from './server/responseRules';
 
 interface LocalApiOptions {
   log: RequestLog;
   rules: { add: (rule: ResponseRule) => void; clear: (operation?: string) => void };
-  /** The shop of this moment: a reset opens another one. */
-  getState: () => { database: Database; features: Feature[] };
+  /** The current state. A reset replaces it. */
+  getState: () => BackendState;
+  lag: { set: (ms: number) => void; catchUp: () => void };
   reset: () => void;
 }
 
-/** What tests and people who try things do behind the application's back. */
+const lagSchema = {
+  type: 'object',
+  required: ['ms'],
+  additionalProperties: false,
+  properties: { ms: { type: 'integer', minimum: 0, maximum: 60_000 } },
+};
+
+/** Serves the controls for tests and for trying things out, below /__local. */
 export function serveLocalApi(
   app: FastifyInstance,
-  { log, rules, getState, reset }: LocalApiOptions,
+  { log, rules, getState, lag, reset }: LocalApiOptions,
 ) {
   const success = { status: 200 };
 
@@ -38,6 +46,14 @@ export function serveLocalApi(
     rules.clear(query.operation);
     return success;
   });
+  app.post<{ Body: { ms: number } }>(
+    '/__local/lag',
+    { schema: { body: lagSchema } },
+    async ({ body }) => {
+      lag.set(body.ms);
+      return success;
+    },
+  );
   app.post('/__local/reset', async () => {
     reset();
     return success;
@@ -48,9 +64,13 @@ export function serveLocalApi(
     const feature = getState().features.find(({ simulations = {} }) =>
       Object.hasOwn(simulations, name),
     );
-    if (!feature) throw new HttpError(404, { status: 404, message: `no act "${name}"` });
+    if (!feature)
+      throw new HttpError(404, { status: 404, message: `unknown simulation "${name}"` });
     try {
-      return { ...success, data: await feature.simulations![name]!(body as never) };
+      const data = await feature.simulations![name]!(body as never);
+      // Reads miss only recent changes by the app, not what others did: tests expect to see that at once.
+      lag.catchUp();
+      return { ...success, data };
     } catch (error) {
       if (error instanceof HttpError) throw error;
       throw new HttpError(400, { status: 400, message: String(error) });

@@ -3,12 +3,12 @@ import { createBackend } from './createBackend';
 import { listMistakes } from './requestMistakes';
 import type { RequestLogEntry } from './server/RequestLog';
 
-/** Tests that put something in the place of `fetch` still reach the backend itself. */
+/** Still reaches the backend in tests that mock `fetch`. */
 const { fetch } = globalThis;
 
 interface LoggedRequest {
   method: string;
-  /** None while it waits for its answer. */
+  /** `undefined` until the response is sent. */
   status?: number;
   isHeld?: boolean;
   query: Record<string, string>;
@@ -16,7 +16,7 @@ interface LoggedRequest {
   body: unknown;
 }
 
-/** Starts a backend on a free port and points the application's addresses to it, for a test in the same process. */
+/** Starts a backend on a free port and points the URLs in `AppConfig` to it, for a test in the same process. */
 export async function startTestBackend() {
   const backend = await createBackend();
   const oldOrigin = new URL(AppConfig.backendUrl).origin;
@@ -27,7 +27,7 @@ export async function startTestBackend() {
   for (const [key, value] of Object.entries(AppConfig))
     Object.assign(AppConfig, { [key]: replaceOrigin(value) });
 
-  /** Sends a request as the application does, and reads the answer. */
+  /** Sends a request as the app does and returns the JSON response. */
   const call = async (method: string, path: string, body?: unknown, token = '') => {
     const isForm = body instanceof FormData;
     const type = body !== undefined && !isForm && { 'content-type': 'application/json' };
@@ -38,29 +38,32 @@ export async function startTestBackend() {
     });
     return response.json();
   };
-  /** Uses a call under "/__local": with a body it is sent, else read. */
+  /** Calls an endpoint below /__local: POST with a body, GET without. */
   const callLocalApi = (path: string, body?: object) =>
     call(body ? 'POST' : 'GET', `/__local/${path}`, body);
-  /** What time and other people do, as in `act('ship', { orderId })`. */
+  /** Simulates what time and other people do, as in `simulate('ship', { orderId })`. */
   const simulate = async (name: string, params: object = {}) =>
     (await callLocalApi('act', { do: name, ...params })).data;
-  /** What the application sent to this path, oldest first. */
+  /** Returns the requests to this path, oldest first. */
   const requests = (path: string): Promise<LoggedRequest[]> =>
     callLocalApi(`requests?path=${path}`);
-  /** With the name of a GraphQL query or mutation the rules for all others stay. */
+  /** Clears all rules, or those for one GraphQL query or mutation. */
   const clearRules = (operation = '') => call('DELETE', `/__local/rules?operation=${operation}`);
-  /** What a call sends without waiting for it arrives later: gives the requests to a path once so many were answered. */
+  /**
+   * Waits until this many requests to the path have a response, and returns them. For requests that the app sends
+   * without waiting for the response.
+   */
   const waitForRequests = async (path: string, times = 1) => {
     for (;;) {
       const completed = (await requests(path)).filter(({ status }) => status !== undefined);
       if (completed.length >= times) return completed;
     }
   };
-  /** A rule holds a request to this path: whatever happens now comes before its answer. */
+  /** Waits until a rule holds a request to this path, so that the test can do something before the response. */
   const waitUntilHeld = async (path: string) => {
     while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
   };
-  /** Paths at which the test wants a change to be refused, or doesn't mind: all others have to succeed. */
+  /** Paths at which the backend may reject changes in this test. All other changes have to succeed. */
   const allowedErrorPaths: string[] = [];
   const allowErrors = (...paths: string[]) => void allowedErrorPaths.push(...paths);
   return {
@@ -77,7 +80,7 @@ export async function startTestBackend() {
   };
 }
 
-/** A backend for all tests of a file, whose first line this is. Each test finds it as if it had just started. */
+/** Provides one backend for all tests of a file, reset before each test. Call it before the file's own hooks. */
 export function testBackend() {
   const backend = {} as Awaited<ReturnType<typeof startTestBackend>>;
   beforeAll(async () => {
@@ -85,7 +88,7 @@ export function testBackend() {
   });
   beforeEach(() => backend.callLocalApi('reset', {}));
   afterEach(async () => {
-    // An answer that comes later would reach the next test.
+    // A late response would reach the next test.
     await backend.clearRules();
     let requests: RequestLogEntry[];
     do requests = await backend.callLocalApi('requests');

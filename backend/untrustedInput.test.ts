@@ -28,7 +28,7 @@ beforeEach(async () => {
   attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
 });
 
-/** All that somebody owns. */
+/** Everything that the attacker owns. */
 const fetchBelongings = async () => {
   const paths = [
     '/backend/orders',
@@ -49,64 +49,74 @@ const farm = '/grovio-backend/games';
 const checkIn = '/backend/users/daily-check-in-history/process-open-envelope/v2';
 
 test.each<[lie: string, method: string, path: string, body: object]>([
-  ['an envelope that nobody offers', 'PUT', checkIn, { rewardType: 'mine', reducedReward: 100 }],
-  ['a mission of the check-in', 'PUT', checkIn, { rewardType: 'time-attack-mission-mine' }],
+  ['an unknown envelope', 'PUT', checkIn, { rewardType: 'mine', reducedReward: 100 }],
   [
-    'feed for an invented mission',
+    'an unknown mission of the check-in',
+    'PUT',
+    checkIn,
+    { rewardType: 'time-attack-mission-mine' },
+  ],
+  [
+    'food for an unknown mission',
     'PUT',
     '/backend/users/gained-pig-food',
     { missionType: 'mine', rewardAmount: 1 },
   ],
-  ['an advertisement', 'POST', '/ads/api/v1/ads/rewards', { adId: 'mine' }],
-  ['a live broadcast of yesterday', 'POST', '/ads/api/v1/ads/rewards', { adId: -1 }],
-  ["a quest's name", 'PUT', `${farm}/update/give-reward`, { loggingRewardName: 'mine' }],
+  ['an unknown ad', 'POST', '/ads/api/v1/ads/rewards', { adId: 'mine' }],
+  ['an invalid broadcast', 'POST', '/ads/api/v1/ads/rewards', { adId: -1 }],
+  ['an unknown quest', 'PUT', `${farm}/update/give-reward`, { loggingRewardName: 'mine' }],
   [
-    'a seller',
+    'an unknown seller',
     'PUT',
     `${farm}/grovio-quest-list/complete/seller-farm`,
     { sellerStoreId: 'f'.repeat(24) },
   ],
-  ['a review that nobody wrote', 'PUT', `${farm}/photo-review/water`, { _id: 'mine' }],
+  ["a review that doesn't exist", 'PUT', `${farm}/photo-review/water`, { _id: 'mine' }],
   [
-    'an event',
+    'an unknown event',
     'POST',
     `${farm}/daily-event-quest/clear`,
     { event: 'mine', questType: 'adTreasureHuntIndividual' },
   ],
-  ['a service', 'POST', '/backend/pemzi/data', { value: 'Mine_Browsing' }],
-  ['the coupon of a lottery that is not paid', 'POST', '/backend/users/coupons', {}],
-  ['a name that is none', 'PUT', '/backend/users/profiles/names', { userName: { $ne: '' } }],
+  ['an unknown mini service', 'POST', '/backend/pemzi/data', { value: 'Mine_Browsing' }],
+  ['an unpaid order in a lottery', 'POST', '/backend/users/coupons', {}],
   [
-    'a postcode that is none',
+    "a user name that isn't text",
+    'PUT',
+    '/backend/users/profiles/names',
+    { userName: { $ne: '' } },
+  ],
+  [
+    "a postcode that isn't text",
     'POST',
     '/backend/users/addresses',
     { addressInfo: { addressId: 'x', postcode: 6 } },
   ],
   [
-    "somebody else's address",
+    "another user's address",
     'POST',
     '/backend/users/addresses/default',
     { addressInfo: { ...islandAddress, addressId: 'theirs' } },
   ],
   [
-    'a card that Payple does not know',
+    "a card that Payple doesn't know",
     'POST',
     '/backend/users/pay-methods/payple',
     { pid: 'mine', cardNumber: '1234****5678', cardName: '내카드' },
   ],
   [
-    'a way to pay',
+    'an unknown payment method',
     'POST',
     '/backend/users/pay-methods/default',
     { paymentMethodType: 'somebody-pays' },
   ],
   [
-    'a setting',
+    'an unknown notification setting',
     'POST',
     '/backend/users/notification-settings',
     { type: 'isAdultAuthenticated', settings: true },
   ],
-])('who invents %s gets nothing', async (_label, method, path, body) => {
+])('a request with %s is rejected and changes nothing', async (_label, method, path, body) => {
   const itemId = products[0]!._id;
   await backend.simulate('draw', { itemId });
   const unpaid = { _id: 'c'.repeat(24), itemInfo: { itemId } };
@@ -120,24 +130,24 @@ test.each<[lie: string, method: string, path: string, body: object]>([
 
 test.each<[what: string, method: string, path: string, tell: (time: number) => object]>([
   [
-    'an advertisement',
+    'an ad',
     'PUT',
     `${farm}/grovio-quest-list/complete/grovio-ad-browsing`,
     (adId) => ({ adId, enteringComponent: `Grovio_${adId}` }),
   ],
   [
-    'a mission of the farm',
+    'a mission of the farming game',
     'PATCH',
     '/grovio-v2-backend/api/v1/browsing/complete',
     (referenceId) => ({ referenceId }),
   ],
   [
-    'a mission of a service',
+    'a mission of a mini service',
     'PUT',
     '/kesho-backend/user/reward/browsing',
     (timeStamp) => ({ payload: { enteringComponent: `Kesho_${timeStamp}`, timeStamp } }),
   ],
-])('%s pays no more for being reported under ever new names', async (_label, ...request) => {
+])("new ids in each request don't earn further rewards for %s", async (_label, ...request) => {
   const [method, path, createClaim] = request;
   for (let time = 0; time < 5; time++) await callApi(method, path, createClaim(time), attacker);
   const before = await fetchBelongings();
@@ -187,7 +197,7 @@ async function buy(buyer: Buyer, entry: object): Promise<{ msg?: string; order?:
   return { msg: data.msg, order: data.ordersListProcessed?.[0] };
 }
 
-/** What comes of a purchase that is sent back on its way. */
+/** Buys, cancels during shipping, and returns the results. */
 async function fetchOutcome(buyer: Buyer, entry: Entry) {
   const pointsLeft = async () =>
     (await callApi('GET', '/backend/users/daily-check-in', undefined, buyer)).data[0]
@@ -210,38 +220,38 @@ async function fetchOutcome(buyer: Buyer, entry: Entry) {
   };
 }
 
-/** Buying from here earns points, by the price. */
+/** Purchases with this entry point earn points, by the price. */
 const itemInfo = { itemId: product._id, enteringComponent: 'DailyCheckIn_MainScreen' };
 
 test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
-  ['points that a cancellation takes', () => ({ checkInReward: -1_000_000 })],
-  ['points that it pays back', () => ({ cashback: 1_000_000 })],
-  ['what friends have saved', () => ({ totalActiveLinkShareDiscountAmount: -5_000_000 })],
-  ['a price that goes before the other', () => ({ originalPrice: 1_000_000 })],
-  ['a shipping fee below nothing', () => ({ totalPrice: price + 5000, shippingFee: -5000 })],
+  ['a negative reward', () => ({ checkInReward: -1_000_000 })],
+  ['cash back', () => ({ cashback: 1_000_000 })],
+  ['a share discount', () => ({ totalActiveLinkShareDiscountAmount: -5_000_000 })],
+  ['another original price', () => ({ originalPrice: 1_000_000 })],
+  ['a negative shipping fee', () => ({ totalPrice: price + 5000, shippingFee: -5000 })],
   [
     'a discount on a higher price',
     () => ({ totalPrice: price * 2, initialLinkShareDiscountAmount: price }),
   ],
   [
-    'a team price for a single purchase',
+    'another team price for a purchase alone',
     ({ selectedOption }) => ({
       selectedOption: { ...selectedOption, teamPurchasePrice: 9_000_000_000 },
     }),
     { itemInfo },
   ],
   [
-    'a free way back',
+    'a negative return fee',
     ({ itemInfo }) => ({ itemInfo: { ...itemInfo, shippingInfo: { returnFee: -90_000 } } }),
   ],
-  ['a seller', ({ itemInfo }) => ({ itemInfo: { ...itemInfo, sellerId: 'mine' } })],
+  ['another seller', ({ itemInfo }) => ({ itemInfo: { ...itemInfo, sellerId: 'mine' } })],
   [
-    'an island under the id of a house in the city',
+    "an island's address under the id of another address",
     ({ addressInfo }) => ({ addressInfo: { ...islandAddress, addressId: addressInfo?.addressId } }),
   ],
-  ['the day of the order', () => ({ createdAt: 1 })],
+  ['another order date', () => ({ createdAt: 1 })],
 ])(
-  'an order that invents %s is worth what any other is',
+  'a manipulated order with %s has the same results as an honest one',
   async (_label, createClaim, honestFields = {}) => {
     const honestOutcome = await fetchOutcome(attacker, createOrder(attacker, honestFields));
     await callApi('POST', '/__local/reset');
@@ -253,7 +263,7 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   },
 );
 
-test('an order for one alone stands in the way of no team that it names', async () => {
+test('a purchase alone takes no place in the team that it names', async () => {
   const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = attacker.user;
   const wallet = { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo };
   const [first, second]: Buyer[] = [
@@ -275,7 +285,7 @@ test('an order for one alone stands in the way of no team that it names', async 
   });
 });
 
-test('nobody is invited by themselves, or by somebody who has not bought', async () => {
+test('an invitation only counts from another user who has bought the product', async () => {
   const friend: Buyer = await backend.simulate('user', { phoneNumber: '01033334444' });
   const discount = Math.floor(price * 0.05);
   for (const inviter of [attacker, friend]) {
@@ -297,7 +307,7 @@ test('nobody is invited by themselves, or by somebody who has not bought', async
   }
 });
 
-test('an order has the marks of its product, whatever the buyer says', async () => {
+test('an order has the flags and the category of its product, whatever the client says', async () => {
   const { largeCategoryId, ...marked } = products.find(({ isGreenLabel }) => isGreenLabel)!;
   const { _id: itemId, isBaroArrive } = marked;
   const characteristicItem = { isGreenLabel: false, isBaroArrive: !isBaroArrive };
@@ -311,7 +321,7 @@ test('an order has the marks of its product, whatever the buyer says', async () 
   expect(order.categoryInfo).toMatchObject({ largeCategoryId });
 });
 
-test("a payment at KakaoPay pays for one member's orders, once", async () => {
+test("a KakaoPay payment pays for one member's orders, once", async () => {
   const payment = { amount: price, pg: 'kakaopay' };
   const { imp_uid: tid } = (await callApi('POST', '/kakaopay/payments', payment)).data;
   const record = async (buyer: Buyer, _id: string) => {
@@ -322,7 +332,7 @@ test("a payment at KakaoPay pays for one member's orders, once", async () => {
   };
   const first = 'a'.repeat(24);
   expect((await record(attacker, first)).ordersListProcessed).toMatchObject([{ _id: first }]);
-  // Told once more, it is the same payment.
+  // A repeated request returns the orders that were paid first.
   expect((await record(attacker, 'b'.repeat(24))).ordersListProcessed).toMatchObject([
     { _id: first },
   ]);
@@ -331,7 +341,7 @@ test("a payment at KakaoPay pays for one member's orders, once", async () => {
   expect((await record(other, 'c'.repeat(24))).msg).toContain('금액이 주문과 달라요');
 });
 
-test("nobody's cart is paid by what somebody else has paid at KakaoPay under its name", async () => {
+test("a KakaoPay payment doesn't pay for another user's cart with the same name", async () => {
   const { addressesInfo, defaultAddressInfo } = attacker.user;
   const payingBuyer: Buyer = await backend.simulate('user', { addressesInfo, defaultAddressInfo });
   const orderIndicator = 'cart';
@@ -356,7 +366,7 @@ test("nobody's cart is paid by what somebody else has paid at KakaoPay under its
   expect([await isPaid(attacker), await isPaid(payingBuyer)]).toEqual([undefined, true]);
 });
 
-test('an order that is paid moves to addresses of the buyer alone, and to none that costs more', async () => {
+test("a paid order can only move to the user's own addresses with the same shipping fee", async () => {
   const { order } = await buy(attacker, createOrder(attacker));
   await callApi('POST', '/backend/users/addresses', { addressInfo: islandAddress }, attacker);
   const move = async (addressInfo: object) =>
@@ -373,7 +383,7 @@ test('an order that is paid moves to addresses of the buyer alone, and to none t
   expect(await move(attacker.user.defaultAddressInfo!)).toBe(2000);
 });
 
-test('people are told nothing of others that these have not told them', async () => {
+test('users get no private data of others', async () => {
   await buy(attacker, createOrder(attacker));
   await callApi('DELETE', '/backend/users', undefined, attacker);
   const nextOwner: Buyer = await backend.simulate('user', { phoneNumber: '01011112222' });
@@ -399,7 +409,7 @@ test.each([
   [1, 1600, 200],
   [1600, 1, 200],
   ['wide', 1, 400],
-])('a banner can be asked for at %s × %s', async (width, height, status) => {
+])('a banner at %s × %s gets HTTP status %s', async (width, height, status) => {
   for (const name of ['appliances', 'shortFarm', 'onboardingQuest']) {
     const resizeRequest = JSON.stringify({
       key: `shop/${name}.png`,

@@ -78,6 +78,8 @@ class Backend {
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
+  /** Reads see the state of this many milliseconds ago, as from a lagging replica, until a reset. */
+  setLag = (ms: number) => this.call('POST', '/lag', { ms });
   reset = () => this.call('POST', '/reset');
   /** Simulates the passing of time, other people's actions or a deployment. */
   simulate = async (name: string, params: object = {}) =>
@@ -156,6 +158,7 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
       });
 
       await workerBackend.reset();
+      if (process.env.LAG) await workerBackend.setLag(Number(process.env.LAG));
       await use(workerBackend);
 
       const allowedErrorPaths = workerBackend.allowedErrorPaths.splice(0);

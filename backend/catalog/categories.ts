@@ -1,11 +1,11 @@
 import type { Feature } from '../server/Feature';
 
-/** Medium categories as [id, Korean name, what its picture shows]. */
+/** Medium categories as [id, Korean name, icon]. */
 type MediumSeed = [id: number, name: string, picture: string];
 
 /**
- * Ids are fixed: the application knows some of them. Large 0 asks reviewers for their body sizes, large 3
- * has a list of its own above its products, and medium 28 and small 186 hide who reviewed a product.
+ * The app relies on some of these ids: reviews in large category 0 ask for body sizes, large category 3 has a list of
+ * its own above its products, and medium 28 and small 186 hide the reviewer's name.
  */
 const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
   {
@@ -162,7 +162,7 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
   },
 ];
 
-/** A medium category that is not divided has one small category, which bears its name. */
+/** An undivided medium category has one small category of the same name. */
 const smallCategoriesOf = (mediumId: number, name: string) =>
   mediumId === 607
     ? [

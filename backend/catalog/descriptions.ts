@@ -13,10 +13,10 @@ const sellingPoints = [
   ['끝까지 책임져요', '문제가 있으면 받으신 날부터 7일 안에 교환해 드립니다.'],
 ];
 
-/** Words stay words in a description: a picture could only hold them with a Korean font at hand. */
+/** Descriptions are HTML, not pictures: Korean text in pictures would need a Korean font on this machine. */
 function renderDescription(product: Product, origin: string) {
   const seller = findSeller(product.sellerId)?.displayName ?? '주미보';
-  // In the studio and at home by turns.
+  // Studio and home photos alternate.
   const pictures = pictureUrlsOf({ ...product, pictureCount: 5 }, origin).map(
     (pictureUrl, index) => (index % 2 ? pictureUrl.replace('/products/', '/reviews/') : pictureUrl),
   );
@@ -46,8 +46,8 @@ function renderDescription(product: Product, origin: string) {
 }
 
 /**
- * What a careless or a curious seller writes: tags that nobody closes, a picture that is gone, links that lead away, and
- * a script that tries what it can reach. It lists what it got, and presses the back key.
+ * A careless or malicious seller's HTML: unclosed tags, a missing picture, external links, and a script that tries to
+ * reach the app. The script lists what it could access and sends a "backKey" message.
  */
 const renderBrokenDescription = (origin: string) => `
   <center><h2>직접 깎아 만든 <b>나무 숟가락<table><td><div style="width:900px">

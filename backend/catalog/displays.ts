@@ -17,10 +17,10 @@ const createDividerSection = (_id: string, height: number) => ({
   height,
 });
 
-/** A taste: the hourly deals stand below. */
+/** Only a preview: the full deals follow below. */
 const maxProducts = 12;
 
-/** Pieces of screens that the service describes as a list of sections. */
+/** Parts of screens that the backend describes as a list of sections (server-driven UI). */
 export function displaySectionFeature(database: Database): Feature {
   const findHalfDayDeal = () =>
     deals.find(

@@ -4,7 +4,7 @@ import { fixtureProducts, pictureUrlsOf } from '../seeds/productList';
 import { type Feature, requireUser } from '../server/Feature';
 import { currentVariantGroupOf } from './variantGroups';
 
-/** What stands above the products of the home tab, besides the deals. */
+/** Banners and suggestions above the products of the home tab. */
 export const homeHeaderFeature = ({ clock, products, visits }: Database): Feature => ({
   rest: {
     'GET /backend/users/image-short-banners': ({ origin }) => {
@@ -34,12 +34,12 @@ export const homeHeaderFeature = ({ clock, products, visits }: Database): Featur
         ],
       };
     },
-    // The shop has nothing of its own to announce: the ad server is asked.
+    // Empty: the app falls back to the ad server.
     'GET /backend/assistant/bottomsheet': () => ({}),
-    // No quick link has anything new to tell.
+    // No badges on the quick links.
     'GET /backend/users/quicklink-notification-info': () => ({ status: 200, data: [] }),
 
-    /** What the user looked at last, when the same shelf has it cheaper. */
+    /** A cheaper product of the same medium category as the one that the user viewed last. */
     'GET /backend/pricelab/alternative-items': (request) => {
       const product = visits.forUser(requireUser(request))[0]?.product;
       const priceOf = (each: Product) =>

@@ -22,7 +22,7 @@ test.each([
   'items/categories/top-skus?categoryCondition={"largeCategoryId":3}',
   'items/review-event-skus?couponValue=5000',
   'items/review-experience-items',
-])('what %s offers is left, and costs what its page says', async (path) => {
+])('%s omits sold-out products and has the same prices as the product page', async (path) => {
   await backend.simulate('clock', { now: '2026-12-23T10:30:00+09:00' });
   const fetchItems = async (): Promise<Item[]> =>
     (await backend.call('GET', `/backend/${path}`)).data.map(

@@ -17,8 +17,8 @@ import type { ApiRequest } from '../server/Feature';
 import { cashbackOf, teamPriceOf, variantGroupOf } from './variantGroups';
 
 /**
- * Names, options and a table of prices, one row for each option of the first group if there are two. With `cashbackAt`
- * it tells what comes back at that time.
+ * Option names and a price table, which has a row for each option of the first group if there are two groups. With
+ * `cashbackAt` each price includes the cash back at that time.
  */
 export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) {
   const { optionGroups, variants } = product;
@@ -44,7 +44,7 @@ export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) 
   };
 }
 
-/** What sets a product apart, for all forms of it. */
+/** Badges and flags that all formats of a product share. */
 export const characteristicsOf = (product: Product) => ({
   couponAvailable: hasCoupons(product),
   isBaroArrive: product.isBaroArrive,
@@ -53,7 +53,7 @@ export const characteristicsOf = (product: Product) => ({
   isSecretItem: product.isViralItem,
 });
 
-/** A product in the form of the older lists, which know no GraphQL: at the price of a deal, or at the ordinary one. */
+/** Converts a product to the REST format of older lists, at the price of `deal` or the ordinary price. */
 export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = variantGroupOf(
     product,
@@ -97,7 +97,7 @@ export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   };
 }
 
-/** The same as its page sells it to this buyer at this moment, for lists that know nothing of deals. */
+/** Converts a product at the price that this user sees on its page now. */
 export const toPricedItem = (
   database: Database,
   product: Product,
@@ -105,13 +105,13 @@ export const toPricedItem = (
   dealArgs?: DealArgs,
 ) => toLegacyItem(product, origin, runningDealForUser(database, user, product, dealArgs));
 
-/** The same in a feed of what people do. */
+/** Converts a product for the feeds of purchases and reviews. */
 export function toFeedItem(database: Database, product: Product, request: ApiRequest) {
   const { mainImageUris, ...item } = toPricedItem(database, product, request);
   return { ...item, itemImageUri: mainImageUris[0] };
 }
 
-/** What an order keeps of its product. The buyer has chosen among these options. */
+/** The part of the product that is stored with an order. `optionsInfo` is the list from which the user chose. */
 export function toOrderedProduct(product: Product) {
   const { categoryInfo, characteristicItem, mainImageUris, ...item } = toLegacyItem(product, '');
   const { itemId, itemTitle, teamPurchasePrice, individualPurchasePrice } = item;
@@ -138,7 +138,7 @@ export function toOrderedProduct(product: Product) {
   };
 }
 
-/** A product with what a deal changes. */
+/** A product with its ordinary price and its deal price. */
 function dealItem({ clock }: Database, product: Product, deal: Deal, origin: string) {
   const item = toLegacyItem(product, origin);
   const { teamPurchasePrice, optionsInfo } = toLegacyItem(product, origin, deal);
@@ -153,7 +153,7 @@ function dealItem({ clock }: Database, product: Product, deal: Deal, origin: str
   };
 }
 
-/** What the deals of a type offer now, or those of them that are wanted. */
+/** The products of all running deals of a type that pass the filter. */
 export const getDealItems = (
   database: Database,
   type: string,

@@ -1,13 +1,13 @@
 import type { Database } from '../database/createDatabase';
 import { getAvailableDealProducts, getListedDeals, runningDealForUser } from '../deals/deals';
 import type { Product } from '../seeds/Product';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import { type ApiRequest, type Feature, requireArray } from '../server/Feature';
 import { getDealItems, optionsInfoOf, toPricedItem } from './itemRecords';
 
 const pageSize = 32;
 
-/** All of them are in -1. */
+/** -1 stands for all categories. */
 const isInCategory = ({ largeCategoryId }: Product, categoryId = '-1') =>
   Number(categoryId) < 0 || largeCategoryId === Number(categoryId);
 
@@ -20,7 +20,7 @@ export function legacyItemFeature(database: Database): Feature {
     toItems(matches, request).filter(({ soldOut }) => !soldOut);
   const findDeals = (type: string) => getListedDeals(type, database.clock.now());
 
-  /** Some of a deal's products by their numbers, or a page of all. */
+  /** Returns the products with these numbers, or a page of all if there are none. */
   const findDealItems = (type: string, itemIndices: number[], start: number, request: ApiRequest) =>
     getDealItems(
       database,
@@ -34,10 +34,10 @@ export function legacyItemFeature(database: Database): Feature {
         ({ minDealTeamPurchasePrice: price }) =>
           price <= (request.body?.condition?.priceUpperLimit ?? Number.POSITIVE_INFINITY),
       )
-      // A request for given products isn't paged.
+      // Requests for specific products aren't paged.
       .slice(itemIndices.length ? 0 : start, itemIndices.length ? undefined : start + pageSize);
 
-  /** A page of one deal's products, or of all of that type. */
+  /** Returns a page of one deal's products, or of all deals of that type. */
   const getDealPage = (type: string, request: ApiRequest) => {
     const { id, loadedItemsNum } = request.query;
     const start = Number(loadedItemsNum ?? 0);
@@ -77,7 +77,7 @@ export function legacyItemFeature(database: Database): Feature {
       'POST /backend/items/info-requests/item-indices': (request) => ({
         status: 200,
         data: toAvailableItems(
-          // Lists with advertising hold records.
+          // Lists with ads send records in place of numbers.
           requireArray<unknown>(request.body.itemIndices).map((each) =>
             database.products.findByIndex(Number(Object(each).index ?? each)),
           ),
@@ -90,7 +90,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // Nothing changes in the shop by itself: whatever the buyer saw is still true.
+            // Always older than what the app has, so that the app doesn't report a change.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

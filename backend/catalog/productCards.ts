@@ -1,9 +1,9 @@
 import type { Product } from '../seeds/Product';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 
 /**
- * A product as it stands in one list. Its id belongs to that list: what the card knows of its place and of its
- * advertisement must not reach another.
+ * A product's card in one list. The id is unique to the list, because position and ad data must not leak into other
+ * lists through the client's cache.
  */
 export function toProductCard(product: Product, list: string, place: number) {
   const _id = stableId(`${list} ${product._id}`);

@@ -15,7 +15,7 @@ import { categoryTree } from './categories';
 
 const schema = buildSchema(readFileSync(join(__dirname, '../../schema.graphql'), 'utf8'));
 
-/** Everything that can be asked of a type, so many objects deep. */
+/** Selects all fields of a type, `depth` objects deep. */
 function selectAllFields(type: GraphQLNamedType, depth: number): string {
   if (isAbstractType(type)) {
     const fragments = schema
@@ -54,13 +54,13 @@ async function signUp() {
   token = data.token;
 }
 
-test('every department fills three pages, and no two products are taken for one', () => {
+test('every large category fills three pages, and all product ids are unique', () => {
   for (const { _id } of categoryTree)
     expect(products.filter((each) => each.largeCategoryId === _id).length).toBeGreaterThan(45);
   expect(new Set(products.map(({ _id }) => _id)).size).toBe(products.length);
 });
 
-test('every field of a product has an answer, whatever is odd about the product', async () => {
+test('every field of a product can be queried, also for edge cases', async () => {
   const all = selectAllFields(schema.getType('Product')!, 3);
   for (const [name, { _id, title }] of Object.entries(fixtureProducts)) {
     const { product } = await queryGraphql(`query ($id: String!) { product(_id: $id) ${all} }`, {
@@ -70,7 +70,7 @@ test('every field of a product has an answer, whatever is odd about the product'
   }
 });
 
-test('what others buy out is sold out, until a reset', async () => {
+test('a product is sold out once others have bought all of it, until a reset', async () => {
   const { _id, variants } = fixtureProducts.paidShipping;
   const soldOut = async () => {
     const { data } = await call('GET', `/backend/items/sold-out?itemId=${_id}`);
@@ -86,7 +86,7 @@ test('what others buy out is sold out, until a reset', async () => {
   expect(await soldOut()).toEqual([false, false]);
 });
 
-test('a list is read page by page to its end, and a refresh mixes it anew', async () => {
+test('a list can be read page by page to its end, and a refresh changes its order', async () => {
   const cards =
     '{ edges { node { __typename id product { _id } } } pageInfo { endCursor hasNextPage } }';
   const first = (queryKey: string) =>
@@ -114,7 +114,7 @@ test('a list is read page by page to its end, and a refresh mixes it anew', asyn
   const productIds = new Set(nodes.flatMap(({ product }) => product?._id ?? []));
   expect(productIds.size).toBeGreaterThan(1000);
   expect(productIds).not.toContain(fixtureProducts.soldOut._id);
-  // What the application has to bear: a card that comes twice, and a kind that it doesn't know.
+  // Edge cases that the app has to handle: a card that comes twice and a card type that it doesn't know.
   expect(pages[2]![0].node.id).toBe(pages[1]![19].node.id);
   expect(nodes.filter(({ __typename }) => __typename === 'EventCatalogCard')).toHaveLength(1);
 
@@ -124,7 +124,7 @@ test('a list is read page by page to its end, and a refresh mixes it anew', asyn
   );
 });
 
-test('a list for everybody has no product with an age limit', async () => {
+test('`removeInappropriate` removes products with an age limit', async () => {
   const { legacyCatalog } = await queryGraphql(
     `{
       legacyCatalog(c1: -1, c2: -1, queryKey: "everybody") {
@@ -155,7 +155,7 @@ const search = async (query: string, queryType = 'typing') => {
   return { titles, ...legacySearch.metaData };
 };
 
-test("a crop of the farm stands in no search, and in no seller's shop what only a link leads to", async () => {
+test("farm products and link-only products appear in no search and in no seller's list", async () => {
   expect((await search(fixtureProducts.farmHarvest.title, 'originalQuery')).titles).toEqual([]);
   for (const { _id: itemId, sellerId } of [fixtureProducts.farmHarvest, fixtureProducts.linkOnly]) {
     const { data } = await call('GET', `/backend/users/sellers-info?sellerId=${sellerId}`);
@@ -165,7 +165,7 @@ test("a crop of the farm stands in no search, and in no seller's shop what only 
   }
 });
 
-test('a search finds parts of words, mends a slip of the finger and remembers what was searched', async () => {
+test('search finds parts of words, corrects typos and keeps a history', async () => {
   expect((await search('프라이팬 28cm')).titles).toEqual([expect.stringContaining('28cm')]);
   expect(await search('원피쓰')).toMatchObject({ fixTypo: true, refined_query: '원피스' });
   expect(await search('원피쓰', 'originalQuery')).toMatchObject({ fixTypo: false, titles: [] });
@@ -180,7 +180,7 @@ test('a search finds parts of words, mends a slip of the finger and remembers wh
   expect(await recent()).toEqual(['없는상품이름', '프라이팬 28cm']);
 });
 
-test('wishes are pages that still fit together when one was taken back', async () => {
+test('pages of the wish list stay consistent after a wish was removed', async () => {
   const change = (field: string, productId: string) =>
     queryGraphql(
       `mutation ($input: ${field === 'createWishProduct' ? 'Create' : 'Delete'}WishProductInput!) {
@@ -212,7 +212,7 @@ test('wishes are pages that still fit together when one was taken back', async (
   expect((await page()).edges).toEqual([]);
 });
 
-test('a seller gives as many coupons as the offer says, and none to guests', async () => {
+test('a seller coupon can be claimed as often as the offer says, but not by guests', async () => {
   const itemId = fixtureProducts.couponAndDeal._id;
   const offers = await call(
     'GET',
@@ -233,7 +233,7 @@ test('a seller gives as many coupons as the offer says, and none to guests', asy
   });
 });
 
-test('the reviews of a page are those of the full list, and their stars make the score', async () => {
+test('the product page and the full list have the same reviews, and their stars add up to the score', async () => {
   const { _id, reviewCount } = products.find(
     (each) => each.reviewCount > 30 && each.reviewCount < 60,
   )!;
@@ -256,7 +256,7 @@ test('the reviews of a page are those of the full list, and their stars make the
   expect(all.reduce((sum, { ratingScore }) => sum + ratingScore, 0)).toBe(product.totalRatingScore);
 });
 
-test('a remote picture is resized to what the request asks for, and light for a list of hundreds', async () => {
+test('a remote picture is resized to the requested size and stays small enough for long lists', async () => {
   const { product } = await queryGraphql(
     `{ product(_id: "${fixtureProducts.longTitle._id}") { mainImageUris } }`,
   );
@@ -271,7 +271,7 @@ test('a remote picture is resized to what the request asks for, and light for a 
   expect((await resized(360, 360)).length).toBeLessThan(12_000);
 });
 
-test('a rule can single out one of the queries, which all have the same path', async () => {
+test('a rule can select one GraphQL query by its name', async () => {
   await call('POST', '/__local/rules', {
     path: '/bff/graphql',
     operation: 'Broken',

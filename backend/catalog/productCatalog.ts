@@ -10,7 +10,7 @@ import { toProductCard } from './productCards';
 const isEdgeCase = ({ ageLimited, title }: Product) => ageLimited || title.length > 60;
 
 export function productCatalogFeature(database: Database): Feature {
-  /** First what lies on the same shelf, then what else the department has. */
+  /** Products of the same medium category first, then the rest of the large category. */
   function findRelated(product: Product, list: string) {
     const others = database.products
       .getListed()
@@ -29,7 +29,7 @@ export function productCatalogFeature(database: Database): Feature {
     ];
   }
 
-  /** Large and medium category; -1 stands for all. */
+  /** -1 stands for all categories. */
   const findInCategory = (c1: number, c2: number) =>
     database.products
       .getListed()
@@ -55,7 +55,7 @@ export function productCatalogFeature(database: Database): Feature {
           findInCategory(c1, c2),
           `${c1} ${c2} ${getRefreshCount(c1, c2, queryKey, request)}`,
         );
-        // Nobody should meet the strangest things first.
+        // Edge cases don't belong at the top of a list.
         const regularProducts = shuffledProducts.filter((product) => !isEdgeCase(product));
         const edgeCases = shuffledProducts.filter(isEdgeCase);
         const list: { product?: Product; place: number }[] = [
@@ -69,7 +69,7 @@ export function productCatalogFeature(database: Database): Feature {
           .filter(({ ageLimited }) => !(ageLimited && removeInappropriate))
           .map((product, place) => ({ product, place }));
         if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
-        // Ranking goes on while somebody reads: the last card of a page can come once more on the next.
+        // Real rankings change between two requests, so the last card of one page can be repeated on the next.
         if (list.length > 40) list.splice(40, 0, list[39]!);
         return toConnection(list, paging, 20, {
           toNode: ({ product, place }) =>
@@ -94,7 +94,7 @@ export function productCatalogFeature(database: Database): Feature {
 
   return {
     rest: {
-      /** The numbers of the products that go with one. Here 201 is success. */
+      /** Returns the numbers of related products. Status 201 means success here. */
       'GET /backend/items/related-item-recommend-skus': ({ query }) => {
         const product = database.products.findById(query.itemId);
         return product
@@ -104,7 +104,10 @@ export function productCatalogFeature(database: Database): Feature {
             }
           : { status: 404 };
       },
-      /** What a user may like, by the products' numbers. In a quest that advertisers pay for these say which are ads. */
+      /**
+       * Returns the numbers of recommended products. With `adType` each comes with a flag that says whether it is an
+       * ad.
+       */
       'POST /backend/items/recommend-skus/lgbm': ({ body, user }) => {
         const { c1, c2, adType, grovioCpcViewedItemIds = [] } = body;
         const viewedIds = new Set<unknown>(requireArray(grovioCpcViewedItemIds));
@@ -120,7 +123,7 @@ export function productCatalogFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** Others buy until this much is left, of one combination or of each. */
+      /** Other users buy until `left` pieces remain, of one variant or of each. */
       stock: ({
         itemId,
         variantId,
@@ -183,7 +186,7 @@ export function productCatalogFeature(database: Database): Feature {
           needCategoryAssessment: false,
         }),
         relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
-          // Further pages name as null what the first one leaves out.
+          // The first page omits parameters that further pages send as null.
           const contextKey = JSON.stringify(context, (_, value) => value ?? undefined);
           const list = `related ${product._id} ${contextKey}`;
           return toConnection(findRelated(product, list), { first, after }, 10, {

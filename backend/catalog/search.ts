@@ -14,12 +14,12 @@ const recommendedQueries =
 
 export function searchFeature({ orders, products, searches }: Database): Feature {
   let searchIndex: ReturnType<typeof createSearchIndex> | undefined;
-  /** Takes half as long as opening the shop, and most tests open one to search for nothing. */
+  /** Created lazily: it takes half as long as creating the backend, and most tests don't search. */
   const getSearchIndex = () =>
     (searchIndex ??= createSearchIndex(products.all.filter(isSoldWithoutDeal)));
   const getHistory = (user?: User) => searches.get(user?._id ?? '') ?? [];
 
-  /** The id holds the whole search, so that further pages find it again. */
+  /** The id contains the whole search, so that further pages need nothing else. */
   function findResult(_id: string) {
     const [, isExact, query] = _id.match(/^\S* ([01]) (.*)$/s) ?? [];
     if (query === undefined) return null;
@@ -64,7 +64,7 @@ export function searchFeature({ orders, products, searches }: Database): Feature
         const suggestions = [...getSearchIndex().names].filter(
           (name) => normalizeText(name).includes(normalizedQuery) && !pastQueries.includes(name),
         );
-        // A word is typed from its beginning.
+        // Suggestions that have a word beginning with the text come first.
         const startsWord = (name: string) => ` ${name}`.includes(` ${query.q}`);
         return [
           ...pastQueries.slice(0, 3).map((name) => ({ name, type: 'history' })),
@@ -73,7 +73,7 @@ export function searchFeature({ orders, products, searches }: Database): Feature
             .map((name) => ({ name, type: 'keyword' })),
         ];
       },
-      /** Without a text: what the shop recommends. */
+      /** Without a text: recommended searches. */
       'GET /backend/items/associated-search-query': ({ query }) => {
         if (!query.q) return { data: recommendedQueries };
         const words = getSearchIndex()
@@ -101,7 +101,7 @@ export function searchFeature({ orders, products, searches }: Database): Feature
         status: 200,
         data: `'${recommendedQueries[0]}' 검색해 보세요`,
       }),
-      /** Whatever came home to the buyer may be wanted again. */
+      /** Products that the user has received and may buy again. */
       'GET /backend/orders/repurchase-recommended-products': (request) => {
         const start = Number(request.query.loadNum ?? 0);
         const purchasedProducts = new Set(

@@ -5,7 +5,7 @@ import { categoryTree } from './categories';
 
 export const normalizeText = (text: string) => text.toLowerCase().replaceAll(/\s/g, '');
 
-/** The words of both categories, by the medium one. */
+/** Names of the medium and the large category, by medium category id. */
 export const categoryNames = new Map(
   categoryTree.flatMap((large) =>
     large.mediumCategories.map(
@@ -16,7 +16,7 @@ export const categoryNames = new Map(
 );
 
 export function createSearchIndex(products: Product[]) {
-  /** What is compared with the words of a search, most bought first. */
+  /** Searchable texts, bestsellers first. */
   const entries = products
     .map((product) => ({
       product,
@@ -31,7 +31,9 @@ export function createSearchIndex(products: Product[]) {
     entries.flatMap(({ product }) => product.name.split(' ').filter((word) => word.length > 1)),
   );
 
-  /** Every word has to occur somewhere, also within another one. Titles count more than categories. */
+  /**
+   * Each word has to match, also inside a longer word. Matches in the title come before matches in category or seller.
+   */
   function find(query: string) {
     const words = query.split(/\s+/).filter(Boolean).map(normalizeText);
     if (!words.length) return [];
@@ -42,7 +44,7 @@ export function createSearchIndex(products: Product[]) {
     );
   }
 
-  /** What is searched when nothing is spelt like the text. */
+  /** Corrects the spelling of words that have no match. */
   function refine(query: string) {
     const words = query.split(/\s+/).filter(Boolean);
     const refined = words.map((word) =>

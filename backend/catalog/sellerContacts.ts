@@ -4,7 +4,7 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 
 const getDigits = (text: string) => text.replace(/\D/g, '');
 
-/** How a seller is reached: by phone in the shop's hours, and by text message. */
+/** The seller's phone number and business hours, and text messages to the seller. */
 export const sellerContactFeature = ({ outbox }: Database): Feature => ({
   rest: {
     'GET /backend/sellers/detailed-info': ({ query }) => {
@@ -14,7 +14,7 @@ export const sellerContactFeature = ({ outbox }: Database): Feature => ({
       const data = { contactNumber, phoneNumber: contactNumber, startHour: 9, endHour: 21 };
       return { status: 2000, data };
     },
-    /** To sellers alone: nobody writes to anybody in the shop's name. */
+    /** Only to sellers, so that the backend can't be abused to text anybody. */
     'POST /backend/sellers/sms': (request) => {
       requireUser(request);
       const to = String(request.body.phoneNumber);

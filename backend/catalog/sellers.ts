@@ -8,10 +8,10 @@ import { type Feature, HttpError } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 
 const reviewPageSize = 20;
-/** Of a product with thousands of reviews the list of its seller shows the latest. */
+/** A product can have thousands of reviews: the seller's list includes only the latest. */
 const maxReviewsPerProduct = 60;
 
-/** The shops within the shop. */
+/** Sellers with their statistics, products and reviews. */
 export function sellerFeature(database: Database): Feature {
   const { accounts, clock, products } = database;
   const getProducts = ({ _id }: Seller) => products.all.filter(({ sellerId }) => sellerId === _id);
@@ -60,7 +60,7 @@ export function sellerFeature(database: Database): Feature {
           },
         };
       },
-      /** The latest first; the next page begins after the one that was written at `createdAt`. */
+      /** Latest first. `createdAt` is the cursor: the time of the last review on the previous page. */
       'POST /backend/users/sellers/reviews/info-requests': ({ body, origin }) => {
         const seller = findSeller(body.sellerId);
         const all = (seller ? getProducts(seller) : [])

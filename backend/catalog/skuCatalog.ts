@@ -10,7 +10,7 @@ const otherShops = [
   { platform: 'danawa', channelName: '다나와', factor: 1.03 },
 ];
 
-/** What the same thing costs elsewhere, cheapest first, and here. */
+/** Prices of other shops, cheapest first, and our own. */
 function priceComparisonsOf(product: Product, now: Date) {
   const ourPrice = currentVariantGroupOf(product, now).minTeamPurchasePrice;
   const createComparison = (platform: string, channelName: string, price: number) => ({
@@ -28,7 +28,7 @@ function priceComparisonsOf(product: Product, now: Date) {
   ];
 }
 
-/** The catalog of all shops, where one thing has one number wherever it is sold. */
+/** Price comparison. The `skuCatalogId` of a product is the same in all shops. */
 export const priceComparisonFeature = ({ clock, products }: Database): Feature => ({
   queries: {
     priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {

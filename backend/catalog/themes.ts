@@ -14,7 +14,7 @@ interface Theme {
   includes: (product: Product) => boolean;
 }
 
-/** Lists that the service names and banners and links lead to. */
+/** Themed product lists by name. Banners and links open them. */
 const themes: Record<string, Theme> = {
   groceryTopReviewItems: {
     screenTitle: '주미보가 100% 보장',

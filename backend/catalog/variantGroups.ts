@@ -11,14 +11,13 @@ import {
 import type { Product, Variant } from '../seeds/Product';
 import type { Feature } from '../server/Feature';
 
-/** What a combination costs in a team while the deal runs, or without one at the ordinary price. */
 export const teamPriceOf = (variant: Variant, deal?: Deal) =>
   deal ? toDealPrice(deal, variant.teamPurchasePrice) : variant.teamPurchasePrice;
 
 const getDiscountPercent = (teamPrice: number, individualPrice: number) =>
   Math.floor((1 - teamPrice / individualPrice) * 100);
 
-/** A product's combinations and its lowest and highest prices, in a deal or at the ordinary prices. */
+/** A product's variants with their lowest and highest prices, in a deal or at the ordinary prices. */
 export function variantGroupOf(product: Product, deal?: Deal) {
   const variants = product.variants.map((variant) => {
     const teamPurchasePrice = teamPriceOf(variant, deal);
@@ -48,17 +47,19 @@ export function variantGroupOf(product: Product, deal?: Deal) {
   };
 }
 
-/** The same at the prices of this moment. */
+/** The variants at the current prices. */
 export const currentVariantGroupOf = (product: Product, now: Date) =>
   variantGroupOf(product, runningDealOf(product, now));
 
-/** What comes back in points, instead of being taken off, when a product of a running time deal is bought outside of it. */
+/**
+ * Returns the points that a user gets back for paying the ordinary price during a time deal.
+ */
 export function cashbackOf(product: Product, variant: Variant, now: Date) {
   const deal = runningDealOf(product, now, { dealType: 'timeDeal' });
   return variant.teamPurchasePrice - teamPriceOf(variant, deal);
 }
 
-/** The ordinary prices, with what comes back. The application knows it as a support by less than nothing. */
+/** The ordinary prices with cash back, which is stored as a negative `platformSupportPrice`. */
 function cashbackVariantGroupOf(product: Product, now: Date) {
   const group = variantGroupOf(product);
   const variants = group.variants.map((variant) => ({
@@ -87,7 +88,7 @@ export const variantGroupsFeature = (database: Database): Feature => ({
               ? cashbackVariantGroupOf(product, database.clock.now())
               : variantGroupOf(product),
           dealVariantGroup: group,
-          // The same prices once more, in the form that newer deals have.
+          // The same prices in the format of newer deals.
           dealV3VariantGroup:
             group && isDealV2(deal)
               ? {

@@ -1,6 +1,6 @@
 import type { Coupon } from '../database/CouponRepository';
 import type { Database } from '../database/createDatabase';
-import { type Feature, requireUser } from '../server/Feature';
+import { changingGet, type Feature, requireUser } from '../server/Feature';
 
 type CouponInfo = Coupon['couponInfo'];
 
@@ -20,8 +20,7 @@ const welcomeCouponInfo = (
 const welcomePackTitle = '신규회원 쿠폰팩';
 
 /**
- * What guests read about before they sign up: 30,000 won in all, and for each price the discount that was promised. What
- * fits any purchase comes first.
+ * The coupons promised to guests before they sign up, 30,000 won in all. The one without a minimum price comes first.
  */
 export const newMemberCoupons = [
   welcomeCouponInfo(welcomePackTitle, 2000, 0),
@@ -43,21 +42,20 @@ export const giveWelcomeCoupons = (
   user: Parameters<typeof coupons.forUser>[0],
 ) => newMemberCoupons.map((couponInfo) => coupons.grant(user, weekInHours, { couponInfo }));
 
-/** What the user may spend. */
 export const couponFeature = ({ clock, coupons }: Database): Feature => ({
   rest: {
     'GET /backend/users/coupons': (request) => ({
       status: 200,
       data: coupons.getUsable(requireUser(request)),
     }),
-    /** It was spent on an order. */
+    /** Marks a coupon as used for an order. */
     'DELETE /backend/users/coupons': (request) => {
       const coupon = coupons.findForUser(requireUser(request), request.body.couponId);
       if (coupon) coupon.usedAt = clock.now().toISOString();
       return {};
     },
-    /** Who became a member before there were coupons for it gets one now, once. */
-    'GET /backend/users/coupons/welcome': (request) => {
+    /** Members who signed up before there were welcome coupons get one now, once. */
+    'GET /backend/users/coupons/welcome': changingGet((request) => {
       const user = requireUser(request);
       if (user.needsLogin) return { status: 200 };
       const welcomeCoupon = coupons
@@ -66,8 +64,8 @@ export const couponFeature = ({ clock, coupons }: Database): Feature => ({
       const data =
         welcomeCoupon ?? coupons.grant(user, weekInHours, { couponInfo: oldMemberCoupon });
       return { status: 200, data };
-    },
-    // Nobody has sent the user a coupon.
+    }),
+    // No coupons from friends.
     'GET /backend/users/coupons/coupon-gifts': () => ({ status: 200 }),
   },
 });

@@ -3,7 +3,7 @@ import type { Database } from '../database/createDatabase';
 import { findMatchingDeal } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { pictureUrlsOf } from '../seeds/productList';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import { type ApiRequest, type Feature, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
@@ -22,7 +22,10 @@ interface Offer {
   includes: (product: Product) => boolean;
 }
 
-/** Not every product has coupons, and some have several. Products in a deal have the last kind alone. */
+/**
+ * Chosen by product number, so that some products have no coupon and others several. Products in a deal only have the
+ * last kind.
+ */
 const offers: Offer[] = [
   {
     kind: 'itemCoupon',
@@ -70,12 +73,12 @@ const findOffers = (product: Product) =>
 export const hasCoupons = (product: Product) =>
   product.sellerId !== undefined && findOffers(product).length > 0;
 
-/** Its card names the day on which the offer ends; the others are told to last a day. */
+/** The card of a fixed-rate coupon shows the offer's end date. The other coupons are announced as valid for a day. */
 const getValidHours = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDays * 24 : 24);
 
 const getOfferId = (product: Product, { kind }: Offer) => stableId(`coupon ${product._id} ${kind}`);
 
-/** What sellers give off their products to whoever claims it. */
+/** Discount coupons that sellers offer for their products. */
 export function sellerCouponFeature({ clock, coupons, products }: Database): Feature {
   const findClaimed = (user: User, sellerMarketingId: string) =>
     coupons
@@ -109,7 +112,7 @@ export function sellerCouponFeature({ clock, coupons, products }: Database): Fea
     return { status: 200, data: all.map((offer) => toOfferRecord(product!, offer)) };
   };
 
-  /** The coupon lists show one offer a product. */
+  /** Coupon lists show one offer for each product. */
   const getListItems = ({ user, origin }: ApiRequest, isIncluded: (product: Product) => boolean) =>
     products
       .getListed()

@@ -1,14 +1,14 @@
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 import type { User } from '../server/User';
 
-/** What the backend knows of an account and tells nobody. */
+/** Account data that is never sent to clients. */
 interface Secrets {
-  /** Eight digits: year, month, day. */
+  /** As in "19900131". */
   birthday?: string;
   kakaoAccountId?: number;
-  /** The guests on whose devices this member signed in: the member may take over what they left. */
+  /** Guests on whose devices this member signed in. The member may take over their data. */
   formerGuestIds: Set<string>;
 }
 
@@ -21,7 +21,7 @@ export interface Identity {
 
 const tokenPattern = /^local-[0-9a-f]{24}$/;
 
-/** Everybody who has or had an account, and the session tokens that speak for them. */
+/** All accounts and their session tokens. */
 export class Accounts {
   private count = 0;
   private readonly secrets = new Map<User, Secrets>();
@@ -34,10 +34,13 @@ export class Accounts {
 
   findByToken = (token = '') => this.userByToken.get(token);
 
-  /** The token is one of ours, but its account was deleted, or a restart has forgotten it. */
+  /**
+   * Returns whether the token was issued by a local backend but has no account: the account was deleted or the backend
+   * was reset.
+   */
   isExpiredToken = (token = '') => tokenPattern.test(token) && !this.userByToken.has(token);
 
-  /** The same ones after each reset: they decide on test groups, and nobody should see another shop by chance. */
+  /** Ids are the same after each reset, because they decide on test groups. */
   private createUserId() {
     this.count++;
     return stableId(`user ${this.count}`);
@@ -74,14 +77,14 @@ export class Accounts {
     return user;
   }
 
-  /** Earlier sessions stay good, as on a second phone. */
+  /** Earlier sessions remain valid, as on a second device. */
   openSession(user: User) {
     const token = `local-${newId()}`;
     this.userByToken.set(token, user);
     return token;
   }
 
-  /** The guest becomes a member in place, with the same id and the same session. */
+  /** Turns the guest into a member with the same id and session. */
   registerMember(guest: User, { birthday, kakaoAccountId, ...profile }: Identity) {
     Object.assign(this.getSecrets(guest), { birthday, kakaoAccountId });
     return Object.assign(guest, {
@@ -91,7 +94,7 @@ export class Accounts {
     });
   }
 
-  /** The member signs in on the guest's device. */
+  /** Signs the member in on the guest's device. */
   takeOver(guest: User, member: User) {
     this.getSecrets(member).formerGuestIds.add(guest._id);
     return this.openSession(member);
@@ -124,7 +127,7 @@ export class Accounts {
     this.deletedUsers.push(user);
   }
 
-  /** The accounts that the owner of this one had before and deleted. */
+  /** Returns deleted accounts with the same phone number. */
   findDeletedAccounts = ({ phoneNumber }: User) =>
     this.deletedUsers.filter((user) => phoneNumber && user.phoneNumber === phoneNumber);
 

@@ -14,20 +14,20 @@ export interface Coupon {
     minOrderPrice?: number;
     maxDiscountAmount?: number;
     origin: string;
-    /** The seller's offer that it was claimed from. */
+    /** The seller's offer from which the coupon was claimed. */
     sellerMarketingId?: string;
-    /** Of the campaign that it belongs to. */
+    /** End of the campaign. */
     endAt?: string;
   };
-  /** Absent: good for any product. */
+  /** `undefined`: valid for any product. */
   condition?: { type: string; subType?: string; sellerId?: string; itemId?: string };
   expiresAt: string;
   usedAt?: string;
-  /** The paid order that it has made cheaper. */
+  /** The paid order with this coupon. */
   paidOrderId?: string;
 }
 
-/** What everybody may spend, newest last. */
+/** The coupons of all users, newest last. */
 export class CouponRepository {
   private readonly byUser = new Map<User, Coupon[]>();
 
@@ -35,15 +35,15 @@ export class CouponRepository {
 
   forUser = (user: User) => this.byUser.get(user) ?? [];
 
-  /** One of this user's, also when it is spent or over. */
+  /** Finds the user's coupon, even if it is used or expired. */
   findForUser = (user: User, couponId: unknown) =>
     this.forUser(user).find(({ _id }) => _id === couponId);
 
-  /** Those that are neither spent nor over. */
+  /** Returns the coupons that are neither used nor expired. */
   getUsable = (user: User) =>
     this.forUser(user).filter((coupon) => isCouponUsable(coupon, this.clock.now().getTime()));
 
-  /** How many took one out of a seller's offer. */
+  /** Returns how many coupons of a seller's offer were claimed. */
   countClaims = (sellerMarketingId: string) =>
     [...this.byUser.values()]
       .flat()

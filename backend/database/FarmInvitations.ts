@@ -1,7 +1,7 @@
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
-/** "visit" is any link to the farming game, the others ask for something besides. */
+/** "visit" is any link to the farming game. The others also invite to be a farm friend or bring a puppy. */
 type Purpose = 'visit' | 'friend' | 'puppy';
 
 interface Invitation {
@@ -11,7 +11,7 @@ interface Invitation {
   createdAt: Date;
 }
 
-/** Who came to the farming game by whose link. A guest is remembered, and counts from the sign-up on. */
+/** Who opened the farming game by whose link. An invited guest counts after the sign-up. */
 export class FarmInvitations {
   private invitations: Invitation[] = [];
 
@@ -25,7 +25,7 @@ export class FarmInvitations {
       (each) => each.purpose === purpose && each.inviter === inviter && each.invitee === invitee,
     );
 
-  /** Answers whether it is the first one. */
+  /** Returns whether the invitation is new. */
   add(purpose: Purpose, inviter: User, invitee: User) {
     if (inviter === invitee || this.has(purpose, inviter, invitee)) return false;
     this.invitations.push({ purpose, inviter, invitee, createdAt: this.clock.now() });
@@ -40,7 +40,7 @@ export class FarmInvitations {
       inviter === user ? invitee : invitee === user ? inviter : [],
     );
 
-  /** The member signs in on the device of the guest who came by them. */
+  /** Called when the member signs in on the guest's device. */
   copyToMember(guest: User, member: User) {
     for (const { purpose, inviter } of this.invitations.filter((each) => each.invitee === guest))
       this.add(purpose, inviter, member);

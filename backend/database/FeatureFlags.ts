@@ -1,9 +1,9 @@
 export type Toggle = Record<string, unknown>;
 export type Flags = Record<string, boolean | string>;
 
-/** What a deployment has switched on or off: the server's toggles and the gateway's flags. */
+/** The backend's toggles and the gateway's feature flags. */
 export class FeatureFlags {
-  /** A reader takes the first record that fits. Without ratios of its own a test would split the users. */
+  /** The app uses the first matching record. `abRatio: [100]` puts all users into one group. */
   toggles: Toggle[] = [
     { testName: 'onelink', abRatio: [100] },
     {
@@ -13,6 +13,6 @@ export class FeatureFlags {
     },
   ];
   flags: Flags = { vimza: true };
-  /** An event that takes the place of the categories in the tab bar. */
+  /** An event that replaces the categories in the tab bar. */
   eventButton?: { imageUrl: string; destinationUrl: string };
 }

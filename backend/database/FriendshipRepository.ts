@@ -2,15 +2,14 @@ import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
 interface Friendship {
-  /** The one who asked comes first. */
+  /** The user who sent the request comes first. */
   users: [User, User];
   requestedAt: string;
-  /** Since when they are friends. */
   acceptedAt?: string;
   confirmedBy: Set<User>;
 }
 
-/** Who is a friend of whom, and who has asked to be one. The records of the users say the same. */
+/** Friendships and friend requests. The user records repeat them as lists of ids. */
 export class FriendshipRepository {
   private readonly friendships: Friendship[] = [];
 
@@ -35,7 +34,7 @@ export class FriendshipRepository {
     );
   }
 
-  /** Answers whether the two are friends now, because the other one had asked before. */
+  /** Returns whether the two are friends now, because the other user had sent a request before. */
   request(user: User, otherUser: User, at = this.now()) {
     const friendship = this.between(user, otherUser);
     if (friendship) return this.accept(user, otherUser);
@@ -44,7 +43,7 @@ export class FriendshipRepository {
     return false;
   }
 
-  /** Only whoever was asked can. */
+  /** Only the user who got the request can accept it. */
   accept(user: User, otherUser: User, at = this.now()) {
     const friendship = this.between(user, otherUser);
     if (!friendship || (!friendship.acceptedAt && friendship.users[1] !== user)) return false;
@@ -66,7 +65,7 @@ export class FriendshipRepository {
       if (users.some(({ _id }) => friendIds.includes(_id))) confirmedBy.add(member);
   }
 
-  /** Open requests to the user, and the friends they have found. */
+  /** Returns requests to the user and accepted friendships. */
   getActivities = (member: User) =>
     this.friendships
       .filter(

@@ -2,7 +2,7 @@ import { koreanDateOf } from '../seeds/koreanDays';
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
-/** A person as their phone company knows them. */
+/** A person's data as their phone company certifies it. */
 export interface IdentityCertification {
   imp_uid: string;
   name: string;
@@ -13,7 +13,7 @@ export interface IdentityCertification {
 
 const adultAge = 19;
 
-/** Who has proved by phone who they are, and with which account a person gets what is given once. */
+/** Certified identities, and the account of each person that may get one-time benefits. */
 export class IdentityCertifications {
   private readonly byId = new Map<string, IdentityCertification>();
   private readonly accountByPerson = new Map<string, User>();
@@ -27,7 +27,7 @@ export class IdentityCertifications {
   isAdult = ({ birth }: IdentityCertification) =>
     Number(koreanDateOf(this.clock.now()).slice(0, 4)) - Number(birth.slice(0, 4)) >= adultAge;
 
-  /** Nobody, until an account was bound to this person. */
+  /** Returns `undefined` until an account was bound to this person. */
   findAccount = ({ name, birth }: IdentityCertification) =>
     this.accountByPerson.get(`${name} ${birth}`);
   isCertified = (user: User) => [...this.accountByPerson.values()].includes(user);

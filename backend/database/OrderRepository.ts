@@ -5,40 +5,28 @@ import { newId } from '../server/newId';
 import type { User } from '../server/User';
 import { canTransition, type OrderStatus } from './orderStatus';
 
-/** A crop of the farming game. */
-export interface StoredCrop {
-  _id: string;
-  itemType: string;
-  createdAt: Date | string;
-  finishedcompletedAt?: Date | string;
-  /** May be harvested by somebody who has another account. */
-  authenticateException?: boolean;
-  /** Of the order by which it was harvested. */
-  orderId?: string;
-}
-
 export interface Order extends SentOrder {
   _id: string;
   userId: string;
   status: OrderStatus;
   createdAt: string;
-  /** Points that the buyer gets when it arrives, once the purchase was logged. */
+  /** Points that the user gets on delivery. Until the purchase is logged they are in `promisedCashback`. */
   cashback?: number;
   promisedCashback?: number;
-  /** The check-in has heard of it. */
+  /** The check-in service has logged this purchase. */
   isLogged?: boolean;
-  /** It was taken off the stock of an event. */
+  /** Subtracted from the stock of an event. */
   isCounted?: boolean;
-  /** What it was before the buyer asked for a cancellation or a refund. */
+  /** The status before the latest change. */
   statusBefore?: OrderStatus;
-  /** Points of the daily check-in that it costs, and those that were spent on it. */
+  /** Check-in points: the price, and the points that were charged. */
   pointPrice?: number;
   usedPoints?: number;
-  /** What came in place of a product that was not won. */
+  /** The consolation coupon of a lost lottery. */
   lotteryCouponId?: string;
 }
 
-/** Every order of every user, newest first. */
+/** All orders, newest first. */
 export class OrderRepository {
   private orders: Order[] = [];
 
@@ -65,7 +53,7 @@ export class OrderRepository {
 
   forUser = ({ _id }: Pick<User, '_id'>) => this.orders.filter(({ userId }) => userId === _id);
 
-  /** An order of this user; nobody sees or changes another's. */
+  /** Finds an order of this user. Users can't see or change the orders of others. */
   findForUser = (user: Pick<User, '_id'>, orderId: unknown) =>
     this.forUser(user).find(({ _id }) => _id === orderId);
 
@@ -77,7 +65,7 @@ export class OrderRepository {
   changeStatus(order: Order, status: OrderStatus) {
     if (!canTransition(order.status, status)) throw new HttpError(409);
     Object.assign(order, { status, statusBefore: order.status });
-    // An order that goes on after all has left the claim behind.
+    // If the order continues after all, its claim is obsolete.
     if (!/^(cancel|refund)/.test(status))
       Object.assign(order, { cancelInfo: undefined, refundInfo: undefined });
     if (status === 'pre-shipping') order.preShippingTimeStamp ??= this.clock.now().toISOString();

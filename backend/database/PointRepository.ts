@@ -1,17 +1,16 @@
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
-/** Why points came or went. */
 export interface PointTransaction {
   userId: string;
   points: number;
   createdAt: string;
   reason: string;
-  /** What was bought with them, or the order that earned them. */
+  /** The product that was bought with the points, or the order that earned them. */
   subject?: string;
 }
 
-/** The points that somebody has for coming every day, with everything that has moved them, the latest first. */
+/** Transactions of check-in points, newest first. */
 export class PointRepository {
   private entries: PointTransaction[] = [];
 
@@ -25,7 +24,7 @@ export class PointRepository {
       (entry) => entry.userId === _id && (reason === undefined || entry.reason === reason),
     );
 
-  /** Less than nothing takes them away. */
+  /** A negative number spends points. */
   add({ _id }: Pick<User, '_id'>, points: number, reason = 'other', subject?: string) {
     const createdAt = this.clock.now().toISOString();
     this.entries = [{ userId: _id, points, createdAt, reason, subject }, ...this.entries];

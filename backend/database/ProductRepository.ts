@@ -2,7 +2,7 @@ import { isSoldWithoutDeal } from '../deals/dealDefinitions';
 import type { Product, Variant } from '../seeds/Product';
 import { products } from '../seeds/productList';
 
-/** Everything in the shop, with the prices and the stock of this moment. */
+/** All products with their current prices and stock. */
 export class ProductRepository {
   private readonly allProducts = products.map(
     (product): Product => ({
@@ -12,28 +12,28 @@ export class ProductRepository {
   );
   private readonly byId = new Map(this.allProducts.map((product) => [product._id, product]));
 
-  /** What people buy. */
+  /** Everything except farm products. */
   readonly all = this.allProducts.filter(({ isGrovioItem }) => !isGrovioItem);
-  /** What the farming game sends home. Nobody else can have it, so no list, search or seller's shop shows it. */
+  /** Harvests of the farming game. Only players get them, so they appear in no list, search or seller's shop. */
   readonly farmProducts = this.allProducts.filter(({ isGrovioItem }) => isGrovioItem);
 
-  /** What lists show now. Some things can only be found: by a search, by a link. */
+  /** Products that lists show now. The others can only be found by search or link. */
   getListed = () =>
     this.all.filter(
       (product) => !product.soldOut && !product.isViralItem && isSoldWithoutDeal(product),
     );
 
-  /** Of these, what everybody can buy. */
+  /** Listed products without an age limit. */
   getOnSale = () => this.getListed().filter(({ ageLimited }) => !ageLimited);
 
   findById = (_id: unknown) => this.byId.get(String(_id));
 
-  /** Older lists name a product by its number in the catalog. */
+  /** Older lists identify products by their number in the catalog. */
   findByIndex = (itemIndex: number) => this.allProducts[itemIndex - 1];
 
   /**
-   * Somebody orders so many pieces of one combination, or gives them back if the number is below 0. With the last piece
-   * of the last one the product is sold out.
+   * Subtracts `quantity` from the variant's stock. A negative quantity returns pieces. The product is sold out when all
+   * its variants are.
    */
   recordSale(product: Product, variant: Variant, quantity: number) {
     const stock = variant.stock - quantity;

@@ -5,11 +5,14 @@ type Owner = Pick<User, '_id'>;
 
 interface Entry {
   product: Product;
-  /** Counts down, so that the latest stands first and all keep their places when others go. */
+  /**
+   * Cursor for paging. Counts down, so that newer entries sort first and the others keep their position when one is
+   * removed.
+   */
   position: number;
 }
 
-/** A list of products for everybody, the latest first and each once. */
+/** A list of products for each user, newest first and without duplicates. */
 export class ProductsByUser {
   private readonly byUser = new Map<string, Entry[]>();
   private nextPosition = -1;
@@ -28,7 +31,7 @@ export class ProductsByUser {
     this.byUser.set(user._id, otherEntries);
   }
 
-  /** Puts a whole list on top of another one, and says how long it was. */
+  /** Moves a whole list to the top of another one. Returns its length. */
   move(from: Owner, to: Owner) {
     const movedEntries = this.forUser(from);
     this.byUser.delete(from._id);

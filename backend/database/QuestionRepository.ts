@@ -5,7 +5,7 @@ import { newId } from '../server/newId';
 import type { User } from '../server/User';
 import type { Order } from './OrderRepository';
 
-/** What a buyer asks the seller of an order. Other buyers do not see it. */
+/** A question to the seller about an order. Only the user who asked can see it. */
 export interface OrderQuestion {
   _id: string;
   userId: string;
@@ -17,7 +17,7 @@ export interface OrderQuestion {
   answer?: { text: string; createdAt: string };
 }
 
-/** What was asked on the product pages and about orders, the latest first. */
+/** Questions on product pages and about orders, newest first. */
 export class QuestionRepository {
   private orderQuestions: OrderQuestion[] = [];
   private readonly byProduct = new Map<Product, Question[]>();
@@ -32,7 +32,7 @@ export class QuestionRepository {
     return questions;
   }
 
-  /** Those of one buyer, each with its product. */
+  /** Returns the user's questions, each with its product. */
   findByUser = (user: User) =>
     [...this.byProduct].flatMap(([product, questions]) =>
       questions
@@ -72,11 +72,11 @@ export class QuestionRepository {
   findOrderQuestions = (user: User) =>
     this.orderQuestions.filter(({ userId }) => userId === user._id);
 
-  /** The one with this id; without an id, the latest of all. */
+  /** Finds the question with this id, or the latest one without an id. */
   findOrderQuestion = (_id?: string) =>
     this.orderQuestions.find((question) => _id === undefined || question._id === _id);
 
-  /** Answers whether this user had asked it. */
+  /** Returns whether the question was the user's own. */
   removeForUser(user: User, _id: string) {
     const productQuestion = this.findById(_id);
     if (productQuestion?.createdBy._id === user._id) {

@@ -2,7 +2,7 @@ import type { User } from '../server/User';
 
 export type LinkParams = Record<string, string | undefined>;
 
-/** By which friend's link somebody came to a product. */
+/** Parameters of the friends' links through which users opened products. */
 export class ReceivedLinks {
   private readonly paramsByKey = new Map<string, LinkParams>();
 
@@ -12,7 +12,7 @@ export class ReceivedLinks {
     this.paramsByKey.set(`${_id} ${itemId}`, params);
   }
 
-  /** The member signs in on the device of the guest who came by them. */
+  /** Called when the member signs in on the guest's device. */
   copyToMember(guest: User, member: User) {
     for (const [key, params] of this.paramsByKey) {
       const [userId, itemId] = key.split(' ');

@@ -3,13 +3,13 @@ import type { WrittenReview } from '../seeds/Review';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 
-/** What the buyers of this shop have written. Its products hold their own, the latest first. */
+/** Reviews by users of this backend. Each product also has a list of its own, newest first. */
 export class ReviewRepository {
   private reviews: WrittenReview[] = [];
 
   constructor(private readonly clock: Clock) {}
 
-  /** Everybody's, the latest first. */
+  /** Newest first. */
   getAll = () => this.reviews;
 
   findById = (reviewId: unknown) => this.reviews.find(({ _id }) => _id === reviewId);

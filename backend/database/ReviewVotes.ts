@@ -2,7 +2,7 @@ import type { User } from '../server/User';
 
 export type Vote = 'like' | 'dislike';
 
-/** Who found a review helpful, and who did not. */
+/** Helpful and unhelpful votes for reviews. */
 export class ReviewVotes {
   private readonly byReview = new Map<string, Record<Vote, Set<string>>>();
 
@@ -12,7 +12,7 @@ export class ReviewVotes {
     return votes;
   }
 
-  /** A second press takes the vote back; the other vote replaces it. */
+  /** The same vote again removes it. The opposite vote replaces it. */
   toggle(reviewId: string, vote: Vote, { _id }: User) {
     const votes = this.getVotes(reviewId);
     const hadVoted = votes[vote].delete(_id);

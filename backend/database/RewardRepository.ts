@@ -2,7 +2,7 @@ import { koreanDateOf } from '../seeds/koreanDays';
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
-/** What can be earned besides coupons: points, feed for the pig of the check-in, and what a crop needs. */
+/** Rewards other than coupons: points, food for the pig of the check-in page, and supplies for the farming game. */
 export interface RewardAmounts {
   points?: number;
   food?: number;
@@ -12,16 +12,16 @@ export interface RewardAmounts {
 
 interface Reward {
   userId: string;
-  /** What it was paid for. */
+  /** The quest or purchase. */
   name: string;
   at: string;
-  /** Nothing where a service keeps the reward itself. */
+  /** Empty if another service stores the reward. */
   amounts: RewardAmounts;
-  /** The purchase that earned it. */
+  /** The purchase that earned the reward. */
   orderId?: string;
 }
 
-/** What everybody has earned by quests and purchases. Nothing else knows what was paid today. */
+/** Rewards for quests and purchases. They also tell which quests were completed today. */
 export class RewardRepository {
   private rewards: Reward[] = [];
 
@@ -29,7 +29,6 @@ export class RewardRepository {
 
   forUser = ({ _id }: Pick<User, '_id'>) => this.rewards.filter(({ userId }) => userId === _id);
 
-  /** Whether that was ever paid. */
   has = (user: Pick<User, '_id'>, name: string) =>
     this.forUser(user).some((reward) => reward.name === name);
 
@@ -38,7 +37,7 @@ export class RewardRepository {
       ({ at }) => koreanDateOf(new Date(at)) === koreanDateOf(this.clock.now()),
     );
 
-  /** Each name pays once a day. Gives false if that was done before. */
+  /** Returns false if the user got this reward today: each name counts once a day. */
   add({ _id: userId }: Pick<User, '_id'>, name: string, amounts: RewardAmounts, orderId?: string) {
     if (this.getToday({ _id: userId }).some((reward) => reward.name === name)) return false;
     const at = this.clock.now().toISOString();
@@ -46,7 +45,7 @@ export class RewardRepository {
     return true;
   }
 
-  /** Gives what the purchase had earned. Another one may earn it now. */
+  /** Removes and returns the rewards of a purchase, so that another purchase can earn them. */
   removeForOrder(orderId: string) {
     const removed = this.rewards.filter((reward) => reward.orderId === orderId);
     this.rewards = this.rewards.filter((reward) => !removed.includes(reward));

@@ -12,16 +12,16 @@ const day = 24 * 60 * 60 * 1000;
 export interface TeamMember {
   _id: string;
   name: string;
-  /** Begins with "/" if the picture is one of the backend's own. */
+  /** Begins with "/" for pictures of this backend. */
   imageUri: string | null;
 }
 
 export interface Team {
   _id: string;
   product: Product;
-  /** Opened by the shop: the first user who joins completes it. */
+  /** Opened by the platform: the first user who joins completes it. */
   isBot: boolean;
-  /** In the order of joining: the first one opened the team. */
+  /** In the order of joining. The first member opened the team. */
   members: TeamMember[];
   createdAt: string;
   restartedAt?: string;
@@ -36,16 +36,16 @@ const toTeamMember = ({ _id, userName, userImageUri }: Person): TeamMember => ({
   imageUri: typeof userImageUri === 'string' ? userImageUri : null,
 });
 
-/** When the teams on this seat open, day by day. */
+/** Returns the time of day (UTC, in ms) at which the teams in this slot open. */
 const getOpeningTime = ({ _id }: Product, slot: number) =>
   seededRandom(`team ${_id} ${slot}`)() * day;
 
 const toHex = (value: number, length: number) => value.toString(16).padStart(length, '0');
 
 /**
- * Who buys what together. Beside the teams that buyers open, others gather for most products: each has a day, and when
- * it is over the next one opens on the same seat, so that at any time some are young and some about to end. The ids of
- * these tell product, seat, round and how often the seat was filled since; they are written down when somebody joins.
+ * Teams that buy together. Besides the teams of users, most products have seeded teams: each gathers for a day, then
+ * the next one opens in the same slot, so that some are always new and some about to end. The id of a seeded team
+ * encodes product, slot, round and how often the slot was filled. A seeded team is stored only when a user joins.
  */
 export class TeamRepository {
   private readonly storedTeams = new Map<string, Team>();
@@ -70,11 +70,12 @@ export class TeamRepository {
   ];
 
   /**
-   * People's teams that everybody can still join, those with the least time left first. Nobody joins in the last minutes.
+   * Returns the teams of people that anybody can join, those with the least time left first. Teams in their last
+   * minutes are left out.
    */
   getGatheringIds(): string[] {
     const now = this.clock.now().getTime();
-    // Only those that somebody looks at get their members: there are thousands.
+    // Only ids: there are thousands of teams, and most are never shown.
     const onSale = new Set(this.products.getOnSale());
     const startTimes = new Map(
       [...onSale].flatMap((product) => this.getSeededStarts(product).slice(1)),
@@ -106,7 +107,7 @@ export class TeamRepository {
     return team;
   }
 
-  /** With the last member the parcels of all can leave. */
+  /** Once the team is full, the paid orders of all members can be shipped. */
   join(team: Team, user: Person) {
     this.storedTeams.set(team._id, team);
     team.members.push(toTeamMember(user));
@@ -117,7 +118,7 @@ export class TeamRepository {
       if (order.status === 'team-gathering') this.orders.changeStatus(order, 'pre-shipping');
   }
 
-  /** Nobody can join a team that everybody has left. */
+  /** Deletes the team when the last member leaves. */
   leave(team: Team, { _id }: Pick<User, '_id'>) {
     team.members = team.members.filter((member) => member._id !== _id);
     if (!team.members.length) this.storedTeams.delete(team._id);
@@ -129,7 +130,7 @@ export class TeamRepository {
 
   private getStart = ({ restartedAt, createdAt }: Team) => Date.parse(restartedAt ?? createdAt);
 
-  /** The ids of the teams that gather by themselves, and when each was opened. */
+  /** Returns the ids and opening times of the current seeded teams. */
   private getSeededStarts(product: Product): [string, number][] {
     const now = this.clock.now().getTime();
     const slotCount = product.isViralItem ? 0 : Math.min(5, Math.floor(product.reviewCount / 150));
@@ -137,7 +138,8 @@ export class TeamRepository {
       const offset = getOpeningTime(product, slot);
       const round = Math.floor((now - offset) / day);
       const slotKey = toHex(product.itemIndex, 6) + toHex(slot, 2);
-      // Nobody takes the place of a team of people that is complete; the platform has another one ready.
+      // When a platform team is full, the next one opens at once. A full team of people keeps its slot until its day is
+      // over.
       const fillCount = slot ? 0 : (this.fillCounts.get(slotKey) ?? 0);
       return [slotKey + toHex(fillCount, 4) + toHex(round, 12), round * day + offset];
     });
@@ -146,7 +148,7 @@ export class TeamRepository {
   private createSeededTeam(_id: string): Team | undefined {
     const [, itemIndex, slot, round] =
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
-    // An id that was made elsewhere can look the same, but names no round of these years.
+    // A random id can have this format too, but its round is far from today.
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
@@ -156,7 +158,7 @@ export class TeamRepository {
       _id,
       product,
       isBot,
-      // One place is left.
+      // One place is free.
       members: Array.from({ length: product.teamDealThreshold - 1 }, (_, index) => {
         if (index === 0)
           return isBot

@@ -7,7 +7,7 @@ interface TextMessage {
   at: string;
 }
 
-/** The text messages that would have gone to a phone. */
+/** Text messages that a real backend would send. */
 export class TextMessageOutbox {
   readonly messages: TextMessage[] = [];
 

@@ -15,13 +15,16 @@ interface SentCode {
   wasVerified: boolean;
 }
 
-/** Why a code opens no door: it is another one; it is good for nothing any more; its number was guessed at too often. */
+/**
+ * `spent`: the code has expired, has no attempts left or was sent to another number. `blocked`: too many failed
+ * attempts for this phone number.
+ */
 type CodeError = 'wrong' | 'spent' | 'blocked';
 
-/** Codes that prove a phone number. Each counts for the user who asked for it and for one number. */
+/** Codes that verify phone numbers. A code is valid for one user and one number. */
 export class VerificationCodes {
   private readonly sent = new Map<User, SentCode>();
-  /** When somebody typed something wrong for a number. A new code or a new guest brings no further tries. */
+  /** Times of failed attempts by phone number, so that neither a new code nor a new guest account resets the limit. */
   private readonly failures = new Map<string, number[]>();
 
   constructor(
@@ -42,7 +45,7 @@ export class VerificationCodes {
     this.outbox.send({ to: phoneNumber, text: `[주미보] 인증번호는 ${code}입니다.`, code });
   }
 
-  /** A right code stays good while its owner fills in the rest of a form; a wrong one costs a try. */
+  /** A correct code remains valid while the user completes the form. A wrong one costs an attempt. */
   check(user: User, phoneNumber: unknown, code: unknown): CodeError | undefined {
     const sent = this.sent.get(user);
     const now = this.clock.now().getTime();
@@ -56,7 +59,7 @@ export class VerificationCodes {
     if (!sent.wasVerified) Object.assign(sent, { wasVerified: true, expiresAt: now + 30 * minute });
   }
 
-  /** Something else that the owner has to know was wrong. */
+  /** Also called when other data that only the owner knows was wrong. */
   recordFailure(user: User) {
     const sent = this.sent.get(user);
     if (!sent) return;
@@ -65,7 +68,7 @@ export class VerificationCodes {
     this.failures.set(sent.phoneNumber, failures);
   }
 
-  /** A code opens one door. */
+  /** Called once the code has served its purpose. */
   invalidate(user: User) {
     this.sent.delete(user);
   }

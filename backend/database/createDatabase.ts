@@ -22,7 +22,7 @@ import { TeamRepository } from './TeamRepository';
 import { TextMessageOutbox } from './TextMessageOutbox';
 import { VerificationCodes } from './VerificationCodes';
 
-/** What a short link stands for. */
+/** The target of a short link. */
 export interface SharedLink {
   link: string;
   title?: string;
@@ -31,8 +31,8 @@ export interface SharedLink {
 }
 
 /**
- * Everything that the local backend remembers; a reset makes it anew. Features keep nothing
- * to themselves. A new collection is a line here, and a file beside this one if it can do more than hold something.
+ * All state of the local backend, in memory. Features keep no state of their own, so that a reset replaces everything.
+ * Add a new collection here, and give it a file of its own if it has logic.
  */
 export function createDatabase(clock: MovableClock) {
   const outbox = new TextMessageOutbox(clock);
@@ -55,44 +55,46 @@ export function createDatabase(clock: MovableClock) {
     reviews: new ReviewRepository(clock),
     reviewVotes: new ReviewVotes(),
     rewards: new RewardRepository(clock),
-    /** The products to which somebody made a link for others. */
+    /** Products for which the user created a share link. */
     sharedProducts: new ProductsByUser(),
     featureFlags: new FeatureFlags(),
     teams: new TeamRepository(clock, products, orders),
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
 
-    /** What somebody has put into the cart of the brand week, by the user's id. */
+    /** Brand week carts by user id. */
     brandWeekCarts: new Map<string, Order[]>(),
-    /** When an offer ends that somebody has taken, by the user's id and the type of the deal. */
+    /** End times of personal offers, by user id and deal type. */
     dealOffers: new Map<string, string>(),
-    /** What somebody has added to their pocket-money mission, in won, by the name of the purchase or review. */
+    /** Contributions in won to pocket-money missions, by the key of the purchase or review. */
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
-    /** None are kept before somebody asks for that. */
+    /** `undefined`: idempotency keys are ignored. */
     idempotentResponses: undefined as IdempotentResponses | undefined,
-    /** The results of lotteries, by the id of the product. */
+    /** The member who has one voucher of each kind. */
+    gifticonOwnerId: undefined as string | undefined,
+    /** By product id. */
     lotteryResults: new Map<string, object>(),
-    /** What stands first in every list, also if lists would not offer it. */
+    /** Products at the top of every list, even if lists usually omit them. */
     leadingProducts: [] as Product[],
-    /** With what somebody has gone to KakaoPay's page, by the shop's name for the payment. */
+    /** Orders that users are paying on KakaoPay's page, by `merchant_uid`. */
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
     /**
-     * What KakaoPay's page was asked for and what it took off by itself, in won, by its own name for the payment. Each is
-     * there until the shop has heard of it.
+     * Payments on KakaoPay's page in won, by KakaoPay's payment id. `discount` is KakaoPay's own. An entry is deleted
+     * when the backend processes it.
      */
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
-    /** Who has given Payple a card, by its name for them. */
+    /** Payple's ids of users who registered a card. */
     payplePayers: new Set<string>(),
-    /** The keys that somebody has asked a category with: every further one shows it in another order. */
+    /** Query keys by user and category. Each new key returns the products in another order. */
     queryKeysByList: new Map<string, string[]>(),
-    /** What came back of an order, in won. */
+    /** Refunded amounts in won, by order id. */
     refunds: new Map<string, number>(),
-    /** What somebody searched, the latest first, by the user's id. */
+    /** Search history by user id, latest first. */
     searches: new Map<string, string[]>(),
-    /** Episodes that somebody has paid, by the gateway's name for the payment. */
+    /** Paid webtoon episodes, by the gateway's payment id. */
     webtoonPurchases: new Map<string, { merchant_uid: string; userId?: string; at: Date }>(),
     uploadedPhotos: new Map<string, RawResponse>(),
-    /** By their ids in short links. */
+    /** By the id in the short link. */
     sharedLinks: new Map<string, SharedLink>(),
   };
 }

@@ -1,4 +1,4 @@
-/** Which status may follow which, whoever moves the order: a payment, the courier, the buyer or a test. */
+/** Allowed status changes. */
 const transitions = {
   'pre-pay': ['team-gathering', 'pre-shipping'],
   'team-gathering': ['pre-shipping', 'canceled-team-gathering'],

@@ -6,7 +6,7 @@ import { privateListHtml, renderOpenProductScript } from '../pages/shopPageScrip
 import { sanitizeOrder } from '../payments/sanitizeOrder';
 import { type Feature, RawResponse, requireUser } from '../server/Feature';
 
-/** The cart that belongs to the brand week alone, and its page on the shop site. */
+/** The separate cart of the brand week, and its web page. */
 export const brandWeekCartFeature = (database: Database): Feature => {
   const { brandWeekCarts, clock, products } = database;
   const getCart = (userId: string) => brandWeekCarts.get(userId) ?? [];

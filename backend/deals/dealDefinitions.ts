@@ -4,27 +4,30 @@ import type { Product } from '../seeds/Product';
 import { sellers } from '../seeds/sellerList';
 
 export interface Deal {
-  /** Products of fixtureSeeds.ts ask for a deal by this name. */
+  /** fixtureSeeds.ts assigns products to a deal by this name. */
   name: string;
-  /** The older name of its kind, and the newer one. */
+  /** `type` is the older name of this kind of deal, `dealType` the newer one. */
   type: string;
   dealType?: string;
   title: string;
   subtitle: string;
-  /** Of the remote pictures (pictures.ts). */
+  /** A path below /pictures. */
   picture: string;
-  /** What the buyer saves of the ordinary team price. */
+  /** Fraction of the ordinary team price. */
   discount: number;
   tag: { label: string; backgroundColor: string; fontColor: string };
   color: string;
   includes: (product: Product) => boolean;
-  /** When its present hours end, or nothing while it is closed. Without this it runs until midnight. */
+  /**
+   * Returns when the current opening hours end, `undefined` while the deal is closed. Without this function the deal
+   * runs until midnight.
+   */
   getOpenUntil?: (now: Date) => Date | undefined;
-  /** Members can't buy its products at other times. */
+  /** The products aren't listed while the deal is closed. */
   isSoldOnlyInDeal?: boolean;
-  /** Its prices are for those who come from its own list. */
+  /** The price only applies to users who come from the deal's own list. */
   isListOnly?: boolean;
-  /** Its lists tell how much is ordered of so many pieces. */
+  /** Pieces in the deal. Lists show how many of them were ordered. */
   dealStock?: number;
 }
 
@@ -64,11 +67,11 @@ const event = (name: string, title: string, color: string, categories: number[])
     categories.includes(largeCategoryId) && itemIndex % 5 === 1,
 });
 
-/** The hours in which the time deals of one hour are sold; the last one ends at 23. */
+/** Hours in which the hourly time deals are open. The last one ends at 23:00. */
 const firstDealHour = 7;
 const lastDealHour = 22;
 
-/** Some run all day, the others in every second hour. */
+/** Open all day, or in every second hour if `parity` is given. */
 const timeDeal = (name: string, remainder: number, subtitle: string, parity?: 0 | 1): Deal => ({
   name,
   type: 'timeDeal',
@@ -121,7 +124,7 @@ const listOnlyDeal = (
   isListOnly: true,
 });
 
-/** The two times a day at which the ten-minute deal is sold. */
+/** The ten-minute deal opens twice a day. */
 export const getTenMinuteDealTimes = (now: Date) => ({
   startTimeAM: todayAt(now, 8),
   endTimeAM: todayAt(now, 8, 10),
@@ -129,7 +132,7 @@ export const getTenMinuteDealTimes = (now: Date) => ({
   endTimePM: todayAt(now, 20, 10),
 });
 
-/** What runs today. A product takes part in the first that includes it. */
+/** Today's deals. A product belongs to the first deal that includes it. */
 export const deals: Deal[] = [
   brand('brand-farm', '들찬농장', '#4F7A3A'),
   brand('brand-beauty', '루엘린', '#B4637A'),
@@ -195,5 +198,5 @@ export const assignedDealOf = (product: Product) =>
     product.deal === undefined ? deal.includes(product) : product.deal === deal.name,
   );
 
-/** Products outside of whose deal nobody can buy them stand in no other list. */
+/** Products that are only sold in a deal don't appear in other lists. */
 export const isSoldWithoutDeal = (product: Product) => !assignedDealOf(product)?.isSoldOnlyInDeal;

@@ -7,12 +7,12 @@ import { getListedDeals } from './deals';
 const offerDurationMs = 3 * 60 * 60 * 1000;
 const pageSize = 32;
 
-/** What others take for the same: a little more, at one of two shops. */
+/** Made-up prices of competitors, 15 % higher. */
 const competitorOf = ({ itemIndex }: Pick<Product, 'itemIndex'>) =>
   itemIndex % 2 ? 'naver' : 'coupang';
 const competitorPrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 
-/** Lists of products at a special price that ask for no GraphQL. */
+/** REST endpoints for lists of discounted products. */
 export function legacyDealListFeature(database: Database): Feature {
   return {
     rest: {
@@ -67,7 +67,7 @@ export function legacyDealListFeature(database: Database): Feature {
       },
       'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({}),
 
-      // Bought outside of the deal, these pay back in points what it takes off.
+      // Outside the deal the user pays the ordinary price and gets the difference back in points.
       'GET /backend/items/cashback-deal-items': (request) => {
         const start = Number(request.query.loadedItemsNum ?? 0);
         const data = getDealItems(database, 'timeDeal', request);
@@ -108,7 +108,7 @@ export function legacyDealListFeature(database: Database): Feature {
       'PUT /backend/users/deal/status': (request) => {
         const offerKey = `${requireUser(request)._id} ${request.body.dealType}`;
         const end = new Date(database.clock.now().getTime() + offerDurationMs);
-        // Whoever takes it again gains no time.
+        // Accepting the offer again doesn't extend it.
         if (!database.dealOffers.has(offerKey))
           database.dealOffers.set(offerKey, end.toISOString());
         return {};

@@ -3,7 +3,7 @@ import type { Database } from '../database/createDatabase';
 import { ratingOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import { pictureUrlsOf } from '../seeds/productList';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import { type Deal, deals } from './dealDefinitions';
@@ -19,7 +19,7 @@ const categoryIds: Record<string, number> = {
   LIVING: 9,
 };
 
-/** The products of one deal, for lists that ask by GraphQL. */
+/** GraphQL lists of the products in a deal. */
 export function dealProductsFeature(database: Database): Feature {
   const findDeal = (dealId: string) =>
     deals.find(({ name }) => stableId(`deal ${name}`) === dealId);
@@ -59,7 +59,7 @@ export function dealProductsFeature(database: Database): Feature {
     queries: {
       dealProductsOfDeal: ({ dealId, ...paging }: { dealId: string } & Paging, { origin }) =>
         getPage((deal) => deal === findDeal(dealId), undefined, paging, origin),
-      /** Whatever is in a time deal at this moment. */
+      /** The products of all open deals of the same type. */
       dealProducts: (
         {
           dealId,

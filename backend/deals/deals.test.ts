@@ -19,7 +19,7 @@ const query = `query ($id: String!, $type: String) {
   }
 }`;
 
-/** The first product of a deal, as its page sees it, in an order for one piece at the price of the deal. */
+/** Prepares orders for one piece of the deal's first product, at the deal price that its page shows. */
 async function prepareOrder(name: string, extraItemInfo: object = {}) {
   const deal = deals.find((each) => each.name === name)!;
   const product = getAvailableDealProducts(database, deal).find(({ soldOut }) => !soldOut)!;
@@ -60,21 +60,24 @@ test.each([
   ['time-odd', '21:00:00', '21:59:59', '22:00:00'],
   ['half-day-part1', '00:00:00', '11:59:59', '12:00:00'],
   ['ten-minutes', '20:00:00', '20:09:59', '20:10:01'],
-])('the price of %s can be paid from %s to %s, and not at %s', async (name, start, end, after) => {
-  await setTime(start);
-  const { validate } = await prepareOrder(name);
-  expect(await validate()).toEqual({ success: true });
-  await setTime(end);
-  expect(await validate()).toEqual({ success: true });
-  await setTime(after);
-  expect(await validate()).toMatchObject({
-    success: false,
-    msg: expect.stringContaining('가격이'),
-  });
-  expect((await prepareOrder(name)).saving).toBeNaN();
-});
+])(
+  'the price of %s is accepted from %s to %s and rejected at %s',
+  async (name, start, end, after) => {
+    await setTime(start);
+    const { validate } = await prepareOrder(name);
+    expect(await validate()).toEqual({ success: true });
+    await setTime(end);
+    expect(await validate()).toEqual({ success: true });
+    await setTime(after);
+    expect(await validate()).toMatchObject({
+      success: false,
+      msg: expect.stringContaining('가격이'),
+    });
+    expect((await prepareOrder(name)).saving).toBeNaN();
+  },
+);
 
-test('a price that costs points is for those who have them and come for it', async () => {
+test('a price in points needs enough points and an order that is marked as a point deal', async () => {
   const { validate, user, saving } = await prepareOrder('check-in', { isCheckInDealItem: true });
   expect(await validate()).toEqual({ success: false, msg: '포인트가 부족해요.' });
   await backend.simulate('points', { userId: user._id, points: saving / 10 });
@@ -83,7 +86,7 @@ test('a price that costs points is for those who have them and come for it', asy
 });
 
 test.each(['first-purchase', 'living-expenses'])(
-  'the price of %s is for those who come for it',
+  'the price of %s applies only to users who come from its list',
   async (name) => {
     const dealType = deals.find((each) => each.name === name)!.type;
     const { validate } = await prepareOrder(name, { characteristicItem: { dealType } });
@@ -92,7 +95,7 @@ test.each(['first-purchase', 'living-expenses'])(
   },
 );
 
-test('the price for a first purchase lasts three hours from when it is taken, and is given once', async () => {
+test('the first-purchase price is valid once, for three hours after the user accepted the offer', async () => {
   const characteristicItem = { dealType: 'firstConversionNudgeDeal' };
   const { validate, takeOffer } = await prepareOrder('first-purchase', { characteristicItem });
   await setTime('10:00:00');
@@ -114,7 +117,7 @@ test.each([
   ['2026-12-23T23:30', 'current', '2026-12-24T07:00'],
   ['2026-12-24T03:00', 'current', '2026-12-24T07:00'],
 ])(
-  'at %s the hourly deals that are to come (%s) have the price of %s',
+  'at %s the upcoming hourly deals (tab "%s") show the prices that apply at %s',
   async (time, tab, start) => {
     const priceFields = `variantGroups(dealType: "timeDeal") { dealVariantGroup { minTeamPurchasePrice } }`;
     const queryGraphql = async (text: string) =>
@@ -133,7 +136,7 @@ test.each([
       const { product } = await queryGraphql(`{ product(_id: "${_id}") { id ${priceFields} } }`);
       expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
       expect(variantGroups.dealVariantGroup).not.toBeNull();
-      // Other lists show the present price of the product, and the application keeps one record for each id.
+      // The client caches one record for each id, and other lists show the current price.
       expect(id).not.toBe(product.id);
     }
   },

@@ -1,22 +1,21 @@
 import type { Database } from '../database/createDatabase';
 import { getComingMidnight } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import type { Feature } from '../server/Feature';
 import type { User } from '../server/User';
 import { assignedDealOf, type Deal, deals } from './dealDefinitions';
 
-/** What is left of a deal. */
+/** Returns the products of the deal that aren't sold out. */
 export const getAvailableDealProducts = ({ products }: Database, deal: Deal) =>
   products.all.filter((product) => !product.soldOut && assignedDealOf(product) === deal);
 
-/** Each product of these deals, with its deal. */
 export const pairProductsWithDeals = (database: Database, includedDeals: readonly Deal[]) =>
   includedDeals.flatMap((deal) =>
     getAvailableDealProducts(database, deal).map((product) => ({ deal, product })),
   );
 
-/** Some lists still ask for the brands' deals by their older name. */
+/** Some lists still request brand deals by their older name. */
 const toCurrentDealType = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
 
 export interface DealArgs {
@@ -24,35 +23,41 @@ export interface DealArgs {
   useFallback?: boolean | null;
 }
 
-/** The deal of the wanted type, or with `useFallback` whatever runs; without a choice what runs. */
+/**
+ * Returns the product's deal if it has the requested type. Without a type, or with `useFallback`, deals of other types
+ * count too, except list-only deals.
+ */
 export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
   if (dealType && deal?.type === toCurrentDealType(dealType)) return deal;
   return deal?.isListOnly || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
 }
 
-/** The others still come in the older form alone. */
+/** Only some deals have the newer format. */
 export const isDealV2 = (deal?: Deal) => deal?.dealType !== undefined;
 
 export const getDealEnd = ({ getOpenUntil }: Deal, now: Date) =>
   getOpenUntil ? getOpenUntil(now) : getComingMidnight(now);
 
-/** What a list of this kind offers now. Where products are sold at certain times alone, it announces them. */
+/**
+ * Returns the deals that a list of this type shows now. Deals whose products aren't sold at other times are announced
+ * while they are closed.
+ */
 export const getListedDeals = (type: string, now: Date) =>
   deals.filter(
     (deal) =>
       deal.type === toCurrentDealType(type) && (deal.isSoldOnlyInDeal || getDealEnd(deal, now)),
   );
 
-/** The deal whose price counts at this moment. */
+/** Returns the deal whose price applies now. */
 export function runningDealOf(product: Product, now: Date, dealArgs?: DealArgs) {
   const deal = findMatchingDeal(product, dealArgs);
   return deal && getDealEnd(deal, now) ? deal : undefined;
 }
 
-/** A product in a list of deals that have yet to begin. */
+/** A product in a list of deals that haven't started. */
 export interface UpcomingProduct extends Product {
-  /** The application keeps one record for each id, and other lists show what the product costs now. */
+  /** Not the product's own id: the client caches one record for each id, and other lists show the current price. */
   id: string;
   announcedDeal: Deal;
 }
@@ -63,7 +68,7 @@ export const toUpcomingProduct = (product: Product, announcedDeal: Deal): Upcomi
   announcedDeal,
 });
 
-/** When its price ends for this buyer: some offers run from the moment in which somebody takes them. */
+/** Returns when the deal price ends for this user. A personal offer starts when the user accepts it. */
 function endForUser({ clock, dealOffers }: Database, deal: Deal, user?: User) {
   const now = clock.now();
   const offerEnd = dealOffers.get(`${user?._id} ${deal.type}`);
@@ -71,7 +76,7 @@ function endForUser({ clock, dealOffers }: Database, deal: Deal, user?: User) {
   return new Date(offerEnd) > now ? new Date(offerEnd) : undefined;
 }
 
-/** The deal whose price counts for this buyer at this moment. */
+/** Returns the deal whose price applies to this user now. */
 export function runningDealForUser(
   database: Database,
   user: User | undefined,
@@ -82,7 +87,7 @@ export function runningDealForUser(
   return deal && endForUser(database, deal, user) ? deal : undefined;
 }
 
-/** Their lists come in both forms, their prices in the older one alone. */
+/** The newer format of these deals is only used for their lists, not for prices. */
 const olderDealTypes: Record<string, string> = {
   timeDeal: 'TIME_DEAL',
   halfDayDeal_part1: 'HALF_DAY_DEAL_PART1',
@@ -102,7 +107,7 @@ const timerBannerInfo = ({ title, subtitle, color }: Deal) => ({
 
 export function dealFeature(database: Database): Feature {
   const getEndTime = (deal: Deal) => getDealEnd(deal, database.clock.now())?.toISOString();
-  /** The same for everybody who shows it: the application keeps one record. */
+  /** Has to be the same in every list, because the client caches one record for each deal. */
   const toDealV2 = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
       ...database.products.all
@@ -154,7 +159,7 @@ export function dealFeature(database: Database): Feature {
       },
     },
     rest: {
-      // The same deals for screens that do not ask for them by GraphQL yet.
+      // REST versions for screens that don't use GraphQL yet.
       'GET /backend/sellers/brand/brand-deal': ({ origin }) => ({
         data: deals
           .filter(({ type }) => type === 'newBrandDeal')
@@ -175,6 +180,6 @@ export function dealFeature(database: Database): Feature {
   };
 }
 
-/** Whole hundreds of won, and never less than the 100 won that nothing falls below. */
+/** Rounds down to hundreds of won. The minimum is 100 won. */
 export const toDealPrice = (deal: Deal, teamPrice: number) =>
   Math.max(100, Math.floor((teamPrice * (1 - deal.discount)) / 100) * 100);

@@ -1,7 +1,7 @@
 import { products } from '../seeds/productList';
 import { assignedDealOf } from './dealDefinitions';
 
-/** Anybody can buy them at the price they always have, and there is enough for everybody. */
+/** Products without special cases, for tests: no deal, no age limit, enough stock. */
 export const plainProducts = products.filter(
   (product) =>
     !product.ageLimited &&
@@ -12,5 +12,5 @@ export const plainProducts = products.filter(
     ) &&
     product.variants[0]!.individualPurchasePrice > 12_000,
 );
-/** Of this one there is one kind only. */
+/** Has only one variant. */
 export const plainProduct = plainProducts.find(({ variants }) => variants.length === 1)!;

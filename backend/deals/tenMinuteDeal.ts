@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import type { Feature } from '../server/Feature';
 import { getTenMinuteDealTimes } from './dealDefinitions';
 
-/** What belongs to the ten-minute deal beside its products. */
+/** Times and banners of the ten-minute deal. */
 export const tenMinuteDealFeature = ({ clock }: Database): Feature => ({
   rest: {
     'GET /backend/items/ten-min-deal-time': () => ({

@@ -13,16 +13,19 @@ interface DealCatalogArgs {
   condition?: { timeDealCondition?: { alwaysVisible?: boolean; c1?: number; c2?: number } };
 }
 
-/** The hourly deals that begin next: at night those of the morning. */
+/** Returns the hourly deals that open next. At night these are the first ones of the morning. */
 function upcomingDeals(hourlyDeals: Deal[], now: Date): Deal[] {
   const next = new Date(now.getTime() + hour);
   const upcoming = hourlyDeals.filter((deal) => getDealEnd(deal, next) && !getDealEnd(deal, now));
   return upcoming.length || !hourlyDeals.length ? upcoming : upcomingDeals(hourlyDeals, next);
 }
 
-/** The deals of this hour and of the next one. */
+/** Lists of current and upcoming hourly deals. */
 export function timeDealFeature(database: Database): Feature {
-  /** The key tells all that the list depends on, the hour too: its later pages go on with the same products. */
+  /**
+   * The key contains everything that the list depends on, including the hour, so that further pages continue the same
+   * list.
+   */
   function catalog(key: string) {
     const [dealType, version, isAlwaysVisible, c1, c2, timestamp] = key.split(':');
     const now = new Date(Number(timestamp));

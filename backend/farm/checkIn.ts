@@ -5,6 +5,7 @@ import { toOrderRecord } from '../orders/toOrderRecord';
 import { koreanDateOf } from '../seeds/koreanDays';
 import {
   type ApiRequest,
+  changingGet,
   type Feature,
   HttpError,
   requireNumber,
@@ -18,16 +19,16 @@ import { payReward, rewardPaidStatus, toSuccessResponse } from './rewards';
 const pageSize = 32;
 const checkInPoints = 100;
 const envelopePoints = 30;
-/** Grams. */
+/** In grams. */
 const browsingFood = 30;
-/** What the mission of that name pays: the list to which it leads has a label of its own. */
+/** Returns what a mission pays, points or food. The label of its product list decides. */
 const getRewardType = (mission: unknown) =>
   entryPointOf(`CheckIn_Browsing_${mission}`).checkInReward;
 const envelopePattern = /^time-attack-mission-(.*)$/;
 const maxWaterPerDay = 3;
 const days = (count: number) => 24 * count;
 
-/** What the shop sells for points, by the name that the application gives it. */
+/** Coupons that users can buy with points, by the app's name for them. */
 const couponOffers: Record<string, { cost: number; value: number; hours: number; origin: string }> =
   {
     '1000With500Won': {
@@ -44,7 +45,7 @@ const waterOffers: Record<string, { cost: number; water: number }> = {
   '120g': { cost: 100, water: 120 },
 };
 
-/** Points for coming every day: how they are earned, and what they are spent on. */
+/** The daily check-in: how users earn points and what they can buy with them. */
 export function checkInFeature(database: Database): Feature {
   const { accounts, clock, coupons, orders, points, rewards } = database;
   const getTodaysEntries = (user: User, reason: string) =>
@@ -118,7 +119,7 @@ export function checkInFeature(database: Database): Feature {
           ),
       }),
 
-      /** What a purchase has cost in points is spent now. */
+      /** Charges the points that a purchase costs. */
       'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase': (request) => {
         const user = requireUser(request);
         const { orderId, usedPoint } = request.body;
@@ -129,15 +130,15 @@ export function checkInFeature(database: Database): Feature {
         points.add(user, -usedPoint);
         return {};
       },
-      /** The latest purchase that was promised points, and isn't logged yet, brings them when it arrives. */
-      'GET /backend/users/daily-check-in-history/log-cashback-purchase': (request) => {
+      /** Logs the latest purchase with promised cash back. The points are paid on delivery. */
+      'GET /backend/users/daily-check-in-history/log-cashback-purchase': changingGet((request) => {
         const order = orders
           .forUser(requireUser(request))
           .find(({ promisedCashback }) => promisedCashback);
         if (!order) throw new HttpError(400);
         Object.assign(order, { cashback: order.promisedCashback, promisedCashback: 0 });
         return {};
-      },
+      }),
       'PUT /backend/users/daily-check-in/log-check-in-purchase': (request) => {
         const user = requireUser(request);
         const order = orders.findForUser(user, request.body.orderId);

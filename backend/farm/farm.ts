@@ -1,10 +1,21 @@
 import type { Database } from '../database/createDatabase';
-import type { StoredCrop } from '../database/OrderRepository';
 import type { RewardAmounts } from '../database/RewardRepository';
 import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
-/** What can be grown, by its illustration: each has a harvest among the products. */
+/** A crop of the farming game. */
+interface StoredCrop {
+  _id: string;
+  itemType: string;
+  createdAt: Date | string;
+  finishedcompletedAt?: Date | string;
+  /** The user may harvest although their identity is bound to another account. */
+  authenticateException?: boolean;
+  /** The order that delivers the harvest. */
+  orderId?: string;
+}
+
+/** Crops by icon. Each has a product that is delivered as its harvest. */
 export const crops: Record<string, string> = {
   potato: '감자',
   tomato: '토마토',
@@ -12,19 +23,19 @@ export const crops: Record<string, string> = {
   onion: '양파',
 };
 
-/** What the crop gets at once, and the percents by which it grows then. */
+/** Water (in grams) and fertilizer for one round of care, by which the crop grows `growthPerCare` percent. */
 const careCosts = { water: 10, fertilizer: 1 };
 export const growthPerCare = 10;
 const firstWater = 30;
 
-/** With which the farming game opens a product page; checkout compares it once more. */
+/** The farming game opens the harvest's product page with this key, and the app's checkout compares it again. */
 const harvestKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
 const growthOf = ({ growth = 0 }: User) => growth as number;
 export const isRipe = (user: User) => growthOf(user) >= 100;
 export const currentCropOf = (user: User) => user.farm as StoredCrop | undefined;
 
-/** What somebody has earned around the game and finds in it. */
+/** Water and fertilizer that the user has earned. */
 function farmSuppliesOf(user: User) {
   user.farmRewards ??= { water: 0, fertilizer: 0 };
   return user.farmRewards as Record<'water' | 'fertilizer', number>;
@@ -36,10 +47,10 @@ export function addFarmSupplies(user: User, { water = 0, fertilizer = 0 }: Rewar
   supplies.fertilizer += fertilizer;
 }
 
-/** Those that were sent home, the latest first. */
+/** Latest first. */
 const harvestedCropsOf = (user: User) => (user.endedGames as StoredCrop[] | undefined) ?? [];
 
-/** The farming game. The record of a user holds the running one as `farm`. */
+/** The farming game. `user.farm` is the current crop. */
 export function farmFeature({
   certifications,
   clock,
@@ -113,7 +124,7 @@ export function farmFeature({
         const latestGame = currentCropOf(user) ?? harvestedCropsOf(user)[0];
         return { data: latestGame && { ...latestGame, userId: user._id } };
       },
-      /** The order that harvests the crop, and what was ordered. */
+      /** Stores the order that delivers the harvest. Other fields are ignored. */
       'PUT /grovio-backend/games/update/update-specific-field': (request) => {
         const user = requireUser(request);
         const { fieldName, value } = request.body;
@@ -122,7 +133,7 @@ export function farmFeature({
           currentGame.orderId = value;
         return {};
       },
-      /** The crop is on its way, and the ground is free for the next one, which has another key. */
+      /** Ends the game once the harvest was ordered, so that the user can plant the next crop. */
       'PUT /grovio-backend/games/grovio-shipping': (request) => {
         const user = requireUser(request);
         const currentGame = currentCropOf(user);
@@ -137,7 +148,7 @@ export function farmFeature({
         Object.assign(user, { farm: undefined, growth: 0, endedGames, harvests });
         return {};
       },
-      /** Months of watering are in it. */
+      /** Restores a harvested crop if its order was canceled: growing it took the user months. */
       'PUT /grovio-backend/games/admin/re-harvest': (request) => {
         const user = requireUser(request);
         const { userId, historyData } = request.body;
@@ -150,7 +161,7 @@ export function farmFeature({
         Object.assign(user, { farm: endedGame, growth: 100, endedGames });
         return {};
       },
-      /** The product that stands for a grown crop. */
+      /** The product that is delivered for a grown crop. */
       'GET /backend/items/grovio-item-id': (request) => {
         const user = requireUser(request);
         const picture = `basket:${currentCropOf(user)?.itemType}`;

@@ -4,10 +4,10 @@ import { type ApiRequest, type Feature, requireUser } from '../server/Feature';
 import { addFarmSupplies } from './farm';
 
 const maxFriends = 10;
-/** Grams, for each friend who comes. */
+/** In grams, for each invited user who opens the game. */
 const waterForVisit = 50;
 
-/** Friends in the farming game, whom links bring together. */
+/** Friends in the farming game. They invite each other by links. */
 export function farmFriendFeature({ accounts, clock, farmInvitations }: Database): Feature {
   const findInviter = ({ body }: ApiRequest) => {
     const inviter = accounts.findById(String(body.zumivoInvitorId));
@@ -16,7 +16,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
   const hasMaxFriends = (...[user]: Parameters<typeof farmInvitations.getFriends>) =>
     farmInvitations.getFriends(user).length >= maxFriends;
 
-  /** The page of the game has words for each status. */
+  /** Returns the status of an invitation. The game's page has a message for each. */
   const befriend = (request: ApiRequest) => {
     const user = requireUser(request);
     const inviter = findInviter(request);
@@ -38,7 +38,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'PUT /grovio-backend/games/gganbu/invite-gganbu': (request) => ({
         status: befriend(request),
       }),
-      /** Whoever is called back is a friend again, or for the first time. */
+      /** Also works for users who weren't friends before. */
       'PUT /grovio-backend/games/left-gganbu/invite': (request) => {
         befriend(request);
         return {};
@@ -56,7 +56,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
         status: 200,
         data: farmInvitations.getFriends(requireUser(request)).at(-1)?._id ?? '',
       }),
-      /** The friends of today. */
+      /** Users who followed an invitation today. */
       'GET /grovio-backend/games/get-invite-list': (request) =>
         farmInvitations
           .findAccepted(requireUser(request), 'visit')
@@ -68,7 +68,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'GET /grovio-backend/games/get-daily-invite-info': () => ({
         dailyInviteInfo: { maxInviteCount: 3 },
       }),
-      /** The game's page tells who has come by a link. */
+      /** The game's page reports users who open it by a friend's link. */
       'PUT /grovio-backend/games/local/visit': (request) => {
         const user = requireUser(request);
         const inviter = findInviter(request);

@@ -12,7 +12,7 @@ import {
   picturesUrlPlaceholder,
 } from './farmPageMessages';
 
-/** What came of a friend's invitation, by the word with which the application opens the page. */
+/** Why an invitation failed, by the `enteringType` with which the app opens the page. */
 const refusals = {
   gganbuInviteFull: '농장 친구가 꽉 찼어요. ',
   gganbuInvitorFull: '초대한 친구의 농장 친구가 꽉 찼어요. ',
@@ -27,7 +27,7 @@ const palette = paletteOf('#4F9A34');
 const placeDrawing = (name: string, x: number, y: number, size: number) =>
   `<g transform="translate(${x} ${y}) scale(${size / 100})">${drawPicture(name, palette)}</g>`;
 
-/** How the crop looks, each from so much growth on. */
+/** Pictures of the crop, each with the growth in percent from which it is shown. */
 const stages = [
   [0, placeDrawing('seedling', 165, 142, 60)],
   [30, placeDrawing('herb', 148, 106, 96)],
@@ -165,7 +165,7 @@ ${renderFoldedPageControls(hasControls, request.headers, messages.otherMessages)
   for (const greeting of ${toScriptLiteral(messages.initialMessages)}) say(greeting);
 </script>`;
 
-/** The page of the farming game. The real one lies elsewhere. */
+/** Stands in for the web page of the farming game. */
 export function farmPageFeature({ featureFlags }: Database): Feature {
   const createHandler = (messages: FarmPageMessages) => (request: ApiRequest) =>
     createHtmlResponse(

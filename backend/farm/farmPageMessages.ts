@@ -4,14 +4,14 @@ import {
   toPageCommand,
 } from '../pages/pageControls';
 
-/** Stands for the address of the shop's pictures. */
+/** Replaced by the URL of the shop's pictures. */
 export const picturesUrlPlaceholder = 'SHOP_PICTURES';
 
 interface Quest {
   text: string;
   reward: string;
   message: PageMessageOrCommand;
-  /** By which the game knows it, if it is paid once a day. */
+  /** The name of the reward, if the quest is paid once a day. */
   name?: string;
 }
 
@@ -89,22 +89,21 @@ const quests: Quest[] = [
   { text: '새친구 상점', reward: '구매하면 물 1,000g', message: '#newbiePurchaseRewardWater' },
 ];
 
-/** How a page of the game talks with the application around it. */
+/** Messages between a page of the farming game and the app. */
 export interface FarmPageMessages {
-  /** What the game sends its players to. */
   quests: Quest[];
-  /** As soon as the page can hear. */
+  /** Sent once the page can receive messages. */
   initialMessages: PageMessageOrCommand[];
   leaveMessage: PageMessageOrCommand;
-  /** Scripts, in which `game` is the state of the farm and `request` asks a backend for the player. */
+  /** Script for the harvest button. `game` is the state of the farm, `request` calls a backend as the player. */
   harvestScript: string;
-  /** Hears a text of the application. */
+  /** Script that handles a message from the app (`data`). */
   messageScript?: string;
-  /** Whatever else it can say. */
+  /** Further messages to try out, by group. */
   otherMessages: Record<string, PageMessageOrCommand[]>;
 }
 
-/** The first page writes commands into its address. */
+/** The first version of the page sends commands in its URL. */
 export const farmPageV1Messages: FarmPageMessages = {
   quests,
   initialMessages: [{ type: 'ready' }],
@@ -150,7 +149,7 @@ export const farmPageV1Messages: FarmPageMessages = {
   },
 };
 
-/** Calls an operation of the application by its name. */
+/** Calls a function of the app by its name. */
 const createCall = (name: string, ...args: unknown[]) => ({
   type: 'appBridge.call',
   id: name,
@@ -158,7 +157,10 @@ const createCall = (name: string, ...args: unknown[]) => ({
   args,
 });
 
-/** The newer page hears of the end of a mission, and books it by the name that it gave. */
+/**
+ * The app notifies the second version of the page when a mission is complete. The page then claims the reward by
+ * `referenceId`.
+ */
 const createMission = (
   text: string,
   referenceId: string,
@@ -173,7 +175,7 @@ const createMission = (
 
 const browsingText = '초간 구경하면 물 10g을 받아요';
 
-/** The newer page uses the application as if it were its own. */
+/** The second version of the page calls functions of the app. */
 export const farmPageV2Messages: FarmPageMessages = {
   quests: [
     createMission('타임특가 구경하기', 'timeDeal', 'GrovioV2TimeDealScreen', {

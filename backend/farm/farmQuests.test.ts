@@ -2,7 +2,7 @@ import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
 
-test('a quest can be done again from midnight in Korea on', async () => {
+test('a quest is available again from midnight in Korea', async () => {
   const { token } = await backend.simulate('user', { phoneNumber: '01088889999' });
   const call = async (method: string, path: string) =>
     await fetch(`${backend.origin}/grovio-backend/games/${path}`, {

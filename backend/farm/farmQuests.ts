@@ -12,8 +12,8 @@ import {
 import { payReward, rewardAlreadyPaidStatus, rewardPaidStatus, toSuccessResponse } from './rewards';
 
 /**
- * What each quest pays once a day, whatever is reported: by its path below "/grovio-backend/games", and by the name that
- * the application gives where several share a path.
+ * The daily reward of each quest, whatever the request says. The keys are paths below /grovio-backend/games. Where
+ * several quests share a path, the name that the app sends follows.
  */
 const quests: Record<string, RewardAmounts> = {
   'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
@@ -33,18 +33,18 @@ const quests: Record<string, RewardAmounts> = {
   'update/give-reward personalizedShop': { water: 10 },
   'cleared-invite-quest': { fertilizer: 1 },
 };
-/** The answer to these has no status. */
+/** The responses of these quests have no status. */
 const questsWithoutStatus = /^(all-brand-deal|personalized-shop|update)\//;
 const eventName = 'selmuV2';
 const eventQuests = ['browsing', 'adTreasureHuntComplete'];
-/** There are many treasures, each with a little water. */
+/** There are many treasures, each with little water. */
 const maxTreasuresPerDay = 50;
-/** The newer page of the game names its missions itself. */
+/** The second version of the game's page chooses the names of its missions, so only their number can be limited. */
 const maxMissionsPerDay = 3;
 
 const pageSize = 32;
 
-/** The quests of the farming game, and the shops that belong to them. */
+/** The quests of the farming game, and the product lists that belong to them. */
 export function farmQuestFeature(database: Database): Feature {
   const { rewards } = database;
   const payQuest = (request: ApiRequest, name: string, amounts: RewardAmounts) =>
@@ -61,7 +61,7 @@ export function farmQuestFeature(database: Database): Feature {
       .map((product) => toPricedItem(database, product!, request));
   const { getOnSale } = database.products;
 
-  /** A page of the products in deals of that type, after those that the list has. */
+  /** Returns a page of products in deals of this type. */
   const getPage = (dealType: string, request: ApiRequest) => {
     const start = Number(request.query.loadedItemsNum ?? request.query.loadedLength ?? 0);
     return getDealItems(database, dealType, request).slice(start, start + pageSize);
@@ -95,7 +95,7 @@ export function farmQuestFeature(database: Database): Feature {
           status: seller ? payQuest(request, `seller-farm ${seller._id}`, { water: 20 }) : 400,
         };
       },
-      /** For a review with a photo, once for each order. */
+      /** Reward for a review with a photo, once for each order. */
       'PUT /grovio-backend/games/photo-review/water': (request) => {
         const user = requireUser(request);
         const { _id: orderId } = request.body;
@@ -131,7 +131,7 @@ export function farmQuestFeature(database: Database): Feature {
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({}),
-      /** For what was bought along with the latest harvest. */
+      /** Reward for products that were bought together with the latest harvest. */
       'PUT /grovio-backend/games/update/give-reward-last-doc': (request) => {
         const user = requireUser(request);
         const { rewardType } = request.body;
@@ -205,7 +205,7 @@ export function farmQuestFeature(database: Database): Feature {
         status: 200,
         data: { validAdItemList: requireArray(body.adItemList) },
       }),
-      /** Whoever has grown one crop may have another. */
+      /** Users can order another harvest than the crop that they have grown. */
       'GET /backend/items/grovio-harvest-items': (request) => ({
         data: Number(request.query.loadedItemsNum)
           ? []

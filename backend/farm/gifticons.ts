@@ -1,7 +1,7 @@
 import type { Gifticon } from '../../src/net/endpoints/coupons';
 import type { Database } from '../database/createDatabase';
 import { koreanDateOf } from '../seeds/koreanDays';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import { type Feature, requireUser } from '../server/Feature';
 
 const day = 24 * 60 * 60 * 1000;
@@ -11,13 +11,13 @@ interface Seed {
   source: string;
   brand: string;
   goodsName: string;
-  /** An illustration, and the color of its ground by a large category. */
+  /** The large category whose color is the background, and the icon. */
   picture: string;
-  /** None while the issuer prepares it. */
+  /** `undefined` while the issuer prepares the voucher. */
   daysLeft?: number;
 }
 
-/** One of every kind, for the member who has been here for long. Others win theirs in the games. */
+/** One voucher of each kind, for one of the seeded members. All other users have none. */
 const seeds: Seed[] = [
   {
     status: 'ACTIVE',
@@ -61,14 +61,14 @@ const seeds: Seed[] = [
 ];
 
 /** Vouchers for goods of other brands. */
-export const gifticonFeature = ({ accounts, clock }: Database): Feature => {
-  const owner = accounts.findMemberByPhone('01088889999')!;
+export const gifticonFeature = (database: Database): Feature => {
+  const { clock } = database;
   return {
     rest: {
       'GET /backend/gifticon/list': (request) => {
         const now = clock.now().getTime();
         const getDateAfter = (days: number) => koreanDateOf(new Date(now + days * day));
-        const ownSeeds = requireUser(request)._id === owner._id ? seeds : [];
+        const ownSeeds = requireUser(request)._id === database.gifticonOwnerId ? seeds : [];
         const data = ownSeeds.map(
           ({ status, picture, daysLeft, ...seed }, index): Gifticon => ({
             ...seed,

@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import { type Feature, HttpError, requireUser } from '../server/Feature';
 
-/** Draws among the teams that bought a product. A test or a person holds them. */
+/** Lotteries among the teams that bought a product. The simulation `draw` sets the result. */
 export const lotteryFeature = ({ coupons, lotteryResults, orders }: Database): Feature => ({
   simulations: {
     draw: ({ itemId, ...result }: { itemId: string }) => {
@@ -14,7 +14,7 @@ export const lotteryFeature = ({ coupons, lotteryResults, orders }: Database): F
       const data = lotteryResults.get(query.itemId ?? '');
       return data ? { status: 200, data } : { status: 404 };
     },
-    /** Whoever missed the product gets one coupon for each draw, whatever the application asks for. */
+    /** Gives each losing user one coupon per lottery, whatever the request says. */
     'POST /backend/users/coupons': (request) => {
       const user = requireUser(request);
       const lostOrder = orders

@@ -9,12 +9,15 @@ import { payReward } from './rewards';
 function getRewardAmounts(label: string, price: number): RewardAmounts {
   const { checkInReward, earns = {} } = entryPointOf(label);
   if (checkInReward === 'food') return { food: purchaseReward('food', price, []) };
-  // Advertised products are promised twice as many, and no order tells which they were.
+  // Ads promise double points, and an order doesn't tell whether the product was an ad.
   if (checkInReward === 'point') return { points: 2 * purchaseReward('point', price, []) };
   return earns;
 }
 
-/** What begins in the list of a game or a service earns something there. The check-in has to hear of it first. */
+/**
+ * Pays the reward for a purchase that began in the product list of a game or service. Rewards of the check-in are only
+ * paid once the app has logged the purchase (`isLogged`).
+ */
 export function rewardPurchase(
   database: Database,
   user: User,
@@ -26,7 +29,7 @@ export function rewardPurchase(
   if (!label || itemInfo.characteristicItem?.isGrovioItem || requiresLog !== isLogged) return;
   const amounts = getRewardAmounts(label, selectedOption?.teamPurchasePrice ?? 0);
   const isOnceADay = amounts.points || amounts.food;
-  // All sections of a list earn together.
+  // All sections of a list share one reward.
   const [list] = label.split('#');
   const name = isOnceADay ? `check-in-purchase-reward-from-${list}` : `${label} ${_id}`;
   payReward(database, user, name, amounts, _id);

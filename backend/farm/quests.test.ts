@@ -2,7 +2,7 @@ import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
 
-test('a new member finishes the first quests by doing them, and is paid once for all three', async () => {
+test('a new member completes the first quests and gets their reward once', async () => {
   const { token } = await backend.simulate('user');
   const call = async (method: string, path: string, data?: object) => {
     const headers = { 'x-access-token': token, 'content-type': 'application/json' };
@@ -24,7 +24,7 @@ test('a new member finishes the first quests by doing them, and is paid once for
 
   const reward = { shorts: 100, checkIn: 100, grovio: 1 };
   expect(await claim()).toEqual({ status: 200, data: reward });
-  // Somebody who has not heard the answer asks once more, and others days later with marks of their own making.
+  // Claims the reward again, a day later and with manipulated marks.
   const tomorrow = new Date(Date.now() + 24 * 3_600_000).toISOString();
   await backend.simulate('clock', { now: tomorrow });
   for (const permanentMarkType of Object.keys((await me()).permanentMarks))

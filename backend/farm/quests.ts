@@ -5,9 +5,9 @@ import type { User } from '../server/User';
 import { currentCropOf } from './farm';
 import { payReward } from './rewards';
 
-/** The first steps of a new member. Their reward is paid once. */
+/** The first quests of a new member, with a reward that is paid once. */
 export function newMemberQuestFeature(database: Database): Feature {
-  /** The record of a user may also name them as done, under `quests`. */
+  /** Tests can also mark quests as done in `user.quests`. */
   const isDone = (user: User, quest: 'farm' | 'checkIn' | 'video') => {
     if (Array.isArray(user.quests) && user.quests.includes(quest)) return true;
     if (quest === 'farm') return Boolean(currentCropOf(user) || user.harvests);
@@ -36,7 +36,8 @@ export function newMemberQuestFeature(database: Database): Feature {
           isDone(user, each),
         );
         if (!hasDoneAll) return { status: 400 };
-        // Whoever did not hear of it asks once more, and learns what was paid. The videos keep their gold themselves.
+        // A retry after a lost response gets the same response. The reward of the video service (`shorts`) isn't stored
+        // here.
         const rewardName = 'Shorts_onboarding';
         if (!database.rewards.has(user, rewardName))
           payReward(database, user, rewardName, { points: 100, fertilizer: 1 });

@@ -9,7 +9,7 @@ const backend = testBackend();
 type Balance = Record<'points' | 'water' | 'fertilizer', number>;
 type RewardRequest = [method: string, path: string, body: object];
 
-/** Every road to a reward of the day, and what the backend pays, whatever the request asks for. */
+/** Requests for each daily reward, and what the backend pays, whatever the request says. */
 const rewardRequests: [...RewardRequest, Partial<Balance>][] = [
   ['PUT', 'backend/users/daily-check-in/check-in', { point: 9999 }, { points: 100 }],
   [
@@ -51,7 +51,7 @@ const rewardRequests: [...RewardRequest, Partial<Balance>][] = [
   ['PUT', 'kesho-backend/user/reward/browsing', { payload: { enteringComponent: 'Kesho_A' } }, {}],
 ] as never;
 
-/** What points are given for, once a day. */
+/** Purchases with points. */
 const pointExchanges: [...RewardRequest, Partial<Balance>][] = [
   [
     'PUT',
@@ -73,7 +73,7 @@ const product = products.find(
 const variant = product.variants[0]!;
 const purchasePoints = 2 * purchaseReward('point', variant.teamPurchasePrice, []);
 
-/** From where somebody buys, twice on one day, and what both purchases earn together. */
+/** Entry points of purchases. A user buys twice from each on the same day; `earned` is the reward for both together. */
 const purchases: [label: string, earned: Partial<Balance>][] = [
   ['CheckIn_Browsing_pointBrowsingMission', { points: purchasePoints }],
   ['Grovio_SelmuBrowsing', { water: 1400 }],
@@ -83,7 +83,7 @@ const purchases: [label: string, earned: Partial<Balance>][] = [
   ['SearchScreen', {}],
 ];
 
-test('a month of collecting: what is earned twice, on two phones, with lost responses counts once, and what is cancelled not at all', async () => {
+test('over a month, rewards are paid once despite two phones and lost responses, and taken back for canceled orders', async () => {
   backend.allowErrors(
     '/orders',
     '/orders/nicepay-requests',
@@ -92,7 +92,7 @@ test('a month of collecting: what is earned twice, on two phones, with lost resp
   const member = { phoneNumber: '01011112222', farm: { _id: 'farm', itemType: 'potato' } };
   const { user, token } = await backend.simulate('user', member);
   const { token: secondToken } = await backend.simulate('user', member);
-  await backend.simulate('know-names');
+  await backend.simulate('support-idempotency-keys');
 
   let requestCount = 0;
   const send = async ([method, path, body]: RewardRequest, sessionToken: string, name: string) => {
@@ -105,7 +105,7 @@ test('a month of collecting: what is earned twice, on two phones, with lost resp
     const response = await fetch(`${backend.origin}/${path}`, options);
     return { status: response.status, ...(await response.json()) };
   };
-  /** Answers what the phone hears that asks again, since it heard nothing the first time. */
+  /** Loses all responses, then retries the requests and returns their responses. */
   const sendWithLoss = async (requests: RewardRequest[]) => {
     const namedRequests = requests.map(
       (request) => [request, `request ${requestCount++}`] as const,

@@ -3,16 +3,16 @@ import type { RewardAmounts } from '../database/RewardRepository';
 import type { User } from '../server/User';
 import { addFarmSupplies } from './farm';
 
-/** The status of an answer to a quest: whether it was paid now, or had been before. */
+/** Statuses of quest responses. */
 export const rewardPaidStatus = 200;
 export const rewardAlreadyPaidStatus = 202;
 
-/** Says the same where the answer has no status. */
+/** For quests whose responses have no status. */
 export const toSuccessResponse = (status: number) => ({
   data: { success: status === rewardPaidStatus },
 });
 
-/** Pays once a day for each name. A purchase that earned it takes it back when it is cancelled. */
+/** Pays a reward once a day for each name. With an `orderId` the reward is taken back if the order is canceled. */
 export function payReward(
   { points, rewards }: Database,
   user: User,
@@ -26,7 +26,7 @@ export function payReward(
   return rewardPaidStatus;
 }
 
-/** Who has spent it already owes it. */
+/** The balance can become negative if the user has already spent the rewards. */
 export function takeBackRewards({ points, rewards }: Database, user: User, orderId: string) {
   for (const { name, amounts } of rewards.removeForOrder(orderId)) {
     const { points: earned = 0, water = 0, fertilizer = 0 } = amounts;

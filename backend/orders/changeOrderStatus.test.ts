@@ -7,11 +7,11 @@ import { changeOrderStatus } from './changeOrderStatus';
 
 test.each<[string, OrderStatus[], number]>([
   ['delivered', ['shipping', 'arrived'], 500],
-  ['sent back, and kept after all', ['shipping', 'arrived', 'refunding', 'arrived'], 500],
-  ['sent back for good', ['shipping', 'arrived', 'refunding', 'refunded'], 0],
-  ['cancelled', ['canceled-pre-shipping'], 0],
-  ['cancelled on its way', ['shipping', 'canceling-shipping', 'canceled-shipping'], 0],
-])('an order that pays points back, %s', (_label, steps, points) => {
+  ['returned, but kept after all', ['shipping', 'arrived', 'refunding', 'arrived'], 500],
+  ['returned', ['shipping', 'arrived', 'refunding', 'refunded'], 0],
+  ['canceled before shipping', ['canceled-pre-shipping'], 0],
+  ['canceled during shipping', ['shipping', 'canceling-shipping', 'canceled-shipping'], 0],
+])('the points for cash back are correct after an order was %s', (_label, steps, points) => {
   const database = createDatabase(new MovableClock());
   seedDatabase(database);
   const user = database.accounts.findMemberByPhone('01011112222')!;

@@ -5,8 +5,8 @@ import type { OrderStatus } from '../database/orderStatus';
 import { takeBackRewards } from '../farm/rewards';
 
 /**
- * Moves an order on, whoever does it. With a cancellation or a return that is through, money, coupon, points and stock
- * come back, and what the purchase earned goes: once, since nothing follows on it.
+ * Changes an order's status. A completed cancellation or return refunds money, coupon and points, returns the stock and
+ * takes back rewards. That happens once, because these statuses are final.
  */
 export function changeOrderStatus(database: Database, order: Order, status: OrderStatus) {
   const { accounts, clock, coupons, orders, points, products, refunds, teams } = database;
@@ -18,7 +18,7 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
     order.cancelInfo = { ...order.cancelInfo, cancelApprovedAt: now };
     order.cancelLogs = [...(order.cancelLogs ?? []), order.cancelInfo];
   } else {
-    // Sent back and taken back, an order arrives once more.
+    // Cash back is paid once: if the user withdraws a return, the order arrives again.
     if (status === 'arrived' && order.cashback)
       points.add({ _id: order.userId }, order.cashback, 'cashback', order._id);
     if (status === 'arrived') order.cashback = 0;
@@ -35,12 +35,12 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
   if (coupon) Object.assign(coupon, { usedAt: undefined, paidOrderId: undefined });
   points.add({ _id: userId }, order.usedPoints ?? 0);
   if (user) takeBackRewards(database, user, order._id);
-  // Who has spent them already owes them.
+  // The balance can become negative if the user has already spent the points.
   const paidCashback = points
     .getEntries({ _id: userId }, 'cashback')
     .filter(({ subject }) => subject === order._id)
     .reduce((sum, entry) => sum + entry.points, 0);
   if (paidCashback) points.add({ _id: userId }, -paidCashback, 'cashback', order._id);
-  // The others of a complete team get their parcels all the same.
+  // The user leaves a gathering team. A full team stays complete, so that the other members get their orders.
   if (team) teams.leave(team, { _id: userId });
 }

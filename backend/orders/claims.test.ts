@@ -15,7 +15,9 @@ const call = (method: string, path: string, body?: unknown) =>
   backend.call(method, path, body, token);
 
 const pointDeal = { dealType: 'checkInDeal' };
-/** The first one that costs points as well, and enough for the coupons, one of them with its seller's thanks. */
+/**
+ * The first product of a point deal that is expensive enough for the coupons and whose seller gives repurchase coupons.
+ */
 const product = products.find(
   (each) =>
     findMatchingDeal(each, pointDeal) &&
@@ -34,14 +36,14 @@ const fetchStock = async () => {
   const prices = answer.data.optionsInfo.optionPrices.flat();
   return prices.find(({ _id }: { _id: string }) => _id === variant._id).stockNumber;
 };
-/** What the buyer has besides money, and the shop besides orders. */
+/** The user's coupons and points, and the product's stock. */
 const fetchHoldings = async () => ({
   coupons: (await call('GET', '/backend/users/coupons')).data.length,
   points: (await call('GET', '/backend/users/daily-check-in')).data[0].totalCheckInPoints,
   stock: await fetchStock(),
 });
 
-/** Pays with points and a coupon, in a team; alone with the coupon, for there the points take nothing off. */
+/** Pays with a coupon. In a team also with points, which give no discount to users who buy alone. */
 async function buyProduct(
   isTeamDeal: boolean,
   orderId = 'b'.repeat(24),
@@ -87,7 +89,7 @@ async function buyProduct(
   const points = isTeamDeal ? checkInPointCostOf(unpaidOrder) : 0;
   const report = { orderId, usedPoint: points };
   const path = '/backend/users/daily-check-in-history/log-check-in-deal-purchase';
-  // Told twice, they are spent once.
+  // A repeated report charges the points once.
   for (let time = 0; time < 2; time++) await call('PUT', path, report);
   await call('DELETE', '/backend/users/coupons', { couponId: coupon._id });
   expect(await fetchHoldings()).toEqual({
@@ -113,8 +115,8 @@ const simulationsUntilShipped = ['join-team', 'ship'];
 const simulationsUntilDelivered = [...simulationsUntilShipped, 'deliver'];
 
 /**
- * What has happened when the buyer reads the refund, what happens while they decide, and what they say; then what that
- * makes of the order, how it ends with the seller's consent, and what the way back costs.
+ * Each case has what happened before the user sees the refund, what happens before the user confirms, and the claim;
+ * then the expected status, the final status if the seller has to agree, and the return fee.
  */
 const cases: [
   when: string,
@@ -135,7 +137,7 @@ const cases: [
     0,
   ],
   [
-    'as the team fills',
+    'while the team becomes full',
     [],
     ['join-team'],
     createCancellation('Changed my mind'),
@@ -144,7 +146,7 @@ const cases: [
     0,
   ],
   [
-    'as the seller begins to pack',
+    'while the seller starts to process the order',
     ['join-team'],
     ['dispatch-order'],
     createCancellation('Changed my mind'),
@@ -153,7 +155,7 @@ const cases: [
     0,
   ],
   [
-    'as it leaves',
+    'while the order is shipped',
     ['join-team'],
     ['ship'],
     createCancellation('Changed my mind'),
@@ -162,7 +164,7 @@ const cases: [
     5000,
   ],
   [
-    'by a form, as it leaves',
+    'by the form, while the order is shipped',
     simulationsUntilPacked,
     ['ship'],
     createCancellation('단순 변심'),
@@ -171,7 +173,7 @@ const cases: [
     5000,
   ],
   [
-    'for the seller, as it leaves',
+    'for a fault of the seller, while the order is shipped',
     simulationsUntilPacked,
     ['ship'],
     createCancellation('배송 문제'),
@@ -180,7 +182,7 @@ const cases: [
     0,
   ],
   [
-    'on its way',
+    'during shipping',
     simulationsUntilShipped,
     [],
     createCancellation('단순 변심'),
@@ -189,7 +191,7 @@ const cases: [
     5000,
   ],
   [
-    'at home',
+    'after delivery',
     simulationsUntilDelivered,
     [],
     createReturn('단순 변심'),
@@ -198,7 +200,7 @@ const cases: [
     5000,
   ],
   [
-    'at home and broken',
+    'for a broken product, after delivery',
     simulationsUntilDelivered,
     [],
     createReturn('상품 문제'),
@@ -208,7 +210,7 @@ const cases: [
   ],
 ];
 
-test.each(cases)('an order given back %s: what was read comes back, once', async (...row) => {
+test.each(cases)('a claim %s refunds what the user was told, once', async (...row) => {
   const [, acts, meanwhile, claimInfo, expectedStatus, finalStatus, fee] = row;
   const { before, orderId } = await buyProduct(true);
   const { teamDealId } = await fetchOrder(orderId);
@@ -251,13 +253,13 @@ test.each(cases)('an order given back %s: what was read comes back, once', async
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test('bought alone, a point deal costs no points, and gives none back', async () => {
+test('a point deal that is bought alone costs no points and refunds none', async () => {
   const { before, orderId } = await buyProduct(false);
   await backend.simulate('move-order', { orderId, status: 'canceled-pre-shipping' });
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test('a phone that gives up an order as unpaid leaves the one that another has paid, also if it cost nothing', async () => {
+test("an order that another device has paid can't be canceled as unpaid, even if it was free", async () => {
   const { orderId } = await buyProduct(false);
   for (const refundAmount of [0, calculateRefund(await fetchOrder(orderId)).refund]) {
     const cancelInfo = { canceledAt: new Date(), refundAmount };
@@ -266,7 +268,7 @@ test('a phone that gives up an order as unpaid leaves the one that another has p
   }
 });
 
-test('what has arrived meanwhile is not cancelled, and a claim can be taken back', async () => {
+test("a delivered order can't be canceled, and a cancellation can be withdrawn", async () => {
   const { orderId } = await buyProduct(false);
   await backend.simulate('ship', { orderId });
   const cancel = () =>
@@ -280,7 +282,7 @@ test('what has arrived meanwhile is not cancelled, and a claim can be taken back
   expect(await cancel()).toMatchObject({ status: 2001, data: { checkedStatus: 'arrived' } });
 });
 
-test('an order stays while the coupon with which its seller gave thanks is in use, and the coupon until the phone takes it back', async () => {
+test("an order can't be canceled while its repurchase coupon is used for another order, and the coupon is valid until the app withdraws it", async () => {
   const { orderId } = await buyProduct(false);
   const path = '/backend/users/coupons/repurchase-coupon-by-seller';
   const { data: thanksCoupon } = await call('POST', path, { orderId });

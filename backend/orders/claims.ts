@@ -17,7 +17,10 @@ import { changeOrderStatus } from './changeOrderStatus';
 import { claimReasons } from './claimReasons';
 import { toOrderRecord } from './toOrderRecord';
 
-/** What a cancellation makes of an order: at once before the seller has touched it, later with the seller's consent. */
+/**
+ * Returns the status after a cancellation: canceled at once if the seller hasn't processed the order yet, otherwise
+ * waiting for the seller's consent.
+ */
 const getCancelledStatus = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
   if (status === 'team-gathering') return 'canceled-team-gathering';
   if (status === 'pre-shipping')
@@ -27,7 +30,7 @@ const getCancelledStatus = ({ status, excelDownloadedAt }: Order): OrderStatus |
 
 const unshippedStatuses: string[] = ['team-gathering', 'pre-shipping'];
 
-/** What a buyer says of a cancellation or a return. That it is approved, others say. */
+/** Fields of a claim that the client may set. Approval isn't among them. */
 const claimFields = [
   'cancelReason',
   'cancelDetailReason',
@@ -45,7 +48,7 @@ const claimFields = [
 ] as const;
 type Claim = CancelInfo & Order['cancelInfo'] & Order['refundInfo'];
 
-/** Cancelling, sending back, and taking either back. */
+/** Cancellations and returns, and how users withdraw them. */
 export function claimFeature(database: Database): Feature {
   const { accounts, clock, coupons, orders, products } = database;
   const requireOrder = (request: ApiRequest, orderId: unknown = request.body?.orderId) => {
@@ -54,7 +57,7 @@ export function claimFeature(database: Database): Feature {
     return order;
   };
 
-  /** Whether something else would come back than the buyer has read. */
+  /** Returns whether the refund differs from what the user was told. */
   const hasRefundChanged = (order: Order, status: OrderStatus, claim: Claim) =>
     claim.refundAmount !== undefined &&
     claim.refundAmount !==
@@ -77,14 +80,17 @@ export function claimFeature(database: Database): Feature {
     };
   }
 
-  /** The coupon that the seller gave for the order, and what has become of the order that it was used for. */
+  /** Returns the seller's repurchase coupon for this order, with the status of the order that it was used for. */
   function findThanksCoupon({ permanentMarks, userId }: Order) {
     const user = accounts.findById(userId)!;
     const coupon = coupons.findForUser(user, permanentMarks?.bySellerCouponId);
     return coupon && { ...coupon, itemStatus: orders.findById(coupon.paidOrderId)?.status };
   }
 
-  /** Another order has become cheaper by this one, and has to go first. A seller who is asked decides otherwise. */
+  /**
+   * The order that uses the coupon has to be canceled first. Not checked if the seller has to agree to the cancellation
+   * anyway.
+   */
   const isThanksCouponInUse = (order: Order) =>
     unshippedStatuses.includes(order.status) &&
     !order.excelDownloadedAt &&
@@ -105,7 +111,7 @@ export function claimFeature(database: Database): Feature {
   }
 
   const hasOpenClaim = ({ status }: Order) => /^(canceling|refunding)/.test(status);
-  /** Of an order that arrives within hours, the buyer's cancellation needs nobody's consent. */
+  /** Orders with fast delivery can be canceled without the seller's consent. */
   const isFastArrival = ({ itemInfo }: Order) => itemInfo.characteristicItem?.isBaroArrive === true;
 
   return {
@@ -118,11 +124,12 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // Given up as unpaid, by a phone that doesn't know of the payment. Nothing would come back of 0 won either.
+        // The client cancels the order as unpaid, because it doesn't know of the payment. Comparing refunds wouldn't
+        // reveal that for a free order.
         if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },
-      /** The order goes on as if nothing had been asked. */
+      /** Withdraws a claim: the order returns to its previous status. */
       'DELETE /backend/orders/canceling-orders': (request) => {
         const order = requireOrder(request);
         const { statusBefore } = order;
@@ -159,7 +166,7 @@ export function claimFeature(database: Database): Feature {
         requireOrder(request);
         return { data: {} };
       },
-      /** The buyer has the parcel in hand, whatever the courier says. */
+      /** The user confirms the delivery, whatever the courier's tracking says. */
       'POST /backend/orders/update-status-to-arrived-manually': (request) => {
         const order = requireOrder(request);
         if (!canTransition(order.status, 'arrived') || order.status === 'refunding')

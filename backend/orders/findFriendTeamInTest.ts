@@ -1,10 +1,10 @@
 import { plainProducts } from '../deals/plainProducts';
 import type { Product } from '../seeds/Product';
 
-/** Products with so many reviews have teams from the start. */
+/** Products with that many reviews have seeded teams. */
 export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
 
-/** For tests: a gathering team of another user, and the link that this user shares. */
+/** Returns another user's team that can be joined, and that user's share link. */
 export async function findFriendTeamInTest(
   { origin }: { origin: string },
   { _id }: Product = plainProducts.find(hasTeams)!,
@@ -18,7 +18,7 @@ export async function findFriendTeamInTest(
   const teams: { _id: string; createdAt: string; creator: { _id: string } }[] = (
     await response.json()
   ).data.product.teamDeals;
-  // The first one is the platform's. The youngest has the longest to go.
+  // The first team is the platform's. The newest team has the most time left.
   const [team] = teams.slice(1).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
   const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=${team!.creator._id}&zumivoTeamDealId=${team!._id}`;
   return { teamDealId: team!._id, link };

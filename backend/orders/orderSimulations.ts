@@ -7,7 +7,7 @@ import { changeOrderStatus } from './changeOrderStatus';
 
 const hour = 60 * 60 * 1000;
 
-/** What other people and time do to an order. */
+/** What sellers, couriers and other users do to an order, and the passing of time. */
 export function orderSimulationFeature(database: Database): Feature {
   const { clock, orders, refunds, teams } = database;
   const requireOrder = (orderId: string) => {
@@ -52,16 +52,16 @@ export function orderSimulationFeature(database: Database): Feature {
         changeOrderStatus(database, requireOrder(orderId), 'arrived');
         addTrackingEntry(orderId, 6, '배송완료', '수령지');
       },
-      /** Whatever else may follow, such as a seller's consent to a cancellation. */
+      /** Any other status change, such as the seller's consent to a cancellation. */
       'move-order': ({ orderId, status }: { orderId: string; status: OrderStatus }) =>
         changeOrderStatus(database, requireOrder(orderId), status),
-      /** What has come back of an order, in won. */
+      /** Returns the refunded amount in won. */
       'refund-of': ({ orderId }: { orderId: string }) => refunds.get(orderId),
-      /** The seller takes the order into dispatch: from now on a cancellation needs consent. */
+      /** The seller starts to process the order: from now on a cancellation needs consent. */
       'dispatch-order': ({ orderId }: { orderId: string }) => {
         requireOrder(orderId).excelDownloadedAt = clock.now().toISOString();
       },
-      /** As if the order and its team were from an earlier time. */
+      /** Moves the order and its team into the past. */
       'age-order': ({ orderId, hours }: { orderId: string; hours: number }) => {
         const order = requireOrder(orderId);
         const subtractHours = (time: string) =>

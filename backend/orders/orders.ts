@@ -13,7 +13,7 @@ import { toOrderRecord } from './toOrderRecord';
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;
 
-/** The groups that the order lists filter by. What is in none of them is not paid yet. */
+/** Filters of the order lists. Unpaid orders match none of them. */
 const statusGroups: Record<string, string[]> = {
   preparing: ['team-gathering', 'pre-shipping', 'canceling-pre-shipping'],
   shipping: ['shipping', 'canceling-shipping'],
@@ -33,11 +33,11 @@ const cancelStatuses = [
   'refunded',
 ];
 
-/** "2026. 12. 24." */
+/** As in "2026. 12. 24." */
 const getDateHeading = (order?: Order) =>
   order && `${koreanDateOf(new Date(order.createdAt)).replaceAll('-', '. ')}.`;
 
-/** The lists of what somebody ordered. */
+/** Lists of the user's orders. */
 export function orderListFeature(database: Database): Feature {
   const { accounts, clock, orders } = database;
   const getOrderRecords = (request: ApiRequest, statuses?: string[]) =>
@@ -72,7 +72,7 @@ export function orderListFeature(database: Database): Feature {
           data: getOrderRecords(request, cancelStatuses).slice(start, start + pageSize),
         };
       },
-      /** A page of orders under the days on which they were made. */
+      /** A page of orders, with the date before the first order of each day. */
       'GET /backend/orders/my-info-orders': (request) => {
         const { period, status = 'all', page } = request.query;
         const start = getTimeDaysAgo(requireNumber(period));
@@ -95,7 +95,7 @@ export function orderListFeature(database: Database): Feature {
         ]);
         return { data: [Object.fromEntries(counts)] };
       },
-      /** What a guest put into the cart follows the member who signed in on the same device. */
+      /** Moves a guest's cart to the member who signed in on the same device. */
       'PUT /backend/orders/users': (request) => {
         const member = requireUser(request);
         const { originalUserId, orderIds } = request.body;
@@ -110,7 +110,7 @@ export function orderListFeature(database: Database): Feature {
         const pastOrders = deletedAccounts
           .flatMap((user) => orders.forUser(user))
           .filter(({ payedAt }) => payedAt);
-        // The number may have been somebody else's: that there are orders is all that its owner may know.
+        // Only ids: the phone number may have belonged to somebody else.
         return { status: 200, data: pastOrders.map(({ _id }) => ({ _id })) };
       },
     },

@@ -5,7 +5,7 @@ import type { Feature } from '../server/Feature';
 
 const day = 24 * 60 * 60 * 1000;
 
-/** Islands and other places that cost the carrier more, by the first and the last postcode. */
+/** Surcharges for Jeju and remote islands, by postcode. */
 export const ruralAreaShippingFeeInfo = [
   { startPostNumber: '63000', endPostNumber: '63644', ruralAreaName: '제주', shippingFee: 3000 },
   { startPostNumber: '40200', endPostNumber: '40240', ruralAreaName: '울릉도', shippingFee: 5000 },
@@ -17,7 +17,7 @@ export const ruralAreaShippingFeeInfo = [
   },
 ];
 
-/** What sending and returning a product costs, as all its records tell. */
+/** Shipping and return costs, in the format of all product records. */
 export const shippingCostsOf = ({ shippingFee }: Product) => ({
   freeShipping: shippingFee === 0,
   shippingFee,
@@ -25,7 +25,7 @@ export const shippingCostsOf = ({ shippingFee }: Product) => ({
   ruralAreaShippingFeeInfo,
 });
 
-/** When a product leaves, when it arrives and what that costs. */
+/** Shipping costs, departure and delivery dates of products. */
 export const shippingFeature = ({ clock }: Database): Feature => ({
   queries: { holidays: () => holidays(clock.now()) },
   fields: {
@@ -35,7 +35,7 @@ export const shippingFeature = ({ clock }: Database): Feature => ({
         const days = 1 + (product.itemIndex % 4);
         const arrival = addBusinessDays(now, days).toISOString();
         const nextWorkingDay = addBusinessDays(now, 1);
-        // Whoever is early enough has it on the same day.
+        // Orders before the cutoff time arrive on the same working day.
         const isBeforeCutoff = now < todayAt(now, 11, 30);
         const fastArrivalDate = addBusinessDays(
           isBeforeCutoff ? new Date(now.getTime() - day) : now,
@@ -62,13 +62,13 @@ export const shippingFeature = ({ clock }: Database): Feature => ({
             : null,
           fastArrivalInfo: product.isBaroArrive
             ? {
-                // Not over a weekend.
+                // Across a weekend the delivery is neither today nor tomorrow.
                 badgeText: ['오늘', '내일'][daysUntilArrival] ?? '예정',
                 text: formatKoreanDay(fastArrivalDate),
                 subText: '팀이 오전 11시 30분 전에 모이면 그날 도착해요',
               }
             : null,
-          // For about every other product there is enough experience.
+          // Every other product has enough data for a prediction.
           predict:
             product.itemIndex % 2 === 0
               ? {

@@ -15,13 +15,13 @@ const membersOf = (team: Team, origin: string) =>
     imageUri: userImageUri || null,
   }));
 
-/** The buyers after this one send it in their own name. */
+/** Accepts only share links of our own, because all members will share this link. */
 const isShareLink = (link: unknown, { origin }: ApiRequest) =>
   typeof link === 'string' &&
   isSingleLink(link) &&
   ['links/', 'backend/app-url?'].some((start) => link.startsWith(`${origin}/${start}`));
 
-/** The teams that gather for a product, and who is in them. */
+/** Teams for a product, and their members. */
 export function teamDealsFeature(database: Database): Feature {
   const { orders, teams } = database;
   const hasOrderIn = (request: ApiRequest, teamDealId: string) =>
@@ -47,7 +47,7 @@ export function teamDealsFeature(database: Database): Feature {
       },
     },
     rest: {
-      /** The same teams for the feed of the older form, eight at a time. */
+      /** REST version of the list of gathering teams. */
       'GET /backend/users/feeds/general-teampurchase': (request) => {
         const start = Number(request.query.loadedFeedsNumber ?? 0);
         return {
@@ -77,7 +77,7 @@ export function teamDealsFeature(database: Database): Feature {
         const link = teams.findById(query.teamDealId ?? '')?.masterShareLink;
         return link ? { status: 2000, data: link } : { status: 404 };
       },
-      /** The first link stays: all members share the same one. */
+      /** The first link is kept: all members share the same one. */
       'POST /backend/orders/team-deals/master-links': (request) => {
         const { teamDealId, masterShareLink } = request.body;
         const team = teams.findById(String(teamDealId));
@@ -86,7 +86,7 @@ export function teamDealsFeature(database: Database): Feature {
         team.masterShareLink ??= masterShareLink;
         return {};
       },
-      /** Who gathered a day in vain gets another one. */
+      /** Restarts a team that wasn't full after a day. */
       'PUT /backend/orders/team-deals/start-times': (request) => {
         const team = teams.findById(String(request.body.teamDealId));
         if (!team || !hasOrderIn(request, team._id) || !teams.hasEnded(team))

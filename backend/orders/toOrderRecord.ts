@@ -7,7 +7,7 @@ import type { ApiRequest } from '../server/Feature';
 const toAbsoluteUrl = (imageUri: string | null | undefined, origin: string) =>
   imageUri?.startsWith('/') ? origin + imageUri : (imageUri ?? '');
 
-/** Who buys together, as REST answers name them. */
+/** Converts a team to the REST format. */
 export const toTeamRecord = (team: Team, { origin }: Pick<ApiRequest, 'origin'>) => ({
   _id: team._id,
   creatorId: team.members[0]?._id,
@@ -23,7 +23,7 @@ export const toTeamRecord = (team: Team, { origin }: Pick<ApiRequest, 'origin'>)
   masterShareLink: team.masterShareLink,
 });
 
-/** An order with its team as it is now, and with what the buyer has written of it. */
+/** Converts an order to the REST format, with its current team and the user's review. */
 export function toOrderRecord(
   database: Database,
   order: Order,
@@ -32,7 +32,7 @@ export function toOrderRecord(
   const { products, reviews, teams } = database;
   const review = reviews.findByOrder(order._id);
   const team = order.payedAt && order.teamDealId ? teams.findById(order.teamDealId) : undefined;
-  // As many as are left can be bought still, whatever the buyer has seen.
+  // Unpaid orders have the current stock, not the one that the user saw.
   const option = order.payedAt
     ? undefined
     : products

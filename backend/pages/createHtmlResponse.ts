@@ -2,7 +2,6 @@ import { RawResponse } from '../server/Feature';
 
 const htmlEntities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '"': '&quot;' };
 
-/** Writes a text into a page. */
 export const escapeHtml = (text: unknown) =>
   String(text ?? '').replace(/[&<"]/g, (character) => htmlEntities[character]!);
 
@@ -24,14 +23,14 @@ const style = `
   .tile s { display: block; font-size: 13px; line-height: 18px; color: #6b6c6f } .tile b { font-size: 16px } .tile em { font-style: normal; color: #f8323e }
 `;
 
-/** The first thing on a page that fills a screen. One that is a tab of the application has nowhere to go back to. */
+/** Back button for pages that fill the screen. Removed on pages inside a tab of the app. */
 export const backButtonHtml = `<div class="top"><button aria-label="뒤로 가기" onclick="say({ type: 'goBack' })"><svg viewBox="0 0 24 24" width="24" fill="none" stroke="#212121" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"><path d="M15 5l-7 7 7 7" /></svg></button></div>
 <script>
   if (!window.ReactNativeWebView || new URLSearchParams(location.search).has('isFullScreen'))
     document.querySelector('.top').remove();
 </script>`;
 
-/** A page as Vesma's web fronts serve them to the application's web view. */
+/** A web page that can send messages to the app around it. */
 export const createHtmlResponse = (title: string, body: string) =>
   new RawResponse(
     'text/html; charset=utf-8',
@@ -46,12 +45,12 @@ export const createHtmlResponse = (title: string, body: string) =>
 </head>
 <body>
 <script>
-  /* A message, or a command that goes into the page's address. */
+  /* Sends a message, or writes a command into the page's URL. */
   const say = (saying) => {
     if (typeof saying !== 'string') return window.ReactNativeWebView?.postMessage(JSON.stringify(saying));
     const before = location.href;
     location.hash = saying;
-    /* Only another address is heard, and the same command may be given twice. */
+    /* The app only notices a changed URL, and the same command can follow itself. */
     if (location.href === before) location.hash = '#' + saying;
   };
 </script>

@@ -8,7 +8,7 @@ import { type ApiRequest, type Feature, HttpError } from '../server/Feature';
 import { backButtonHtml, createHtmlResponse, escapeHtml } from './createHtmlResponse';
 import { miniGames } from './miniServices';
 
-/** The names under which the application asks for the pages of events. */
+/** Event pages by the name with which the app requests them. */
 const titles: Record<string, string> = {
   dailyCheckIn: '출석체크',
   CheckInInviteFriends: '친구와 출석체크',
@@ -17,7 +17,7 @@ const titles: Record<string, string> = {
   pordix: '멤버 이벤트',
 };
 
-/** What all of them do: they greet the visitor by name, and open products in the application. */
+/** Script of all event pages: greets the user by name and opens products in the app. */
 const messageScript = (journeyBlock: string) => `<script>
   document.addEventListener('message', ({ data }) => {
     const { type, data: user } = JSON.parse(data);
@@ -32,7 +32,7 @@ const messageScript = (journeyBlock: string) => `<script>
     } });
 </script>`;
 
-/** The episodes of the webtoon. The first one is free. */
+/** Episodes of the webtoon. The first one is free. */
 const episodes = [
   [
     '아침이다. 냉장고가 비었다.',
@@ -55,7 +55,7 @@ const renderEpisode = (episode: number, groceries: Product[], origin: string) =>
       </figure>`,
   ).join('');
 
-/** The next episode takes the place of its button once the reader has paid. */
+/** The next episode replaces its button once the user has paid. */
 const renderWebtoon = (
   groceries: Product[],
   { origin, query }: ApiRequest,
@@ -74,12 +74,12 @@ const renderWebtoon = (
     next.innerHTML = data;
     clearInterval(looking);
   };
-  // The page is not told when the application shows it again.
+  // Polling: the page isn't notified when the user returns to it.
   const looking = setInterval(showNext, 3000);
   showNext();
 </script>`;
 
-/** What the check-in leads to in the application. */
+/** Screens of the app that belong to the check-in. */
 const checkInScreens = {
   '뮤렌 상점': 'CheckInCouponScreen',
   '캐시백 특가': 'DailyCheckInCashBackDealScreen',
@@ -88,7 +88,7 @@ const checkInScreens = {
   '출석체크 설정': 'CheckInSettingScreen',
 };
 
-/** Points for coming today. The page speaks to the backend by itself, as the visitor whose session it was given. */
+/** The check-in. The page calls the backend itself, with the user's session token. */
 const renderCheckIn = (token: unknown) => `
 <p style="font-size: 17px">보유한 뮤렌 <b id="balance">…</b></p>
 <button class="main" id="come">출석하고 100P 받기</button>
@@ -123,11 +123,11 @@ ${Object.entries(checkInScreens)
     showPoints();
   };
   showPoints();
-  // The page is not told when the application shows it again, with fewer points after a visit to the shop.
+  // Polling: the page isn't notified when the user returns to it, perhaps with fewer points.
   setInterval(() => document.hidden || showPoints(), 3000);
 </script>`;
 
-/** The pages of events, each at the address that its mapping gives at present. */
+/** Event pages. The app gets their current URLs from `event-page-mapping`. */
 export function eventPageFeature({ clock, products, webtoonPurchases }: Database): Feature {
   const { getOnSale } = products;
   const getGroceries = () => getOnSale().filter(({ largeCategoryId }) => largeCategoryId === 3);

@@ -5,16 +5,16 @@ import { type ApiRequest, type Feature, HttpError, requireUser } from '../server
 import type { User } from '../server/User';
 import { backButtonHtml, createHtmlResponse, escapeHtml } from './createHtmlResponse';
 
-/** How many broadcasts go on, around the clock. */
+/** Number of broadcasts, which never end. */
 const liveCount = 3;
 
-/** Live broadcasts of advertisers, and the page that lists them. */
+/** Live broadcasts that sell products, and the page that lists them. */
 export function livePageFeature(database: Database): Feature {
   const { products, rewards } = database;
   const getRewardName = (id: unknown) => `live ${id}`;
   const isRewarded = (user: User, id: unknown) => rewards.has(user, getRewardName(id));
   const onSale = products.getOnSale();
-  /** Each sells one product. */
+  /** Each broadcast sells one product. */
   const findSoldProduct = (id: unknown) =>
     /^[1-9]$/.test(String(id)) && Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined;
   const getBroadcasts = ({ origin, user }: ApiRequest) =>

@@ -5,7 +5,7 @@ const backend = testBackend();
 const simulate = async (order: object) =>
   expect(await backend.callLocalApi('act', order)).toMatchObject({ status: 200 });
 
-test('the buttons beside the phones bring an order to the buyer', async () => {
+test("the page's buttons can ship and deliver an order", async () => {
   const { _id: itemId, title: itemTitle } = products[0]!;
   const order = { status: 'pre-shipping', itemInfo: { itemId, itemTitle } };
   await simulate({ do: 'user', userName: '새 회원', orders: [order] });
@@ -19,7 +19,7 @@ test('the buttons beside the phones bring an order to the buyer', async () => {
   }
 });
 
-test('a parcel on its way can be delivered however many orders have come since', async () => {
+test('an older order stays on the page while it can still be delivered', async () => {
   await simulate({
     do: 'user',
     userName: '새 회원',

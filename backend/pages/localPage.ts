@@ -12,10 +12,10 @@ import { soonTimestampPlaceholder } from './pageControls';
 import { createScreenExamples } from './screenExamples';
 
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
-/** Older ones are shown as long as something can still become of them. */
+/** Older orders are only listed while others can still do something to them. */
 const maxFinishedOrders = 8;
 
-/** What others can do to an order as it stands, as the words on a button and what it sends to `/__local/act`. */
+/** Returns what others can do to the order now: a label for the button, and the body for `/__local/act`. */
 function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): [string, object][] {
   const { itemId } = itemInfo;
   const join: [string, object] = ['Somebody joins', { do: 'join-team', teamDealId }];
@@ -32,7 +32,7 @@ function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): 
   return acts[status] ?? [];
 }
 
-/** For a person who tries things: two phones side by side, and everything that happens outside of them. */
+/** A page for trying things out: two phones side by side, and controls for everything outside of them. */
 export const localPageFeature = ({ accounts, orders, outbox, products }: Database): Feature => ({
   rest: {
     'GET /__local': ({ origin }) => {
@@ -48,7 +48,7 @@ export const localPageFeature = ({ accounts, orders, outbox, products }: Databas
       const html = page.replace('SETTINGS', () => toScriptLiteral(settings));
       return new RawResponse('text/html; charset=utf-8', html);
     },
-    /** No link may say what a game says to a list, so a page does. */
+    /** Opens a screen with params that no link can carry, by a message from a web page. */
     'GET /shop/examples/:index': ({ params, origin }) => {
       const example = createScreenExamples(products, origin)[Number(params.index)];
       if (!example) throw new HttpError(404);

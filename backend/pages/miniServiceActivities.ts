@@ -5,14 +5,14 @@ import { koreanDateOf } from '../seeds/koreanDays';
 import { shuffled } from '../seeds/seededRandom';
 import { escapeHtml } from './createHtmlResponse';
 
-/** What the pages of the services pay for, once a day, by the name under which it is booked. */
+/** Names of the daily rewards for activities on the services' pages. */
 export const activityRewardNames = { video: 'Shorts_video', fortune: 'Lokri_fortune' };
 
 const palette = paletteOf('#E8A33D');
 const renderIllustration = (name: string, width: number | string) =>
   `<svg viewBox="0 0 100 100" width="${width}" aria-hidden="true">${drawPicture(name, palette)}</svg>`;
 
-/** Reports what was finished. The backend says whether it was paid now. */
+/** Claims the reward of an activity and returns the response's status. */
 const rewardScript = `
   const earn = async (name) => {
     const answer = await fetch('/services/pastimes/' + name, { method: 'PUT', headers: { 'x-access-token': token } });
@@ -37,7 +37,7 @@ const cinemaStyle = `<style>
   @media (prefers-reduced-motion: reduce) { #screen svg { animation: none } }
 </style>`;
 
-/** Films that run scene by scene. `reward` claims the end of one. */
+/** Films that play scene by scene. `reward` is claimed at the end. */
 const renderFilms = (
   films: Film[],
   renderPoster: (film: Film, index: number) => string,
@@ -113,7 +113,7 @@ const dailyFortuneHtml = (today: string) => {
 </script>`;
 };
 
-/** What somebody can do on the page of a service, by its folder. */
+/** Activities on the services' pages, by folder. */
 export const miniServiceActivityRenderers: Record<string, (origin: string, now: Date) => string> = {
   shorts: () => `${cinemaStyle}
 <details class="purse"><summary>${renderIllustration('coin', 28)}출금</summary>

@@ -9,7 +9,10 @@ import { activityRewardNames, miniServiceActivityRenderers } from './miniService
 import { miniGames, miniServices } from './miniServices';
 import { renderFoldedPageControls, toPageCommand } from './pageControls';
 
-/** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
+/**
+ * Script of all service pages: receives the user's token, shows rewards and steps, and sends `leaveMessage` when the
+ * user leaves.
+ */
 const serviceMessageScript = (leaveMessage: unknown, missionPrefix: string) => `<script>
   const leave = () => say(${toScriptLiteral(leaveMessage)});
   let token;
@@ -26,13 +29,13 @@ const serviceMessageScript = (leaveMessage: unknown, missionPrefix: string) => `
     token = payload.token;
     showRewards();
   });
-  // The page is not told when the application shows it again.
+  // Polling: the page isn't notified when the user returns to it.
   setInterval(showRewards, 3000);
   say({ type: 'ready' });
   say({ type: 'nubeloReady' });
 </script>`;
 
-/** For services that have no pastime of their own here. */
+/** For services without an activity of their own. */
 const earningGuideHtml = `<h2>보상은 이렇게 받아요</h2>
 <ol style="padding-left: 20px; line-height: 2">
   <li>위의 버튼을 눌러 상품을 구경해요.</li><li>시간이 다 되면 보상이 쌓여요.</li><li>돌아오면 받은 보상을 볼 수 있어요.</li>
@@ -40,8 +43,7 @@ const earningGuideHtml = `<h2>보상은 이렇게 받아요</h2>
 const noNewsHtml = `<p class="soft" style="margin: 48px 0; text-align: center">새 소식을 준비하고 있어요.<br>곧 다시 만나요!</p>`;
 
 /**
- * The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the
- * application.
+ * Stands in for the web pages of the mini services. They can exchange all messages with the app that the real ones do.
  */
 export function miniServicePageFeature(database: Database): Feature {
   const { clock, products, rewards, featureFlags } = database;
@@ -90,7 +92,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
       );
     };
 
-  /** Looking at products pays once a day at each service, however often and under what name it is reported. */
+  /** Pays for browsing products once a day per service, whatever the request says. */
   const payBrowsingReward = (request: ApiRequest) => {
     const { service } = entryPointOf(request.body.payload?.enteringComponent ?? request.body.value);
     if (!service) throw new HttpError(400);
@@ -113,7 +115,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
         status: 200,
         data: rewards
           .forUser(requireUser(request))
-          // A purchase is named by the label of its list.
+          // A reward for a purchase has the name of the product list.
           .filter(
             ({ name, orderId }) =>
               name.startsWith(`${request.query.of}_`) ||
@@ -143,7 +145,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
         };
         return {};
       },
-      /** Takes a picture of any day. */
+      /** Accepts a photo for any day. */
       'POST /backend/treasureHunt/challenge/upload/imageUpload': (request) => {
         requireUser(request);
         if (!(request.body.image instanceof File)) throw new HttpError(400);

@@ -1,22 +1,22 @@
 import { type PageMessageOrCommand, soonTimestampPlaceholder, toPageCommand } from './pageControls';
 
-/** A service with a page of its own, which stands in for the real one. */
+/** A mini service of the app. The backend stands in for its web page. */
 interface Service {
   name: string;
   text: string;
-  /** An illustration. */
+  /** The name of an icon. */
   picture: string;
   color: string;
-  /** What its page says when the user wants to leave. */
+  /** Sent when the user leaves the page. */
   leaveMessage: PageMessageOrCommand;
-  /** Leads to the products whose browsing the service rewards. */
+  /** Opens the products that the service pays users to browse. */
   missionMessage?: PageMessageOrCommand;
-  /** Buying them counts, and not looking alone. */
+  /** The reward is for buying, not for browsing. */
   requiresPurchase?: true;
-  /** With this begin the names of its missions. */
+  /** The names of the service's rewards begin with this. */
   missionPrefix?: string;
   exampleMessages: PageMessageOrCommand[];
-  /** The application's own button lies over the page's upper left corner. */
+  /** The app shows a button of its own over the page's upper left corner. */
   isBelowAppButton?: boolean;
 }
 
@@ -27,7 +27,7 @@ const shareData = {
   imageUrl: '',
 };
 const kakaoShareData = { ...shareData, templateId: 1 };
-/** A link leads to the page that its sender names. */
+/** Messages that share a link to the page with this path. */
 const createShareMessages = (path: string): PageMessageOrCommand[] => [
   { type: 'openShare', payload: { ...shareData, path } },
   { type: 'kakaoShare', payload: { ...kakaoShareData, path } },
@@ -40,7 +40,7 @@ const rewardedAdMessage = {
 const externalBrowserMessage = { type: 'externalBrowser', data: { url: '/web/bench' } };
 const searchScreen = { screen: 'SearchScreen', payload: {}, prop: {} };
 
-/** The parameters of a screen on which browsing is rewarded, for a mission that ends soon. */
+/** Params of a screen that rewards browsing, for a mission that ends soon. */
 const createMissionParams = (service: string, text: string) => ({
   enteringComponent: `${service}_Browsing`,
   timeStamp: soonTimestampPlaceholder,
@@ -97,7 +97,7 @@ const createGame = (name: string, text: string, color: string, picture: string):
   ],
 });
 
-/** By the folder in which the application looks for their pages. */
+/** By the path of the service's page. */
 export const miniServices: Record<string, Service> = {
   pemzi: {
     name: '토브카',
@@ -300,7 +300,7 @@ export const miniServices: Record<string, Service> = {
   },
 };
 
-/** Three more share one screen, and are found by their names like events. */
+/** These games share one screen of the app, which finds them by name, like event pages. */
 export const miniGames: Record<string, Service> = {
   treasureHunt: createGame('보물찾기', '동네에 숨은 보물을 찾아요', '#8A6D3B', 'world-map'),
   watermelon: createGame('양파게임', '양파를 키우면 집으로 와요', '#9B59B6', 'onion'),

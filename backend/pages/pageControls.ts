@@ -1,11 +1,10 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import { escapeHtml } from './createHtmlResponse';
 
-/** A message, or a command that goes into the page's address. */
+/** A message object, or a command that is written into the page's URL. */
 export type PageMessageOrCommand = object | string;
 
-// Only the browser knows what these stand for: the application's own origin, a foreign one, and a moment that comes
-// soon after the press.
+// Replaced in the browser: the app's own origin, a foreign origin, and a time soon after the click.
 export const ownOriginPlaceholder = 'OURS';
 export const foreignOriginPlaceholder = 'THEIRS';
 export const soonTimestampPlaceholder = 'SOON';
@@ -18,7 +17,7 @@ const getLabel = (message: PageMessageOrCommand) => {
   const { type, eventType, name, payload } = message as {
     type: string;
     eventType?: string;
-    /** Of an operation that the page calls. */
+    /** The function that the page calls. */
     name?: string;
     payload?: { screen?: string };
   };
@@ -28,7 +27,7 @@ const getLabel = (message: PageMessageOrCommand) => {
     : payload.screen;
 };
 
-/** A press on a button says what the button holds. */
+/** Sends the message in a button's `data-say` when it is clicked. */
 const sendOnPressScript = `<script>
   document.addEventListener('click', ({ target }) => {
     if (!target.dataset.say) return;
@@ -40,7 +39,7 @@ const sendOnPressScript = `<script>
   });
 </script>`;
 
-/** Shows what a page hears, and lets a person say anything for it: by hand, or with one press. */
+/** Shows the messages that a page receives, and sends any message by hand or with one click. */
 export const renderPageControls = (
   headers: Record<string, string | undefined>,
   groups: Record<string, PageMessageOrCommand[]>,
@@ -69,7 +68,7 @@ ${Object.entries(groups)
   document.addEventListener('message', ({ data }) => note(data));
 </script>${sendOnPressScript}`;
 
-/** The same below a page that buyers see. It stays away until somebody has asked for the bench. */
+/** The same below a normal page, but only after somebody has turned on the test pages. */
 export const renderFoldedPageControls = (
   isVisible: boolean,
   ...controls: Parameters<typeof renderPageControls>

@@ -23,11 +23,11 @@ const shareData = {
   payload: { code: 'a&b' },
 };
 
-/** The page itself, once from the application's own origin and once from a foreign one. */
+/** The playground's own URL, once with the app's origin and once with a foreign one. */
 const playgroundUrl = `${ownOriginPlaceholder}/web/bench`;
 const foreignPlaygroundUrl = `${foreignOriginPlaceholder}/web/bench`;
 
-/** What the pages of the different hosts say, ready to be pressed. */
+/** Messages that the web pages in the app's different screens send. */
 function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]> {
   const screen = { screen: 'ProductDetailScreen', prop: { itemId } };
   const createScreenMessage = (name: string, pageUrl: string) => ({
@@ -144,7 +144,7 @@ function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]>
   };
 }
 
-/** Reads a product out of the pages of the outside shop, as the script of a page that asks for one does. */
+/** Extracts a product from a page of another shop, like the scripts of pages that ask for one. */
 const productParserScript = `
   window.Zumivo = { Naver: {
     parseV1: () => ReactNativeWebView.postMessage(JSON.stringify({
@@ -155,12 +155,12 @@ const productParserScript = `
   } };`;
 
 /**
- * A page that can say anything to the application and shows what it hears. It serves every screen that hosts pages, from
- * an origin of ours and from a foreign one.
+ * A test page that can send any message to the app and shows what it receives. Works in every screen of the app that
+ * hosts web pages, from our origin and from a foreign one.
  */
 export const pagePlaygroundFeature = ({ products, featureFlags }: Database): Feature => ({
   rest: {
-    /** Every page includes it. */
+    /** Included by every page. */
     'GET /__page.js': ({ appOrigin }) =>
       new RawResponse(
         'text/javascript; charset=utf-8',
@@ -175,7 +175,7 @@ export const pagePlaygroundFeature = ({ products, featureFlags }: Database): Fea
     },
   },
   simulations: {
-    /** Puts the page behind the event button of the tab bar. */
+    /** Opens the test page from the event button in the tab bar. */
     bench: () => {
       featureFlags.eventButton = { imageUrl: '/favicon.ico', destinationUrl: '/web/bench' };
     },

@@ -1,9 +1,9 @@
 /*
- * Hosted pages include this first. In the phone's web view it does nothing. In the browser build, which shows them in a
- * frame, it speaks for them: a frame alone tells its surroundings neither its address nor its messages.
+ * Every hosted page includes this script first. It does nothing in the phone's web view. The browser build shows pages
+ * in a frame, which can't report its URL or messages by itself, so this script does.
  */
 ((appOrigin) => {
-  // Whoever has the page in a frame could else give it orders, by messages or by the frame's name.
+  // Another website that embeds the page could otherwise send it commands, by messages or the frame's name.
   if (window.parent === window || (window.location.ancestorOrigins?.[0] ?? appOrigin) !== appOrigin)
     return;
 
@@ -74,8 +74,9 @@
   }
 
   /*
-   * The browser's back button is the application's back key. It takes this page back by itself, which would run a
-   * command in the address a second time: the page returns unnoticed, and the application hears of the key.
+   * The browser's back button stands for Android's back key. It has already navigated back in this page, and a command
+   * in the URL would run a second time. So this restores the entry without events, and tells the app that the key was
+   * pressed.
    */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);
@@ -109,7 +110,7 @@
   });
   navigation?.addEventListener('currententrychange', () => !isRestoring && notifyApp('moved'));
 
-  /* Whether there are further windows, and what they show, is up to the application. */
+  /* The app decides whether to open another window, and with what. */
   window.open = (address) => {
     notifyApp('opened', { target: new URL(address, document.baseURI).href });
     return null;

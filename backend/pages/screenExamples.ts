@@ -11,8 +11,8 @@ interface Example {
 }
 
 /**
- * Lists and quests that only the real pages of the games open, with what those say. Any other screen opens without
- * parameters.
+ * Screens that only the web pages of the games open, with the params that these pages send. All other screens open
+ * without params.
  */
 export function createScreenExamples(
   { all }: Pick<ProductRepository, 'all'>,

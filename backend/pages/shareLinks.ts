@@ -10,7 +10,7 @@ import {
 import { newId } from '../server/newId';
 import { createHtmlResponse, escapeHtml } from './createHtmlResponse';
 
-/** A page that leads on into the shop. Chats show what it says of itself. */
+/** Redirects to the app. Chats show the page's og: tags as a preview. */
 const linkPreviewPage = ({ link, title = '주미보', description, imageUrl }: SharedLink) =>
   new RawResponse(
     'text/html; charset=utf-8',
@@ -24,15 +24,15 @@ const linkPreviewPage = ({ link, title = '주미보', description, imageUrl }: S
 `,
   );
 
-/** The address by which the caller came, as a link of the application. */
+/** Converts the parameters of the requested URL to an app link. */
 const toAppLink = ({ query }: ApiRequest) => {
   const params = Object.entries(query).map((pair) => pair.map(encodeURIComponent).join('='));
   return { link: `zumivo://appLink/?${params.join('&')}` };
 };
 
-/** Where shared links lead who opens them in a browser: into the shop, with what the link says. */
+/** Short links, and pages that open a shared link in the app. */
 export function shareLinksFeature({ sharedLinks: links }: Database): Feature {
-  /** It leads nowhere else: a short link hides its target. */
+  /** Only accepts links to the app itself, because a short link hides its target. */
   const saveLink = (sharedLink: SharedLink, { origin }: ApiRequest) => {
     const isOwnLink = [`${origin}/`, 'zumivo://appLink'].some((start) =>
       String(sharedLink?.link).startsWith(start),
@@ -57,7 +57,7 @@ export function shareLinksFeature({ sharedLinks: links }: Database): Feature {
         shortLink: `${request.origin}/links/${saveLink(request.body, request)}`,
       }),
       'GET /links/:id': (request) =>
-        // The application asks what the link stands for; a browser follows it.
+        // The app requests the link's target; a browser is redirected.
         request.headers.accept === 'application/json'
           ? findLink(request)
           : linkPreviewPage(findLink(request)),

@@ -1,6 +1,6 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 
-/** In the application a press opens the native page of the product, on the journey of this one. */
+/** In the app a click opens the native product page, with this page as its origin. */
 export const renderOpenProductScript = (journeyBlock: string) => `<script>
   say({ type: 'ready' });
   const openProduct = (itemId) => {
@@ -10,7 +10,9 @@ export const renderOpenProductScript = (journeyBlock: string) => `<script>
   };
 </script>`;
 
-/** What only the user may see: the application tells the page whose session it is, and the page asks for its "/list". */
+/**
+ * A list that only its user may see: the app sends the page the user's token, with which the page requests its "/list".
+ */
 export const privateListHtml = `<div id="list"></div>
 <script>
   document.addEventListener('message', async ({ data }) => {

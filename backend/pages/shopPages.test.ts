@@ -10,7 +10,7 @@ test.each([
   'fashion-deal/category',
   'summer-deal-24',
   'summer-deal-24/detail/core',
-])('the page %s, to which a message leads, offers products', async (path) => {
+])('the campaign page %s has products', async (path) => {
   const answer = await fetch(`${backend.origin}/shop/deals/${path}`);
   expect(await answer.text()).toContain('class="tile"');
 });

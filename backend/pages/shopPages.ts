@@ -23,11 +23,11 @@ interface DealPage {
   text: string;
   color: string;
   type: string;
-  /** Screens of the application that tell more, by the words on their buttons. */
+  /** Related screens of the app, by the text of their buttons. */
   screens?: Record<string, string>;
 }
 
-/** The deals that a page under "/deals" tells of, by the name of the page. */
+/** Deal pages by the last part of their path. */
 const dealPages: Record<string, DealPage> = {
   'main-banner': {
     title: '기획전',
@@ -50,7 +50,7 @@ const dealPages: Record<string, DealPage> = {
   },
 };
 
-/** The pages below "/deals" to which only messages and coupons lead: their titles and large categories, by their paths. */
+/** Campaign pages that only messages and coupons link to: title and large categories, by path. */
 const campaigns: Record<string, [title: string, ...categories: number[]]> = {
   'grocery-deal': ['장보기 특가', 3],
   'family-deal': ['패밀리 특가', 2, 5],
@@ -68,7 +68,7 @@ const renderBanner = (title: string, text: string, color: string) =>
 const renderScreenButton = (label: string, screen: string) =>
   `<button class="main" style="margin-top: 8px" onclick="say({ type: 'navigateToScreen', payload: { screen: '${screen}', params: {} } })">${label}</button>`;
 
-/** The pages of the shop site that the application shows. */
+/** Pages of the shop's website that the app embeds. */
 export function shopPageFeature(database: Database): Feature {
   const { clock, products, visits } = database;
   const { getOnSale } = products;
@@ -178,7 +178,7 @@ export function shopPageFeature(database: Database): Feature {
 </script>`,
         ),
 
-      /** For users whom the gateway sends here instead of to the native page. */
+      /** For users whose feature flags replace the native product page by a web page. */
       'GET /shop/product/:itemId': ({ params, query, origin }) => {
         const product = products.findById(params.itemId);
         if (!product) return createHtmlResponse('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');

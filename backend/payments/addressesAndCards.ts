@@ -32,10 +32,10 @@ const addressFields = [
 ] as const;
 const paymentMethods = ['nice-pay', 'toss-pay', 'payple', 'kakao-pay'];
 
-/** A card whose number ends so is refused with NicePay's code for it. All others that fit the form are taken. */
+/** For tests: cards with these last four digits are rejected with this NicePay code. */
 const refusalCodes: Record<string, string | undefined> = { '0115': 'F115', '0999': 'F999' };
 
-/** Why no gateway would take the card: a code of NicePay's, and its words. */
+/** Returns NicePay's error code and message, `undefined` for a valid card. */
 function findCardError(
   { cardsInfo }: User,
   { cardNumber, expYear, expMonth, idNumber, cardPassword }: CardForm,
@@ -57,7 +57,7 @@ function findCardError(
   return code && [code, '카드를 등록할 수 없습니다.'];
 }
 
-/** Of the card's number only its ends stay, and nothing of what proves its owner. */
+/** Stores only the first and last digits of the card number, and none of the data that verifies its owner. */
 function saveCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany'], fields = {}) {
   const card: CardInfo = {
     paymentMethodId: newId(),
@@ -73,7 +73,7 @@ function saveCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany
   return card;
 }
 
-/** The addresses and the ways to pay that a buyer keeps. */
+/** The user's addresses and payment methods. */
 export const addressAndCardFeature = ({ orders, payplePayers }: Database): Feature => ({
   rest: {
     'POST /backend/users/addresses': (request) => {
@@ -104,7 +104,7 @@ export const addressAndCardFeature = ({ orders, payplePayers }: Database): Featu
       user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
       return {};
     },
-    /** Until the seller has packed the parcel, and for what was paid. */
+    /** The address of an order can change until the seller processes it, if the shipping fee stays the same. */
     'PUT /backend/orders/addresses': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);
@@ -170,7 +170,7 @@ export const addressAndCardFeature = ({ orders, payplePayers }: Database): Featu
         'cardName',
       ]);
       const storedCard = user.cardsInfo.find(({ bid }) => bid === pid);
-      // A card belongs to whoever names it first.
+      // A registered card belongs to the first user who adds it.
       if (!storedCard && !payplePayers.delete(pid)) throw new HttpError(400);
       const data = storedCard ?? saveCard(user, cardNumber, 'payple', { bid: pid, cardName });
       return { status: 200, data };

@@ -1,9 +1,10 @@
 import type { Database } from '../database/createDatabase';
+import { acceptReports } from '../people/logSink';
 import { findSeller } from '../seeds/sellerList';
 import { type Feature, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** About every third seller thanks for a purchase with a coupon for the next one. */
+/** About every third seller gives a coupon for the next purchase. */
 const givesThanksCoupon = (sellerId: string) => Number.parseInt(sellerId.slice(-2), 16) % 3 === 0;
 const repurchaseCouponAmount = 1000;
 
@@ -12,10 +13,29 @@ export const repurchaseCouponFieldsOf = ({ _id }: { _id: string }) => ({
   repurchaseCouponAmount,
 });
 
-/** What is asked and given right after a payment. */
+/** Bookkeeping requests after a purchase or a cancellation: accepted and ignored. */
+const bookkeepingPaths = [
+  'POST /backend/orders/team-deals/link-discounts',
+  'POST /backend/orders/share-links',
+  'POST /backend/users/meet-ups/items',
+  'PUT /backend/users/update-reward-share-link/received',
+  'PUT /backend/orders/viral-engine-info',
+  'PUT /backend/orders/record-sample-experience',
+  'PUT /backend/orders/beauty-item-purchase-count',
+  'PUT /backend/orders/sample-experience-cancel',
+  'PUT /backend/orders/beauty-item-purchase-cancel',
+  'PUT /backend/orders/withdraw-cancel-sample-experience',
+  'PUT /backend/orders/withdraw-cancel-beauty-item',
+  'PUT /backend/orders/overproduced/stock',
+  'PUT /backend/items/update-deal-options-info-stock-number',
+  'POST /backend/shorts/purchase-reward',
+];
+
+/** Requests that the app sends right after a payment. */
 export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => ({
   rest: {
-    /** Nothing for the first order that the user has paid. */
+    ...acceptReports(bookkeepingPaths),
+    /** Returns false for the user's first paid order. */
     'GET /backend/orders/check-first-Payed': (request) => {
       const otherPaidOrders = orders
         .forUser(requireUser(request))
@@ -28,7 +48,7 @@ export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => (
       const { _id } = seller;
       return { status: 200, data: { _id, permanentMarks: repurchaseCouponFieldsOf(seller) } };
     },
-    /** One for each order. */
+    /** One coupon for each order. */
     'POST /backend/users/coupons/repurchase-coupon-by-seller': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);

@@ -4,7 +4,7 @@ import { type Feature, requireUser } from '../server/Feature';
 
 const dayMs = 24 * 60 * 60 * 1000;
 
-/** What checkout asks before it takes money. */
+/** Checks that the app makes before a payment. */
 export const checkoutFeature = ({
   accounts,
   clock,
@@ -12,7 +12,7 @@ export const checkoutFeature = ({
   orders,
   featureFlags,
 }: Database): Feature => {
-  /** Products that one person may have once: also in accounts that they have left. */
+  /** Some products can be bought once per person, so orders of the user's deleted accounts count too. */
   const findPreviousPurchases: NonNullable<Feature['rest']>[string] = (request) => {
     const user = requireUser(request);
     const all = [user, ...accounts.findDeletedAccounts(user)].flatMap((each) =>
@@ -21,7 +21,7 @@ export const checkoutFeature = ({
     const purchases = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === request.query.itemId,
     );
-    // The number may have been somebody else's: that there are orders is all that its owner may know.
+    // Only ids: the phone number may have belonged to somebody else.
     return { status: 200, data: purchases.map(({ _id }) => ({ _id })) };
   };
   return {
@@ -31,14 +31,14 @@ export const checkoutFeature = ({
       'GET /backend/items/external-support-open': () => ({
         data: featureFlags.toggles.some(({ kakaoPayDiscount }) => kakaoPayDiscount),
       }),
-      /** Once for everybody. */
+      /** Once per user. */
       'GET /backend/users/check-external-support-unbenefitted': (request) => ({
         data: !orders
           .forUser(requireUser(request))
           .some(({ payedAt, externalPaymentInfo }) => payedAt && externalPaymentInfo),
       }),
       'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ data: [] }),
-      /** Its products are for everybody once a day. */
+      /** Once a day per user. */
       'GET /backend/viralEngines/zero-won-store/team-info': (request) => {
         const receivedAt = Date.parse(String(requireUser(request).zeroWonReceivedAt));
         return { status: 200, data: { isReceived: clock.now().getTime() - receivedAt < dayMs } };

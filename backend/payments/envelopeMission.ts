@@ -5,7 +5,7 @@ import type { User } from '../server/User';
 
 const purchasePrefix = 'order-item:';
 
-/** A cancelled order takes back what it has added, as long as that mission runs. */
+/** Subtracts a canceled order's contribution, if its mission is still running. */
 function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: string) {
   if (!orders.findForUser(user, orderId)?.status.startsWith('canceled')) throw new HttpError(400);
   const step = envelopeSteps.get(purchasePrefix + orderId);
@@ -15,7 +15,7 @@ function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: 
   mission.accumulatedAmount -= step.amount;
 }
 
-/** The pocket-money mission: paid orders and written reviews add to it until it ends in a coupon. */
+/** The pocket-money mission: paid orders and reviews add money, and at the end the user gets it as a coupon. */
 export function envelopeMissionFeature(database: Database): Feature {
   const { coupons, envelopeSteps, orders } = database;
 
@@ -59,7 +59,7 @@ export function envelopeMissionFeature(database: Database): Feature {
         });
         return { status: 200, data: coupon._id };
       },
-      /** What a cancelled order had added. */
+      /** Returns the amount that an order added. */
       'POST /backend/users/envelope-missions/order-info-request': (request) => {
         const order = orders.findForUser(requireUser(request), request.body.orderId);
         return {

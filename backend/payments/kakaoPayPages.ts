@@ -6,7 +6,7 @@ import { createHtmlResponse, escapeHtml } from '../pages/createHtmlResponse';
 import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** At its own channel KakaoPay takes this off by itself. The shop gets the whole amount. */
+/** KakaoPay's own discount, for payments through its channel. The shop still gets the full amount. */
 const getDiscount = (amount: number, channel = '') =>
   channel.startsWith('kakaopay.') ? Math.min(applyRate(amount, 0.06), 1000) : 0;
 
@@ -18,7 +18,7 @@ const toCharge = ({ amount, pg, merchant_uid: merchantUid }: Record<string, stri
 
 const kakaoTalkLink = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=com.kakao.talk;end';
 
-/** The page on which KakaoPay would charge the buyer. The application takes the result from the last address. */
+/** Stands in for KakaoPay's payment page. The app reads the result from the last URL. */
 export const kakaoPayPageFeature = ({ kakaoPayments }: Database): Feature => ({
   rest: {
     'GET /backend/orders/nicepay-kakaopay': ({ query, origin }) => {
@@ -54,7 +54,7 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
     },
     'GET /payment/result': () =>
       createHtmlResponse('결제 결과', '<p>결제 결과를 확인하고 있어요.</p>'),
-    /** The same for the payment component, which gives its result by itself. */
+    /** The same for the payment component, which returns its result directly. */
     'POST /kakaopay/payments': ({ body }) => {
       const imp_uid = newId();
       kakaoPayments.set(imp_uid, toCharge(body));

@@ -5,7 +5,7 @@ import { createHtmlResponse, escapeHtml } from '../pages/createHtmlResponse';
 import { type Feature, HttpError, RawResponse } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** What a page of Vesma's includes to let people pay or prove who they are. */
+/** Script that web pages include for payments and identity verification. */
 const gatewayScript = `window.IMP = {
   init() {},
   request_pay: (request) => IMP.open('pay', { ...request, ...request.custom_data }),
@@ -13,12 +13,12 @@ const gatewayScript = `window.IMP = {
   open: (page, request) => { location.href = '/gateway/' + page + '?' + new URLSearchParams(request); },
 };`;
 
-/** How long the webtoon service takes to hear of a payment, in milliseconds. */
+/** Delay until the webtoon service knows of a payment. */
 const webhookDelayMs = 2500;
 
 /**
- * The gateway leads back with the result in the address, and to nowhere else. Anybody can write a link to this page: the
- * shop would obey a fragment as if the next page had written it.
+ * Redirects to `returnUrl` with the result. Only to our own origin and without a fragment: anybody can link to this
+ * page, and the app would run a fragment as a command of the next page.
  */
 function resultPage(returnUrl: string | undefined, origin: string, result: Record<string, string>) {
   if (!returnUrl?.startsWith(`${origin}/`) || returnUrl.includes('#')) throw new HttpError(400);
@@ -37,7 +37,10 @@ const hiddenInputs = (query: Record<string, string>) =>
     )
     .join('');
 
-/** The pages of the payment gateway. Nobody pays, and nobody is asked for more than a name, a birthday and a phone. */
+/**
+ * Stands in for the payment gateway's pages. No real payment, and no personal data except name, birthday and phone
+ * number.
+ */
 export const paymentGatewayFeature = ({
   certifications,
   clock,

@@ -22,7 +22,7 @@ interface Buyer {
 }
 const signInAs = (phoneNumber: string): Promise<Buyer> => backend.simulate('user', { phoneNumber });
 
-/** What the application registers and pays for one piece. */
+/** An order for one piece, as the app sends it. */
 const createOrder = ({ user }: Buyer, fields: Partial<Order> = {}): Order => ({
   _id: Math.random().toString(16).slice(2).padEnd(24, '0').slice(0, 24),
   status: 'pre-pay',
@@ -54,7 +54,7 @@ async function pay(buyer: Buyer, ...ordersList: Order[]) {
 const fetchOrders = async ({ token }: Buyer): Promise<Order[]> =>
   (await call('GET', '/backend/orders', undefined, token)).data;
 
-test('an order is paid once, at the price of the shop, and takes its pieces out of the stock', async () => {
+test("an order can be paid once, at the backend's price, and reduces the stock", async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer);
   const { ordersListProcessed } = await buy(buyer, entry);
@@ -68,9 +68,9 @@ test('an order is paid once, at the price of the shop, and takes its pieces out 
 });
 
 test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
-  ['a price of its own', () => ({ totalPrice: 100 }), '상품 가격이 바뀌었어요'],
+  ['a manipulated total price', () => ({ totalPrice: 100 }), '상품 가격이 바뀌었어요'],
   [
-    'an option price of its own',
+    'a manipulated option price',
     () => ({
       ...teamOrderFields,
       totalPrice: 100,
@@ -78,11 +78,11 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
     }),
     '상품 가격이 바뀌었어요',
   ],
-  ['more than there is', () => ({ quantity: 100_000 }), '품절'],
-  ['a coupon that nobody gave', () => ({ selectedCouponInfo: { _id: 'x' } as never }), '쿠폰'],
-  ['no address of the buyer', () => ({ addressInfo: {} }), '배송지'],
+  ['a quantity above the stock', () => ({ quantity: 100_000 }), '품절'],
+  ['an unknown coupon', () => ({ selectedCouponInfo: { _id: 'x' } as never }), '쿠폰'],
+  ['a missing address', () => ({ addressInfo: {} }), '배송지'],
   [
-    'a product for adults without proof of age',
+    'a product with an age limit without identity verification',
     () => ({
       itemInfo: { itemId: fixtureProducts.ageLimited._id } as Order['itemInfo'],
       selectedOption: fixtureProducts.ageLimited.variants[0] as Order['selectedOption'],
@@ -90,7 +90,7 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
     '본인인증',
   ],
   [
-    'the team price to one alone where nothing is paid back',
+    'the team price for a purchase alone of a product without cash back',
     () => ({
       ...teamOrderFields,
       itemInfo: {
@@ -102,7 +102,7 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
     '상품 가격이 바뀌었어요',
   ],
   [
-    'more points back than the product pays now',
+    'more cash back than the product has now',
     () => ({
       ...teamOrderFields,
       itemInfo: { itemId: product._id, isCashbackItem: true } as Order['itemInfo'],
@@ -114,8 +114,8 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
     }),
     '상품 가격이 바뀌었어요',
   ],
-  ['a team that does not exist', () => ({ ...teamOrderFields, teamDealId: 'x' }), '참여할 수 없는'],
-])('the shop refuses %s', async (_label, changes, reason) => {
+  ['an unknown team', () => ({ ...teamOrderFields, teamDealId: 'x' }), '참여할 수 없는'],
+])('the backend rejects %s', async (_label, changes, reason) => {
   const buyer = await signInAs('01011112222');
   const { msg } = await buy(buyer, createOrder(buyer, changes(buyer)));
   expect(msg).toContain(reason);
@@ -123,9 +123,9 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
 });
 
 test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Order>], string]>([
-  ['one and the same order', ({ _id }) => [{ _id }, { _id }], '같은 주문'],
+  ['the same order', ({ _id }) => [{ _id }, { _id }], '같은 주문'],
   [
-    'more than there is',
+    'more than the stock',
     () => {
       const half = Math.ceil((variant.stock + 1) / 2);
       const price = { quantity: half, totalPrice: half * variant.individualPurchasePrice };
@@ -141,7 +141,7 @@ test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Orde
     ],
     '이미 참여한',
   ],
-])('the shop refuses a payment for %s in two orders', async (_label, changes, reason) => {
+])('the backend rejects a payment for %s in two orders', async (_label, changes, reason) => {
   const [friend, buyer] = [await signInAs('01033334444'), await signInAs('01011112222')];
   const teamOrder = await buy(
     friend,
@@ -163,7 +163,7 @@ test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Orde
   expect((await fetchOrders(buyer)).every(({ status }) => status === 'pre-pay')).toBe(true);
 });
 
-test('two buyers fill a team, and both parcels can leave; a third comes too late', async () => {
+test('two users fill a team, and both orders can be shipped; a third user is too late', async () => {
   const [first, second] = [await signInAs('01011112222'), await signInAs('01033334444')];
   const teamOrder = (await buy(first, createOrder(first, teamOrderFields))).ordersListProcessed[0];
   expect(teamOrder).toMatchObject({
@@ -171,7 +171,7 @@ test('two buyers fill a team, and both parcels can leave; a third comes too late
     teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
   });
 
-  // Whoever joins later sends it in their own name.
+  // All later members share this link, so only links of our own are accepted.
   const links = '/backend/orders/team-deals/master-links';
   const { teamDealId } = teamOrder;
   const ownLink = `${backend.origin}/links/abc`;
@@ -184,7 +184,7 @@ test('two buyers fill a team, and both parcels can leave; a third comes too late
   expect((await call('GET', `${links}?teamDealId=${teamDealId}`)).data).toBe(ownLink);
 
   const joinFields = { ...teamOrderFields, teamDealId: teamOrder.teamDealId };
-  // The second buyer lives on an island.
+  // The second user lives on an island and pays a surcharge.
   expect((await buy(second, createOrder(second, joinFields))).msg).toContain(
     '상품 가격이 바뀌었어요',
   );
@@ -201,7 +201,7 @@ test('two buyers fill a team, and both parcels can leave; a third comes too late
   expect((await buy(first, createOrder(first, lateFields))).msg).toContain('모두 모였어요');
 });
 
-test('a cancelled order gives back the points that it cost, whatever the buyer says', async () => {
+test('a canceled order refunds only the points that were charged, whatever the client sent', async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer, { usedPoints: 5000 } as object);
   await buy(buyer, entry);
@@ -211,7 +211,7 @@ test('a cancelled order gives back the points that it cost, whatever the buyer s
   expect(await points()).toEqual(before);
 });
 
-test("a coupon is spent with the payment; nobody pays another one's order", async () => {
+test("a coupon can be used once, and users can't pay for the orders of others", async () => {
   const [buyer, otherBuyer] = [await signInAs('01011112222'), await signInAs('01033334444')];
   const { data: coupon } = await call(
     'GET',
@@ -241,7 +241,7 @@ test("a coupon is spent with the payment; nobody pays another one's order", asyn
   expect((await buy(buyer, thirdOrder)).msg).toContain('쿠폰');
 });
 
-test("a seller's thanks are good for the products of that seller, and for no other's", async () => {
+test("a seller's repurchase coupon only applies to products of that seller", async () => {
   const buyer = await signInAs('01011112222');
   const expensiveProducts = products.filter(
     ({ ageLimited, deal, soldOut, variants: [first] }) =>
@@ -275,7 +275,7 @@ test("a seller's thanks are good for the products of that seller, and for no oth
   expect((await buyProduct(thankingProduct, thanks)).ordersListProcessed).toHaveLength(1);
 });
 
-test('a card can be refused, and what KakaoPay has charged is recorded once', async () => {
+test('a card can be declined, and a KakaoPay payment is recorded once', async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer);
   const form = { expYear: '35', expMonth: '05', idNumber: '870123', cardPassword: '12' };
@@ -306,7 +306,7 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
   }
 });
 
-test('who buys from the list of the review event is promised its coupon, and nobody else', async () => {
+test('only purchases from the list of the review event get its coupon', async () => {
   const buyer = await signInAs('01011112222');
   const fetchItems = async () =>
     (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;
@@ -332,7 +332,7 @@ test('who buys from the list of the review event is promised its coupon, and nob
     reviewEventCouponValue: 5000,
   });
   expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
-  // Only what was bought there leaves its stock.
+  // Only purchases from that list reduce the event's stock.
   for (let time = 0; time < 2; time++)
     await call('POST', '/backend/orders/review-event/stock', { itemId }, buyer.token);
   expect((await fetchItems())[0].reviewEventStockNumber).toBe(left - 1);
@@ -349,7 +349,7 @@ test.each([
     { length: 1 },
   ],
 ])(
-  'a purchase that began in %s earns what was promised there, once',
+  'a purchase from %s gets the reward that was promised there, once',
   async (label, path, expectedReward) => {
     const buyer = await signInAs('01011112222');
     const itemInfo = { itemId: product._id, enteringComponent: label } as Order['itemInfo'];
@@ -365,7 +365,7 @@ test.each([
   },
 );
 
-test('an address that is typed once more takes the place of the first', async () => {
+test('an address that is entered again replaces the first one', async () => {
   const { token, user } = await signInAs('01011112222');
   const addressInfo = { ...user.defaultAddressInfo, addressId: 'again', frontDoorPassword: '#1' };
   await call('POST', '/backend/users/addresses', { addressInfo }, token);

@@ -12,16 +12,16 @@ import {
   requireUser,
 } from '../server/Feature';
 import type { User } from '../server/User';
+import { PurchaseError } from './PurchaseError';
 import { refusalReasonByCardEnding } from './refusalReasonByCardEnding';
 import { sanitizeOrder } from './sanitizeOrder';
 import { verifyCart } from './verifyCart';
-import { PurchaseError } from './verifyOrder';
 
-/** From the registered cart to paid orders. */
+/** Stores unpaid orders and takes payments for them. */
 export function paymentFeature(database: Database): Feature {
   const { clock, kakaoPayCarts, kakaoPayments, orders, products, teams } = database;
 
-  /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
+  /** Stores an order. Users can change their own orders until they are paid, and never those of others. */
   function saveUnpaidOrder(user: User, sent: SentOrder) {
     const { _id } = requireStrings(sent, ['_id']);
     const storedOrder = orders.findById(_id);
@@ -36,8 +36,8 @@ export function paymentFeature(database: Database): Feature {
   });
 
   /**
-   * Takes each order once, at the price in the database. `charge` asks for the money and gives the refusal, if it was
-   * refused; nothing has changed then.
+   * Verifies and pays the orders at the prices in the database. `charge` takes the money and returns the gateway's
+   * response if the payment was declined. In that case nothing changes.
    */
   function pay(
     request: ApiRequest,
@@ -72,7 +72,7 @@ export function paymentFeature(database: Database): Feature {
         verifiedFields,
       } of purchases) {
         saveUnpaidOrder(user, each);
-        // Each order bears its part of what came off the whole payment.
+        // The discount on the whole payment is split among the orders by price.
         const discountPart =
           remainingAmount && Math.round((remainingDiscount * amount) / remainingAmount);
         remainingAmount -= amount;
@@ -114,7 +114,7 @@ export function paymentFeature(database: Database): Feature {
     }
   }
 
-  /** With a card that the buyer has stored. Each gateway has words of its own for yes and no. */
+  /** Pays with a stored card. Each gateway reports success and failure differently. */
   const payByCard =
     (paymentMethodType: string, successFields: object, toRefusal: (code: string) => object) =>
     (request: ApiRequest) => {
@@ -130,8 +130,8 @@ export function paymentFeature(database: Database): Feature {
     };
 
   /**
-   * At KakaoPay's own page, which has the money already. Told again, nobody is charged again. The buyer's consent
-   * stays behind, so that the next payment needs no page.
+   * Records a payment that was made on KakaoPay's page. Idempotent: a repeated request returns the orders that were
+   * paid. The user's consent is stored, so that the next payment needs no page.
    */
   const payByKakaoPage =
     (paymentIdOf: (result: Record<string, string>) => string) => (request: ApiRequest) => {
@@ -143,7 +143,7 @@ export function paymentFeature(database: Database): Feature {
       if (paidOrders.length) return { status: 200, data: toProcessedOrders(request, paidOrders) };
 
       const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
-      // From here on it has paid for these orders, or goes back at once.
+      // The payment can be used only once: it either pays for these orders or is refunded at once.
       const payment = kakaoPayments.get(paymentId);
       kakaoPayments.delete(paymentId);
       const result = pay(
@@ -151,7 +151,7 @@ export function paymentFeature(database: Database): Feature {
         { paymentMethodType: 'kakao-pay', metaData: paymentId },
         (amount) => {
           if (amount === (payment?.amount ?? 0)) return undefined;
-          // Without a payment the buyer has given up there.
+          // Without a payment id the user canceled on KakaoPay's page.
           return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
         },
         { ...consent, payment_method_type: 'MONEY', data: { ResultCode: '0000' } },
@@ -167,7 +167,7 @@ export function paymentFeature(database: Database): Feature {
 
   const payByNicePayPage = payByKakaoPage(({ tid = '' }) => tid);
 
-  /** KakaoPay has told the shop by itself what it has charged: the phone may have closed before the page's result. */
+  /** Records payments that KakaoPay reported to the backend: the app may have been closed before it got the result. */
   function recordKakaoPayPayments(request: ApiRequest) {
     for (const [tid, { merchantUid = '' }] of [...kakaoPayments]) {
       const cart = kakaoPayCarts.get(merchantUid);
@@ -197,11 +197,11 @@ export function paymentFeature(database: Database): Feature {
       'PUT /backend/orders/options-info/multiple': (request) => {
         const user = requireUser(request);
         const sent = requireArray<SentOrder>(request.body.updatedOrdersList);
-        // What was given up, or bought with another phone, doesn't come back so.
+        // Doesn't restore orders that were deleted or that another device has paid.
         for (const order of sent)
           if (orders.findForUser(user, order._id)) saveUnpaidOrder(user, order);
         const name = sent[0]?.orderIndicator;
-        // It stands in the address of KakaoPay's page, which others may see.
+        // The name appears in the URL of KakaoPay's page, so another user may know it.
         const { userId = user._id } = kakaoPayCarts.get(name ?? '') ?? {};
         if (name && userId === user._id) kakaoPayCarts.set(name, { userId, orders: sent });
         return {};

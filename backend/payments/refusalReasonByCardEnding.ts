@@ -1,4 +1,4 @@
-/** A card whose last four digits stand here is refused for that reason. All others pay. */
+/** For tests: payments with a card are declined if its last four digits are in this list. */
 export const refusalReasonByCardEnding: Record<string, string> = {
   '1146': '잔액 부족',
   '9305': '한도 초과',

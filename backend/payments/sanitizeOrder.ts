@@ -19,7 +19,7 @@ const orderFields = [
   'orderIndicator',
 ] as const;
 
-/** How the buyer came to the product, and which of its offers they take. */
+/** How the user came to the product, and which offer the user takes. */
 const itemInfoFields = [
   'enteringComponent',
   'initialComponent',
@@ -78,8 +78,8 @@ const selectedOptionFields = [
 ] as const;
 
 /**
- * What a buyer decides about an order that isn't paid yet. All else is left out: the shop itself knows the product, the
- * address under its id and what has happened to the order. What it costs is reckoned anew with the payment.
+ * Keeps the fields of an unpaid order that the client may set. Product data, address and status come from the database.
+ * The price is verified with the payment.
  */
 export function sanitizeOrder(
   { products }: Database,
@@ -99,7 +99,7 @@ export function sanitizeOrder(
       ...productRecord?.itemInfo,
       ...pickFields(itemInfo, itemInfoFields),
       ...(productRecord && {
-        // The positions of the chosen options belong to the list that the buyer has seen.
+        // The selected option is stored as a position in the list that the user saw.
         optionsInfo: itemInfo.optionsInfo ?? productRecord.itemInfo.optionsInfo,
         characteristicItem: {
           ...pickFields(itemInfo.characteristicItem, characteristicFields),
@@ -111,7 +111,7 @@ export function sanitizeOrder(
   return fields as Partial<Order>;
 }
 
-/** An address of the user's own. */
+/** Finds one of the user's own addresses. */
 export const findUserAddress = (
   { addressesInfo }: User,
   sentAddress: Partial<AddressInfo> | undefined,

@@ -2,11 +2,12 @@ import type { Order as SentOrder } from '../../src/net/records/Order';
 import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import type { User } from '../server/User';
-import { PurchaseError, verifyOrder } from './verifyOrder';
+import { PurchaseError } from './PurchaseError';
+import { verifyOrder } from './verifyOrder';
 
 type VerifiedOrder = ReturnType<typeof verifyOrder> & { order: Order };
 
-/** What only one order of a payment can take, and what a buyer reads who wants it for two. */
+/** What only one order of a payment can use, with the message for the user. */
 const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => unknown][] = [
   ['같은 주문을 두 번 결제할 수 없어요.', ({ order }) => order],
   ['쿠폰 한 장은 한 주문에만 사용할 수 있어요.', ({ coupon }) => coupon],
@@ -15,7 +16,7 @@ const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => un
   ['첫 구매 상품은 1번만 구매가 가능해요!', ({ isFirstPurchase }) => isFirstPurchase || undefined],
 ];
 
-/** Each order is reckoned as if it were the only one. What it takes is not there for the others. */
+/** Verifies each order by itself, then what the orders share: points, coupons, places in teams and stock. */
 export function verifyCart(database: Database, user: User, sent: SentOrder[]) {
   const purchases = sent.map((each) => {
     const order = database.orders.findForUser(user, each._id);

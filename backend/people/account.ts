@@ -25,7 +25,7 @@ const bodySizeFields = [
   'fashionGender',
 ] as const;
 
-/** The user's own record: its start as a guest, what the user changes in it, and its end. */
+/** The user's own account, from the first start as a guest until it is deleted. */
 export function accountFeature(database: Database): Feature {
   const { accounts } = database;
   return {
@@ -78,8 +78,8 @@ export function accountFeature(database: Database): Feature {
     },
     simulations: {
       /**
-       * Opens a session for the member with this phone number. Who isn't there yet joins, or stays a guest if
-       * `needsLogin` is given. These orders are added, and all else that is given goes into the user record.
+       * Opens a session for the member with this phone number. Creates the member if there is none, or a guest with
+       * `needsLogin`. Adds the given orders. All other fields are copied into the user record.
        */
       user: ({ do: _, birthday = '19900101', orders = [], ...record }: NewUser) => {
         const existingMember = record.needsLogin

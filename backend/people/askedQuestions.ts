@@ -16,7 +16,7 @@ import {
 
 const pageSize = 20;
 
-/** What somebody has asked sellers, about products and about orders. */
+/** The user's questions to sellers, about products and orders. */
 export function askedQuestionFeature(database: Database): Feature {
   const { clock, orders, questions } = database;
 
@@ -81,7 +81,7 @@ export function askedQuestionFeature(database: Database): Feature {
         if (!order || !text) throw new HttpError(400);
         return { status: 200, data: questions.addOrderQuestion(user, order, text)._id };
       },
-      /** Names the order alone: the photos belong to what was asked about it last. */
+      /** The request only has the order's id: the photos belong to its latest question. */
       'PUT /backend/orders/question-images': async (request) => {
         const { orderId, image } = request.body;
         const photos = await savePhotos(database, image, request.origin);
@@ -94,7 +94,7 @@ export function askedQuestionFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** The seller answers; without an id, whatever was asked last about an order. */
+      /** The seller answers a question. Without an id: the latest question about an order. */
       'answer-question': ({ questionId, text }: { questionId?: string; text: string }) => {
         const createdAt = clock.now().toISOString();
         const productQuestion = questionId ? questions.findById(questionId) : undefined;

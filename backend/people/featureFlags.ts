@@ -3,7 +3,7 @@ import type { Flags, Toggle } from '../database/FeatureFlags';
 import { pictureUrlsOf } from '../seeds/productList';
 import type { Feature } from '../server/Feature';
 
-/** What a guest finds among the products of a grid. */
+/** An offer for guests, shown among the products of a grid. */
 function createSignUpOffer({ products }: Database, origin: string): Toggle {
   const tomatoProduct = products.farmProducts.find(({ picture }) => picture === 'basket:tomato')!;
   return {
@@ -23,7 +23,7 @@ function createSignUpOffer({ products }: Database, origin: string): Toggle {
 
 const allUsers = { abRatio: [0, 100] };
 
-/** The parts of the home that a deployment switches on: those that lead to something. */
+/** Enables the parts of the home tab that this backend has content for. */
 const homeToggles = (origin: string): Toggle[] => {
   const createQuickLink = (text: string, picture: string, screen: string, props: object = {}) => ({
     ...allUsers,
@@ -59,12 +59,12 @@ const homeToggles = (origin: string): Toggle[] => {
   ];
 };
 
-/** What a deployment switches on and off: the server's toggles, the gateway's flags and the tabs it adds. */
+/** The backend's toggles, the gateway's feature flags, and additional tabs. */
 export function featureFlagFeature(database: Database): Feature {
   const { featureFlags: flagStore } = database;
   return {
     queries: {
-      /** Everybody is in group "a" unless a flag says otherwise. */
+      /** All users are in group "a" unless a flag says otherwise. */
       experiment: ({ key }: { key: string }) => ({
         _id: key,
         key,

@@ -19,7 +19,7 @@ const publicProfileOf = ({ _id, userName, userImageUri }: User) => ({
   userImageUri,
 });
 
-/** Friendships between members: requests, lists, and how people find each other. */
+/** Friend requests, lists of friends, and user search. */
 export function friendFeature({ accounts, friendships, reviews }: Database): Feature {
   const requireMember = (id: unknown) => {
     const member = accounts.findById(String(id));
@@ -29,7 +29,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
   const includesUser = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
   const toFriendProfile = (user: User, member: User) => ({
     ...publicProfileOf(member),
-    // One's own invitation link offers no friendship with oneself.
+    // Users who open their own invitation link can't send themselves a request.
     isFriend: member === user || includesUser(user.friendIds, member),
     isRequester: includesUser(user.friendRequesterIds, member),
     isRequestee: includesUser(user.friendRequesteeIds, member),
@@ -116,7 +116,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
         return {
           data: found.slice(from, from + pageSize).map((member) => ({
             ...toFriendProfile(user, member),
-            // Who has typed the number knows it.
+            // Not a leak: the user has typed the full number.
             ...(member.phoneNumber === query && { phoneNumber: query }),
           })),
         };
@@ -136,7 +136,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
       },
     },
     simulations: {
-      /** Somebody asks somebody else, or accepts. By phone number. */
+      /** Sends a friend request, or accepts an earlier one. Both users are given by phone number. */
       friend: ({ from, to }: { from: string; to: string }) => {
         const [user, otherUser] = [from, to].map((number) => accounts.findMemberByPhone(number));
         if (!user || !otherUser) throw new HttpError(404);

@@ -4,24 +4,30 @@ const backend = testBackend();
 
 test.each([
   ['before the rule was announced', '2023-10-31', 202, true],
-  ['since then', '2023-11-01', 203, undefined],
-])('whoever has verified another account harvests a crop planted %s: %s', async (...row) => {
-  const [, createdAt, status, isExempt] = row;
-  const verify = async (phone: string, member: object) => {
-    const { token } = await backend.simulate('user', { phoneNumber: phone, ...member });
-    const call = (method: string, path: string, body?: object) =>
-      backend.call(method, path, body, token);
-    const formFields = { answer: 'yes', name: '김서연', birth: '1990-01-01', phone };
-    const query = new URLSearchParams({ ...formFields, m_redirect_url: `${backend.origin}/back` });
-    const page = await (await fetch(`${backend.origin}/gateway/certify/end?${query}`)).text();
-    const [, impUid] = /imp_uid=(\w+)/.exec(page)!;
-    const found = await call('GET', `/backend/users/self-authentication?impUid=${impUid}`);
-    const body = { AuthResponse: found.data.response, isNotAbusing: true };
-    const answer = await call('PUT', '/backend/users/authenticated-info', body);
-    const game = await call('GET', '/grovio-backend/games/get-grovio-userdata');
-    return { status: answer.status, isExempt: game.data.authenticateException };
-  };
-  expect((await verify('01012340001', {})).status).toBe(200);
-  const farm = { _id: 'farm', itemType: 'potato', createdAt };
-  expect(await verify('01012340002', { farm })).toEqual({ status, isExempt });
-});
+  ['since the rule was announced', '2023-11-01', 203, undefined],
+])(
+  'a user with a second verified account, and a crop planted %s, gets status %s',
+  async (...row) => {
+    const [, createdAt, status, isExempt] = row;
+    const verify = async (phone: string, member: object) => {
+      const { token } = await backend.simulate('user', { phoneNumber: phone, ...member });
+      const call = (method: string, path: string, body?: object) =>
+        backend.call(method, path, body, token);
+      const formFields = { answer: 'yes', name: '김서연', birth: '1990-01-01', phone };
+      const query = new URLSearchParams({
+        ...formFields,
+        m_redirect_url: `${backend.origin}/back`,
+      });
+      const page = await (await fetch(`${backend.origin}/gateway/certify/end?${query}`)).text();
+      const [, impUid] = /imp_uid=(\w+)/.exec(page)!;
+      const found = await call('GET', `/backend/users/self-authentication?impUid=${impUid}`);
+      const body = { AuthResponse: found.data.response, isNotAbusing: true };
+      const answer = await call('PUT', '/backend/users/authenticated-info', body);
+      const game = await call('GET', '/grovio-backend/games/get-grovio-userdata');
+      return { status: answer.status, isExempt: game.data.authenticateException };
+    };
+    expect((await verify('01012340001', {})).status).toBe(200);
+    const farm = { _id: 'farm', itemType: 'potato', createdAt };
+    expect(await verify('01012340002', { farm })).toEqual({ status, isExempt });
+  },
+);

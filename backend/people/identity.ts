@@ -1,12 +1,12 @@
 import { getHarvestVerificationParams } from '../../src/auth/getHarvestVerificationParams';
 import type { Database } from '../database/createDatabase';
 import { currentCropOf } from '../farm/farm';
-import { type Feature, requireUser } from '../server/Feature';
+import { changingGet, type Feature, requireUser } from '../server/Feature';
 
-/** Who a member is. The gateway is asked by the certification's id alone: what the application says of it counts nothing. */
+/** Identity verification. Only the certification's id is taken from the client; the data comes from the gateway. */
 export const identityVerificationFeature = ({ certifications }: Database): Feature => ({
   rest: {
-    'GET /backend/users/self-authentication': (request) => {
+    'GET /backend/users/self-authentication': changingGet((request) => {
       const user = requireUser(request);
       const response = certifications.findByImpUid(request.query.impUid);
       if (!response) return { status: 200, data: { success: false, code: 404 } };
@@ -19,7 +19,7 @@ export const identityVerificationFeature = ({ certifications }: Database): Featu
       const isOtherAccount = owner !== undefined && owner !== user;
       const data = { success: !isOtherAccount, code: isOtherAccount ? 203 : 200, response };
       return { status: 200, data };
-    },
+    }),
     'PUT /backend/users/authenticated-info': (request) => {
       const user = requireUser(request);
       const certification = certifications.findByImpUid(request.body.AuthResponse?.imp_uid);

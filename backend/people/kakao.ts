@@ -1,7 +1,7 @@
 import { kakaoAccounts } from '../seeds/members';
 import { type ApiRequest, type Feature, HttpError } from '../server/Feature';
 
-/** Stands where Kakao's own server stands, with accounts to try. */
+/** Stands in for Kakao's API, with a few test accounts. */
 export function kakaoAccountFeature(): Feature {
   const accountOf = ({ headers }: ApiRequest) => {
     const account = kakaoAccounts.find(
@@ -21,7 +21,7 @@ export function kakaoAccountFeature(): Feature {
         const { id, terms } = accountOf(request);
         return { id, allowed_service_terms: terms.map((tag) => ({ tag })) };
       },
-      /** What a person chooses from in place of signing in at Kakao. */
+      /** Accounts to choose from, in place of Kakao's sign-in page. */
       'GET /kakao-api/accounts': () =>
         kakaoAccounts.map(({ about, accessToken, account }) => ({
           about,

@@ -2,20 +2,20 @@ import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /**
- * What the application tells and never asks back. The answer holds no `data`: some callers take any list for
- * an answer. The reports themselves stand in `GET /__local/requests`.
+ * Logs and reports. `GET /__local/requests` shows them. The responses have no `data`, because some callers take any
+ * list for a result.
  */
 const paths = [
-  // The device and the installation
+  // Device and installation
   'POST /backend/installation',
   'POST /backend/users/device-model-info',
   'POST /backend/users/notification-enabled',
   'POST /backend/users/v2/appsflyer',
 
-  // What the user tells the shop
+  // Feedback
   'POST /backend/users/feedback/item-report',
 
-  // What the user saw and pressed
+  // What the user saw and tapped
   'POST /dockra/api/v1/logs',
   'POST /backend/users/event-log',
   'POST /backend/users/usages',
@@ -35,41 +35,29 @@ const paths = [
   'PATCH /grovio-v2-backend/api/v1/searching/complete',
   'PUT /grovio-backend/games/update/update-date',
 
-  // The services
+  // Mini services
   'PUT /kesho-backend/user/recordLeftAt',
   'PUT /backend/treasureHunt/recordLeftAt',
   'POST /shorts-backend/users/contacts',
 
-  // Advertisements
+  // Ads
   'POST /ads/api/v2/ads/events',
   'POST /backend/ad/cpm/impression-increment',
   'POST /backend/appLovin/ad-event-log',
   'POST /backend/appLovin/ad-revenue-log',
   'POST /backend/adMob/ad-event-log',
   'POST /backend/adMob/ad-revenue-log',
-
-  // Counted after a purchase
-  'POST /backend/orders/team-deals/link-discounts',
-  'POST /backend/orders/share-links',
-  'POST /backend/users/meet-ups/items',
-  'PUT /backend/users/update-reward-share-link/received',
-  'PUT /backend/orders/viral-engine-info',
-  'PUT /backend/orders/record-sample-experience',
-  'PUT /backend/orders/beauty-item-purchase-count',
-  'PUT /backend/orders/sample-experience-cancel',
-  'PUT /backend/orders/beauty-item-purchase-cancel',
-  'PUT /backend/orders/withdraw-cancel-sample-experience',
-  'PUT /backend/orders/withdraw-cancel-beauty-item',
-  'PUT /backend/orders/overproduced/stock',
-  'PUT /backend/items/update-deal-options-info-stock-number',
-  'POST /backend/shorts/purchase-reward',
 ];
+
+/** Creates handlers that accept a request and do nothing. */
+export const acceptReports = (paths: string[]) =>
+  Object.fromEntries(paths.map((path) => [path, () => ({})]));
 
 export const logSinkFeature = (): Feature => ({
   rest: {
-    ...Object.fromEntries(paths.map((path) => [path, () => ({})])),
+    ...acceptReports(paths),
     'PUT /backend/users/team-deals/feeds': () => ({ status: 200 }),
-    // Later reports name it by its id.
+    // Later reports refer to this id.
     'PUT /backend/users/log-reward-share-link/received': () => ({
       status: 200,
       data: { _id: newId() },

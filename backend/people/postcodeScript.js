@@ -1,4 +1,4 @@
-/* Stands in for the search for postcodes, with a few addresses. The last three are islands, where parcels cost more. */
+/* Stands in for the postcode search, with a few addresses. The last three are islands with a shipping surcharge. */
 (() => {
   const addresses = [
     ['04524', '서울 중구 세종대로 110'],

@@ -3,7 +3,7 @@ import type { LinkParams } from '../database/ReceivedLinks';
 import { type Feature, pickFields, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
-/** By whose link somebody came to a product, and the order that the link was about. */
+/** Returns the link by which the user came to a product, and the inviter's order of that product. */
 export function findProductInvitation(
   { orders, receivedLinks, sharedProducts }: Database,
   user: User,
@@ -12,7 +12,7 @@ export function findProductInvitation(
   const paramsInfo = receivedLinks.find(user, itemId);
   if (!paramsInfo) return undefined;
   const _id = paramsInfo.zumivoInvitorId ?? paramsInfo.invitorId ?? '';
-  // Anybody can be named as inviter. What people bought is known only of those who invited to it.
+  // A forged link could name any user as inviter. The order is only revealed if that user has shared the product.
   const hasInvited = sharedProducts.forUser({ _id }).some(({ product }) => product._id === itemId);
   const order = orders
     .forUser({ _id })
@@ -20,7 +20,7 @@ export function findProductInvitation(
   return { paramsInfo, orderId: hasInvited && _id !== user._id ? order?._id : undefined };
 }
 
-/** Who came to a product by a friend's link: the first purchase after it costs less. */
+/** Records share links that users create and follow. The first purchase after following a link is cheaper. */
 export function receivedLinkFeature(database: Database): Feature {
   const { products, receivedLinks, sharedProducts } = database;
   return {

@@ -11,7 +11,7 @@ const toPage = (entries: ReturnType<Database['visits']['forUser']>, paging: Pagi
     getCursor: ({ position }) => position,
   });
 
-/** Whoever opens a product page finds the product in the lists of recently viewed ones. */
+/** Records visits of product pages and lists recently viewed products. */
 export const recentlyViewedProductFeature = ({ clock, products, visits }: Database): Feature => ({
   rest: {
     'POST /backend/users/visits': (request) => {

@@ -13,7 +13,7 @@ const simulate = (order: object) => send('POST', '/__local/act', order);
 const fetchUser = (token?: string) =>
   send('GET', '/account/legacy/api/v1/users/me', undefined, token);
 
-/** Asks for a code and reads it on the phone. The answer itself must not hold it. */
+/** Requests a code and reads it from the outbox. The response must not contain it. */
 async function requestCode(phoneNumber: string) {
   const response = await send('POST', '/backend/users/verification-numbers', { phoneNumber });
   const { code } = (await send('GET', '/__local/outbox')).at(-1);
@@ -26,7 +26,7 @@ const member = { phoneNumber: '01011112222', birthday: '19870123' };
 const getWrongCode = (code: string) => (code === '0000' ? '1111' : '0000');
 const login = (body: object) => send('POST', '/backend/users/login', body);
 
-test('a member signs in with the code and the birth date, and with nothing less', async () => {
+test('signing in takes both the code and the birth date', async () => {
   const { phoneNumber, birthday } = member;
   const { code, existingUser } = await requestCode(phoneNumber);
   expect(existingUser).toBe(true);
@@ -44,13 +44,13 @@ test('a member signs in with the code and the birth date, and with nothing less'
     userName: '김주미',
     needsLogin: false,
   });
-  // The code is used up.
+  // A code can be used once.
   expect((await login({ phoneNumber, verificationNumber: code, birthday })).status).toBe(410);
 });
 
 test.each([
   [
-    'after five wrong tries',
+    'after five failed attempts',
     async (code: string) => {
       for (let attempt = 0; attempt < 5; attempt++)
         await login({ phoneNumber: member.phoneNumber, verificationNumber: getWrongCode(code) });
@@ -60,15 +60,15 @@ test.each([
     'after three minutes',
     () => simulate({ do: 'clock', now: new Date(Date.now() + 181_000).toISOString() }),
   ],
-  ['after a newer one', () => requestCode('01099998888')],
-])('a code is worth nothing %s', async (_label, invalidate) => {
+  ['after a newer code was sent', () => requestCode('01099998888')],
+])('a code is invalid %s', async (_label, invalidate) => {
   const { code } = await requestCode(member.phoneNumber);
   await invalidate(code);
   const { phoneNumber } = member;
   expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(410);
 });
 
-test('new codes and new guests bring no more than ten tries an hour for one number', async () => {
+test('a phone number has ten attempts an hour, even with new codes and new guest accounts', async () => {
   const { phoneNumber } = member;
   for (let attempt = 0; attempt < 10; attempt++) {
     if (attempt % 5 === 0) guest = (await send('POST', '/backend/users/pre-login', {})).data;
@@ -84,7 +84,7 @@ test('new codes and new guests bring no more than ten tries an hour for one numb
   expect(await tryRightCode()).toBe(200);
 });
 
-test('a code counts for the guest who asked and for the number it was sent to', async () => {
+test('a code is only valid for the guest who requested it and for its phone number', async () => {
   const { code } = await requestCode(member.phoneNumber);
   expect((await login({ phoneNumber: '01033334444', verificationNumber: code })).status).toBe(410);
   const other = (await send('POST', '/backend/users/pre-login', {})).data;
@@ -92,12 +92,12 @@ test('a code counts for the guest who asked and for the number it was sent to', 
   expect((await send('POST', '/backend/users/login', body, other.token)).status).toBe(410);
 });
 
-test('a guest becomes a member in place, leaves, and is remembered by the number', async () => {
+test('a guest becomes a member with the same id, deletes the account, and is recognized by the phone number', async () => {
   const phoneNumber = '01012345678';
   const { code, existingUser } = await requestCode(phoneNumber);
   expect(existingUser).toBe(false);
   await login({ phoneNumber, verificationNumber: code });
-  // Filling in the form takes longer than a code lives that nobody typed.
+  // Once verified, a code is valid longer, so that the user can complete the form.
   await simulate({ do: 'clock', now: new Date(Date.now() + 600_000).toISOString() });
   const form = { userName: '새 회원', phoneNumber, birthYear: '1999', birthMonthAndDay: '0101' };
   expect((await send('POST', '/backend/users/login/app', form)).status).toBe(400);
@@ -133,20 +133,24 @@ test.each([
   ['kakao-other-birthday', 2002],
   ['kakao-no-phone', 400],
   ['made-up', 400],
-])('Kakao says who the owner of %s is, whatever the request claims', async (token, status) => {
-  const response = await send('POST', '/backend/users/login/app/kakao/v2', {
-    kakaoAccessToken: token,
-    kakaoAccountId: 3001,
-    phoneNumber: member.phoneNumber,
-    birthYear: '1987',
-    birthMonthAndDay: '0123',
-  });
-  expect(response.status).toBe(status);
-  if (status === 200) expect((await fetchUser()).data.userName).toBe('최하늘');
-  if (status === 2001) expect((await fetchUser(response.data.token)).data.userName).toBe('이보람');
-});
+])(
+  'the token %s decides who signs in with Kakao, whatever the request says',
+  async (token, status) => {
+    const response = await send('POST', '/backend/users/login/app/kakao/v2', {
+      kakaoAccessToken: token,
+      kakaoAccountId: 3001,
+      phoneNumber: member.phoneNumber,
+      birthYear: '1987',
+      birthMonthAndDay: '0123',
+    });
+    expect(response.status).toBe(status);
+    if (status === 200) expect((await fetchUser()).data.userName).toBe('최하늘');
+    if (status === 2001)
+      expect((await fetchUser(response.data.token)).data.userName).toBe('이보람');
+  },
+);
 
-test('only the member who signed in on the device takes over the orders of its guest', async () => {
+test("only the member who signed in on the guest's device can take over the guest's orders", async () => {
   const { token, user } = (await simulate({ do: 'user', needsLogin: true, orders: [{}] })).data;
   const ordersOf = async (session: string) =>
     (await send('GET', '/backend/orders', undefined, session)).data;
@@ -164,7 +168,7 @@ test('only the member who signed in on the device takes over the orders of its g
   expect(await ordersOf(token)).toEqual([]);
 });
 
-test("a friend's links that a guest followed count for the member who signs in", async () => {
+test('links that a guest followed count for the member who signs in', async () => {
   const { user: farmer } = (await simulate({ do: 'user', phoneNumber: member.phoneNumber })).data;
   const farm = '/grovio-backend/games/gganbu';
   await send('PUT', `${farm}/invite-gganbu`, { zumivoInvitorId: farmer._id });
@@ -180,7 +184,7 @@ test("a friend's links that a guest followed count for the member who signs in",
   ]);
 });
 
-test('of what others bought, a stranger learns what they tell and nothing else', async () => {
+test('an order is only revealed to users whom its owner has invited, and to later owners of the phone number only by id', async () => {
   const itemId = fixtureProducts.longTitle._id;
   const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];
   const phoneNumber = '01044443333';
@@ -206,7 +210,7 @@ test('of what others bought, a stranger learns what they tell and nothing else',
   expect(pastOrders.data).toEqual([{ _id: orderId }]);
 });
 
-test('a member proves another number and moves there, unless somebody else has it', async () => {
+test('members can change their phone number to a verified one that nobody else has', async () => {
   guest = (await simulate({ do: 'user', phoneNumber: member.phoneNumber })).data;
   const change = async (phoneNumber: string) => {
     const { code } = await requestCode(phoneNumber);
@@ -220,7 +224,7 @@ test('a member proves another number and moves there, unless somebody else has i
   expect((await fetchUser()).data.phoneNumber).toBe('01012345678');
 });
 
-test('a picture that could carry a script is not taken', async () => {
+test('uploads that could contain a script are rejected', async () => {
   const upload = (type: string) => {
     const body = new FormData();
     body.append('image', new File(['<svg onload="steal()"/>'], 'me', { type }));

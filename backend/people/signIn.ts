@@ -17,12 +17,12 @@ const errorMessages = {
   spent: '인증번호를 다시 받아주세요.',
   blocked: '인증번호를 너무 많이 틀렸습니다. 한 시간 뒤에 다시 시도해주세요.',
 };
-/** The groups of experiments into which the device has put the guest. */
+/** The device assigns guests to test groups. */
 const pickTestGroups = ({ testGroup }: { testGroup?: object }) =>
   pickFields(testGroup, Object.keys(Object(testGroup)));
 const errorStatuses = { wrong: 400, spent: 410, blocked: 429 };
 
-/** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
+/** Registration and sign-in. A code verifies the phone number, a token the Kakao account. */
 export function signInFeature({
   accounts,
   verificationCodes,
@@ -46,7 +46,7 @@ export function signInFeature({
     return accounts.takeOver(guest, member);
   };
 
-  /** A member with this number signs in, if the birth date fits; otherwise the guest becomes one. */
+  /** Signs in the member with this phone number if the birth date matches. Registers the guest if there is none. */
   const signInOrRegister = (
     guest: User,
     identity: Parameters<Accounts['registerMember']>[1],
@@ -78,12 +78,14 @@ export function signInFeature({
         return { data: { existingUser, limited: false } };
       },
 
-      /** The code alone is only checked. With the member's birth date it brings the member's session. */
+      /**
+       * Without a birth date only the code is checked. With the member's birth date the response has a session token.
+       */
       'POST /backend/users/login': (request) => {
         const user = requireUser(request);
         const { phoneNumber, verificationNumber, birthday } = request.body;
         checkCode(user, phoneNumber, verificationNumber);
-        // A member proves another number in this way.
+        // Members also verify a new phone number by this request.
         if (birthday === undefined) return { status: 200, data: {} };
         const guest = requireGuest(user);
         const member = accounts.findMemberByPhone(phoneNumber);
@@ -115,13 +117,13 @@ export function signInFeature({
             },
           },
         );
-        // Whoever owns the number by now does not know the birth date of the member who had it.
+        // Wrong birth date: the phone number may have a new owner.
         if (result.status === 2002) verificationCodes.recordFailure(guest);
         else verificationCodes.invalidate(guest);
         return result;
       },
 
-      /** Who somebody is, Kakao says, not the request. */
+      /** The user's identity comes from Kakao, not from the request. */
       'POST /backend/users/login/app/kakao/v2': (request) => {
         const guest = requireGuest(requireUser(request));
         const { kakaoAccessToken, ...form } = request.body;

@@ -11,7 +11,7 @@ const distributeEvenly = (ids: number[]) =>
 const allMediumIds = mediumIds.flatMap(({ ids }) => ids);
 const vectorLength = 16;
 
-/** Nobody has looked at anything yet: all categories weigh the same. */
+/** Initial weights: all categories are equal. */
 const evenParams = {
   weightsPerMediumCategories: {
     ...Object.fromEntries(mediumIds.map(({ _id, ids }) => [_id, distributeEvenly(ids)])),
@@ -22,26 +22,18 @@ const evenParams = {
   ),
 };
 
-/** What every start asks for. */
-export function startUpFeature(database: Database): Feature {
-  const { clock } = database;
+/** Requests that the app sends at each start. */
+export function startUpFeature({ clock }: Database): Feature {
   const now = () => ({ data: clock.now().toISOString() });
   const respondFalse = () => ({ data: false });
 
   return {
-    simulations: {
-      clock: ({ now: time }: { now?: string }) => clock.moveTo(time),
-      /** From now on a request that comes again under its name is known. */
-      'know-names': () => {
-        database.idempotentResponses = new Map();
-      },
-    },
     rest: {
       'GET /backend/health-check': () => undefined,
       'GET /account/legacy/api/v1/users/daily-check-in/now': now,
       'GET /account/legacy/api/v1/users/now-date': now,
 
-      // No version is too old, and there is no newer one.
+      // Never requires or offers an update.
       'GET /backend/users/update-thresholds': () => ({
         data: { forceUpdateThreshold: 0, mandatoryUpdateThreshold: 0 },
       }),
@@ -58,7 +50,7 @@ export function startUpFeature(database: Database): Feature {
 
       'GET /backend/items/get-big-deal-info': () => ({ data: [] }),
       'GET /backend/users/imagebanners/all': () => ({ status: 200, data: [] }),
-      // The shop greets nobody with a picture of its own.
+      // No welcome picture.
       'GET /backend/users/first-impression-modal': () => ({ status: 201, noModalToday: true }),
       'GET /backend/users/potential-friend-ids': () => ({
         status: 200,

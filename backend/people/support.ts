@@ -2,13 +2,13 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Database } from '../database/createDatabase';
 import { faqs, notices } from '../seeds/helpTexts';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import { type Feature, HttpError, RawResponse, requireNumber } from '../server/Feature';
 
 const week = 7 * 24 * 60 * 60 * 1000;
 const chatScript = readFileSync(join(__dirname, 'chatScript.js'));
 
-/** What the shop says to everybody, and the outside service in which its people chat with buyers. */
+/** Notices, FAQ, and the third-party chat of the customer service. */
 export function supportFeature({ clock }: Database): Feature {
   const getNotices = () =>
     notices.map(({ weeksAgo, ...notice }, place) => ({

@@ -7,7 +7,7 @@ import {
   requireUser,
 } from '../server/Feature';
 
-/** Consents and reminders, by the path that changes them: the key in the request, then the key in the user record. */
+/** Consents and reminders by the last part of the path: the key in the request, and the key in the user record. */
 const notificationPaths: Record<string, Record<string, string>> = {
   'push-settings-extended': { pushNotificationSetting: 'receivingPushNotification' },
   'ads-notification-settings': { adsNotificationSetting: 'receivingAdsNotification' },
@@ -30,13 +30,13 @@ const notificationPaths: Record<string, Record<string, string>> = {
   'show-marketing-result': { showMarketingResult: 'showMarketingResult' },
 };
 
-/** What its page or the application can switch besides. */
+/** Settings without an endpoint of their own. */
 const otherNotifications = ['pemziIsRunning', 'nubeloIsRunning', 'receivingOverProdNotification'];
 const notifications = [...Object.values(notificationPaths), otherNotifications].flatMap((each) =>
   Object.values(each),
 );
 
-/** Small things that the application keeps in the user record, to find them there at the next start. */
+/** Settings, marks and lists that the app stores in the user record. */
 export function userSettingFeature(): Feature {
   const saveNotificationSetting = (request: ApiRequest, key: string, value: unknown) => {
     const user = requireUser(request);
@@ -55,7 +55,7 @@ export function userSettingFeature(): Feature {
     delete requireUser(request)[key];
     return {};
   };
-  /** Numbers by the ids of categories, or lists of such numbers. */
+  /** Weights by category id: numbers, or lists of numbers. */
   const parseWeights = (sent: unknown): object =>
     Object.fromEntries(
       Object.entries(Object(sent))
@@ -69,7 +69,7 @@ export function userSettingFeature(): Feature {
     requireUser(request)[key] = parseWeights(request.body[key]);
     return {};
   };
-  /** Adds a seller to a list of the user, or takes it out. */
+  /** Adds a seller to a list of the user, or removes it. */
   const createSellerListHandler = (key: string, diffField: string) => (request: ApiRequest) => {
     const user = requireUser(request);
     const { sellerId, [diffField]: diff } = request.body;
@@ -87,7 +87,7 @@ export function userSettingFeature(): Feature {
           (request: ApiRequest) => {
             for (const [sent, storedKey] of Object.entries(keys))
               saveNotificationSetting(request, storedKey, request.body[sent]);
-            // One of them is told by its status alone that it is on.
+            // The app only takes this setting as saved if the response has a status.
             return path.startsWith('tenmindeal') ? { status: 200 } : {};
           },
         ]),
@@ -99,7 +99,7 @@ export function userSettingFeature(): Feature {
         return { status: 200, data: { pushNotificationSetting } };
       },
 
-      /** Some callers send the mark's value, most send all marks with this one among them. */
+      /** Most callers send all marks, some only the value of this one. */
       'POST /backend/users/log-permanent-marks': (request) => {
         const { permanentMarks, permanentMarkType: type } = request.body;
         const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;
@@ -130,7 +130,7 @@ export function userSettingFeature(): Feature {
         'weightsPerLargeCategories',
       ),
 
-      // The application ends what has run out.
+      // The app deletes these when they have expired.
       'DELETE /backend/users/attendances': createRemoval('attendanceInfo'),
       'DELETE /backend/users/envelope-missions': createRemoval('envelopeMissionInfo'),
       'DELETE /backend/users/meet-ups': createRemoval('meetUpInfo'),

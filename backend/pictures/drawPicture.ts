@@ -1,13 +1,13 @@
 import { icons } from '@iconify-json/fluent-emoji-flat';
 
-/** A color with its shades, as flat drawings use them. */
+/** A color with its shades for flat drawings. */
 export interface Palette {
   base: string;
   dark: string;
   light: string;
 }
 
-/** Mixes a color with black (below 0) or white (above 0). */
+/** Mixes a color with black (negative amount) or white (positive amount). */
 export function shade(color: string, amount: number) {
   const target = amount < 0 ? 0 : 255;
   const mixed = [1, 3, 5].map((index) => {
@@ -27,7 +27,7 @@ export const paletteOf = (base: string): Palette => ({
 
 export const isIllustration = (name: string) => Object.hasOwn(icons.icons, name);
 
-/** An illustration of the collection, centred on a point of a drawing. */
+/** An icon of the collection, centered at a point. */
 function renderIcon(name: string, x: number, y: number, size: number, rotation = 0) {
   const half = size / 2;
   return `<g transform="translate(${x} ${y}) rotate(${rotation}) translate(${-half} ${-half}) scale(${size / 32})">${icons.icons[name]?.body}</g>`;
@@ -37,7 +37,7 @@ const renderShine = (path: string) => `<path d="${path}" fill="#fff" opacity=".2
 const renderLabel = (x: number, y: number, r: number, picture: string) =>
   `<circle cx="${x}" cy="${y}" r="${r}" fill="#fffdf8"/>${renderIcon(picture, x, y, r * 1.45)}`;
 
-/** Packages, each with an illustration on its label. All drawings stand on the line y = 92 of a square of 100. */
+/** Packages with an icon on their label. All drawings stand on the line y = 92 in a square of 100. */
 const packages: Record<string, (paint: Palette, picture: string) => string> = {
   pouch: (c, picture) =>
     `<path d="M22 10h56l5 74q0 8-8 8H25q-8 0-8-8z" fill="${c.base}"/><path d="M22 10h56l.7 9H21.4z" fill="${c.dark}"/>
@@ -88,7 +88,7 @@ const packages: Record<string, (paint: Palette, picture: string) => string> = {
       .join(''),
 };
 
-/** Goods drawn as they are, in a color of their own. */
+/** Products that aren't in the icon collection. */
 const goods: Record<string, (paint: Palette) => string> = {
   pan: (c) =>
     `<path d="M74 52l24-12q4-1 4 3t-4 5L76 60z" fill="#3a3d42"/><ellipse cx="44" cy="62" rx="42" ry="24" fill="${c.dark}"/><ellipse cx="44" cy="56" rx="42" ry="22" fill="${c.base}"/><ellipse cx="44" cy="57" rx="34" ry="16" fill="#4a4e55"/><path d="M18 55q8-10 24-11" stroke="#fff" stroke-width="3" opacity=".35" fill="none" stroke-linecap="round"/>`,
@@ -236,8 +236,8 @@ const goods: Record<string, (paint: Palette) => string> = {
 };
 
 /**
- * Draws "red-apple" (an illustration), "pan" (one of the goods) or "jar:honey-pot" (a package with an
- * illustration on it), on a square of 100 whose ground lies at 92. Nothing comes of any other name.
+ * Draws "red-apple" (an icon), "pan" (one of `goods`) or "jar:honey-pot" (a package with an icon on it) in a square of
+ * 100. Returns `undefined` for unknown names.
  */
 export function drawPicture(recipe: string, paint: Palette) {
   const [name, picture] = recipe.split(':') as [string, string?];

@@ -1,6 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib';
 
-/** Four bytes for each pixel, as the renderer gives them. */
+/** Four bytes for each pixel, as the SVG renderer returns them. */
 export interface Pixels {
   width: number;
   height: number;
@@ -23,7 +23,7 @@ const channels = (value: number) => [
 
 function countColors(values: Uint32Array): Color[] {
   const counts = new Map<number, number>();
-  // In a drawing most pixels look like the one before, and a run is quickly counted.
+  // Counts runs of equal pixels, which are long in flat drawings.
   for (let start = 0, end = 1; end <= values.length; end++) {
     if (values[end] === values[start]) continue;
     const value = values[start]!;
@@ -43,7 +43,10 @@ function measureBox(box: Color[]) {
   return { box, range, channel: ranges.indexOf(range), score: range * Math.sqrt(weight) };
 }
 
-/** At most 256 colors, and for each pixel the number of its color. Flat drawings lose nothing visible. */
+/**
+ * Reduces the picture to at most 256 colors. Returns the palette and the palette index of each pixel. Flat drawings
+ * lose nothing visible.
+ */
 export function quantizeColors(pixels: Buffer) {
   const values = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4);
   const boxes = [measureBox(countColors(values))];
@@ -68,7 +71,7 @@ export function quantizeColors(pixels: Buffer) {
     const average = [0, 1, 2, 3].map(
       (channel) => box.reduce((sum, { parts, count }) => sum + parts[channel]! * count, 0) / total,
     );
-    // The renderer's colors are multiplied by their opacity, those of a PNG are not.
+    // The renderer premultiplies colors by their opacity, PNG doesn't.
     const opacity = average[3]! / 255 || 1;
     return average.map((part, channel) =>
       Math.min(255, Math.round(channel < 3 ? part / opacity : part)),
@@ -91,7 +94,7 @@ function pngChunk(name: string, data: Buffer) {
   return chunk;
 }
 
-/** A PNG with a color table, about a third of the size of one with full colors. */
+/** Encodes a PNG with a palette, which is about a third of the size of one with full colors. */
 export function encodePng({ width, height, pixels }: Pixels) {
   const { palette, indexes } = quantizeColors(pixels);
   const header = Buffer.alloc(13);

@@ -12,7 +12,7 @@ const faces =
   'cat-face dog-face fox panda koala rabbit-face bear hamster tiger-face frog penguin owl'.split(
     ' ',
   );
-/** The sign of a shop, by the large category in which it sells. */
+/** Sellers' logos, by large category. */
 const signs =
   'handbag cherry-blossom teddy-bear sheaf-of-rice cooking broom four-leaf-clover paw-prints high-voltage house-with-garden'.split(
     ' ',
@@ -20,7 +20,7 @@ const signs =
 
 const byId = new Map(products.map((product) => [product._id, product]));
 
-/** Every remote picture as SVG, by the form of its key. */
+/** Draws remote pictures as SVG, by the format of their key. */
 const pictures: Record<string, (...parts: string[]) => string | undefined> = {
   'products/(\\w+)/(\\d+).png': (_id, photoNumber) => {
     const product = byId.get(_id!);
@@ -41,7 +41,7 @@ const pictures: Record<string, (...parts: string[]) => string | undefined> = {
     const medium = large?.mediumCategories.find((each) => each._id === Number(_id));
     return large && medium && drawCategoryIcon(medium.picture, large._id);
   },
-  /** An illustration on a disc, in the color of a large category. */
+  /** An icon on a disc, in the color of a large category. */
   'emblems/(\\d)/([\\w-]+).png': (group, illustration) =>
     drawCategoryIcon(illustration!, Number(group)),
   'people/(\\d+).png': (number) => drawAvatar(faces[Number(number) % faces.length]!, number!),
@@ -73,14 +73,16 @@ function parseResizeRequest(text: string): ResizeRequest {
 }
 
 const maxSize = 1600;
-/** A narrow strip of a wide picture has to be a pixel high at least. */
+/** Narrow strips of a wide picture need at least a pixel of height. */
 const minSize = 10;
-/** Width by height. Some banners have a second form for places that are higher, where words would be cut off. */
+/**
+ * Width divided by height. Below this ratio, some banners have a taller version, because their text would be cut off.
+ */
 const minBannerRatio = 2.75;
 
 /**
- * Draws the picture in its own proportions, as large as it has to be to fill the frame, and cuts off what stands out. A
- * picture that is told another form ends the process, if something in it lies outside.
+ * Scales the picture to fill the frame and crops the rest. Never changes its proportions: the renderer then crashes the
+ * process if part of the drawing lies outside.
  */
 function coverOptions(picture: string, width: number, height: number): ResvgRenderOptions {
   const [sourceWidth, sourceHeight] = picture
@@ -99,9 +101,9 @@ function coverOptions(picture: string, width: number, height: number): ResvgRend
   };
 }
 
-/** Enough for what one screen after another shows; the browser keeps the rest. */
+/** Enough for a few screens. The browser caches the rest. */
 const maxCachedPictures = 400;
-/** A picture never changes, so this outlives a reset: drawing takes longer than all other answers together. */
+/** Survives a reset, because pictures never change and rendering them is the slowest work of this backend. */
 const pictureCache = new Map<string, Promise<Buffer>>();
 
 function renderPng(key: string, width: number, height?: number) {
@@ -123,9 +125,9 @@ function renderPng(key: string, width: number, height?: number) {
 }
 
 /**
- * Where pictures are stored, and the service that resizes them. All are drawn when asked for, as PNG whatever
- * the request wants: no other format can be written here. Small ones count: a browser gives back the memory of all
- * those that were scrolled past at once, and the list stands still meanwhile.
+ * Storage of remote pictures and the service that resizes them. Pictures are rendered on request and always as PNG,
+ * because there is no encoder for other formats. File size matters: browsers free the memory of all pictures that were
+ * scrolled past at once, and the list freezes meanwhile.
  */
 export function pictureFeature(): Feature {
   const respond = async (picture: Promise<Buffer>) =>

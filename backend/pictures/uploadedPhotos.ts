@@ -2,11 +2,11 @@ import type { Database } from '../database/createDatabase';
 import { type Feature, HttpError, RawResponse, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** Other kinds can carry scripts, and a browser must not look for one in these either. */
+/** Other types, such as SVG, can contain scripts. "nosniff" keeps browsers from treating these as another type. */
 const pictureTypes = ['image/png', 'image/jpeg', 'image/webp'];
 const noSniffHeaders = { 'x-content-type-options': 'nosniff' };
 
-/** Keeps the pictures of a form, one or several, and gives their addresses. */
+/** Stores one or several uploaded pictures and returns their URLs. */
 export async function savePhotos(
   { uploadedPhotos }: Database,
   sent: unknown,
@@ -25,7 +25,7 @@ export async function savePhotos(
   );
 }
 
-/** The pictures that users upload. */
+/** Pictures that users upload. */
 export const uploadedPhotoFeature = (database: Database): Feature => ({
   rest: {
     'POST /backend/users/profiles/images': async (request) => {

@@ -5,18 +5,18 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 
 const pageSize = 32;
 
-/** Won, of the coupon that a review earns, for those who come from the list of the event. */
+/** In won. The coupon for a review, for users who come from the event's list. */
 export function reviewCouponAmountOf({ itemIndex }: Product): number | undefined {
   return { 19: 5000, 20: 10_000 }[itemIndex % 21];
 }
 
-/** How many orders of a product were taken off the stock of its event. */
+/** Returns how many orders were subtracted from the event's stock of a product. */
 export const eventOrderCountOf = ({ orders }: Database, { _id }: Product) =>
   orders
     .getLatest(Number.POSITIVE_INFINITY)
     .filter(({ itemInfo, isCounted }) => isCounted && itemInfo.itemId === _id).length;
 
-/** Products whose review earns a coupon, a few pieces of each. */
+/** Products whose review earns a coupon. Each has a small stock. */
 export function reviewEventFeature(database: Database): Feature {
   return {
     rest: {
@@ -38,7 +38,7 @@ export function reviewEventFeature(database: Database): Feature {
             })),
         };
       },
-      /** One piece for each order, however many it holds. */
+      /** Counts one piece for each order, whatever its quantity. */
       'POST /backend/orders/review-event/stock': (request) => {
         const order = database.orders
           .forUser(requireUser(request))

@@ -4,10 +4,10 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 import { eventOrderCountOf } from './reviewEvent';
 
 const pageSize = 20;
-/** Of each product this many pieces are for reviewers. */
+/** Pieces of each product that are reserved for reviewers. */
 const initialStock = 10;
 
-/** Invited members buy some products to review them. */
+/** Products that invited members buy in order to review them. */
 export const reviewExperienceFeature = (database: Database): Feature => {
   const { clock, orders, products } = database;
   return {

@@ -6,7 +6,7 @@ import { createSeededReview } from './reviews';
 
 const pageSize = 10;
 
-/** What buyers say of all kinds of products, in one endless feed. */
+/** An endless feed of reviews of all products. */
 export const reviewFeedFeature = (database: Database): Feature => ({
   rest: {
     'GET /backend/users/feeds/general-review': (request) => {

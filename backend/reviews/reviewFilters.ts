@@ -34,11 +34,11 @@ const createFilterCounter = (all: Review[]) => {
   };
 };
 
-/** The options that a buyer chose, by their level. */
+/** The options that the reviewer bought, in the order of the option groups. */
 const findSelectedOptions = ({ variants }: Product, { option }: Review) =>
   variants.find(({ name }) => name === option)?.selectedOptions ?? [];
 
-/** The reviews of a product with everything by which they can be narrowed. */
+/** A product's reviews, with filters and their counts. */
 export const reviewFilterFeature = (database: Database): Feature => ({
   rest: {
     'GET /backend/items/reviews/v2': ({ query, origin }) => {

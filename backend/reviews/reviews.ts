@@ -19,7 +19,7 @@ import type { User } from '../server/User';
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 24;
 
-/** Stars of the review with this number: each product has its own share of contented buyers. */
+/** Returns the stars of a seeded review. The share of five stars differs by product. */
 function starsOf({ itemIndex }: Product, number: number) {
   const random = (Math.imul(number + 1, 2654435761) >>> 0) % 100;
   const fiveStarPercent = 58 + ((itemIndex * 37) % 34);
@@ -30,7 +30,7 @@ function starsOf({ itemIndex }: Product, number: number) {
 
 const starTotals = new Map<string, number>();
 
-/** How many rated the product, and what all their stars come to. */
+/** Returns the number of ratings, and the sum and average of their stars. */
 export function ratingOf(product: Product) {
   let total = starTotals.get(product._id);
   if (total === undefined) {
@@ -43,7 +43,7 @@ export function ratingOf(product: Product) {
   return { count, total, average: count ? Math.round((total / count) * 10) / 10 : 0 };
 }
 
-/** The reviews of seeded buyers are made when somebody reads them. The first ones are the recommended ones. */
+/** Seeded reviews are generated on demand. The first ones count as recommended. */
 export function createSeededReview(
   product: Product,
   number: number,
@@ -86,7 +86,7 @@ export function createSeededReview(
   };
 }
 
-/** All of a product, the recommended ones first: what was just written is news. */
+/** Returns all reviews of a product. The ones written by users come first, then the recommended ones. */
 export function reviewsOf(product: Product, now: Date, origin: string): Review[] {
   const seeded = Array.from({ length: product.reviewCount }, (_, number) =>
     createSeededReview(product, number, now, origin),
@@ -98,7 +98,7 @@ export const newestFirst = (a: Review, b: Review) => b.createdAt.localeCompare(a
 
 const isWrittenReview = (review: Review): review is WrittenReview => 'orderId' in review;
 
-/** The form in which the older lists read them. */
+/** Converts a review to the REST format. */
 export function toReviewRecord({ products, reviewVotes }: Database, review: Review) {
   const product = products.findById(review.itemId)!;
   const { like, dislike } = reviewVotes.getVotes(review._id);
@@ -160,7 +160,7 @@ export function reviewFeature(database: Database): Feature {
       return { data: selectedReviews.slice(start, start + pageSize).map(record) };
     };
 
-  /** Reviews by the number under which all shops know a product, a few for each and then the next few. */
+  /** Returns reviews by `skuCatalogId` or group, a few for each product per page. */
   const createCatalogHandler =
     (key: 'skuCatalogId' | 'skuCatalogGroupId') =>
     ({ body, origin }: ApiRequest) => {

@@ -9,7 +9,7 @@ beforeEach(async () => {
 const call = (method: string, path: string, body?: object) =>
   backend.call(method, path, body, token);
 
-test('a written review stands in every list and in the score until its buyer takes it back', async () => {
+test('a review appears in every list and in the score until its writer deletes it', async () => {
   const fetchArrivedOrders = async () =>
     (await call('GET', '/backend/users/arrived-orders?loadedOrdersNum=0')).data;
   const order = (await fetchArrivedOrders()).find(
@@ -81,7 +81,7 @@ test('a written review stands in every list and in the score until its buyer tak
   for (const { data } of await fetchLists()) expect(data[0]?._id).not.toBe(reviewId);
 });
 
-test('nobody reviews or deletes for somebody else', async () => {
+test("users can't write or delete reviews for others", async () => {
   const owner = token;
   const [order] = (await call('GET', '/backend/users/arrived-orders?loadedOrdersNum=0')).data;
   const { data: reviewId } = await call('POST', '/backend/items/reviews', {

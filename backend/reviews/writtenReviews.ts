@@ -12,22 +12,22 @@ import {
 import type { User } from '../server/User';
 
 const maxPhotos = 10;
-/** What a seller gives who thanks for photos, in won. */
+/** In won. A seller's coupon for a review with photos. */
 const photoReviewCoupon = 2000;
 
 const isStars = (sent: unknown) => Number.isInteger(sent) && Number(sent) >= 1 && Number(sent) <= 5;
 
-/** Everybody writes one review of each order that has arrived, and can take it back. */
+/** Users can write one review for each delivered order, and delete it again. */
 export function writtenReviewFeature(database: Database): Feature {
   const { clock, coupons, orders, products, reviewVotes, reviews } = database;
 
-  /** The addresses among these that we gave out ourselves. */
+  /** Keeps only URLs of photos that were uploaded here. */
   const filterOwnPhotos = (sent: unknown): string[] =>
     (Array.isArray(sent) ? sent : []).filter((photoUrl) =>
       database.uploadedPhotos.has(String(photoUrl).split('/web/photos/')[1] ?? ''),
     );
 
-  /** Nobody writes in another's name. */
+  /** Taken from the account, so that nobody can write under another name. */
   const getDisplayName = ({ userName }: User, isAnonymous: boolean) =>
     isAnonymous ? withPrivacyText(userName) : userName;
 
@@ -37,7 +37,7 @@ export function writtenReviewFeature(database: Database): Feature {
       .filter(({ payedAt, itemInfo: otherItem }) => payedAt && otherItem.itemId === itemInfo.itemId)
       .length;
 
-  /** Promised with the product, and given once for an order. */
+  /** Grants the coupon of the review event if the product was bought with that promise, once for each order. */
   function grantPhotoCoupon(user: User, order: Order) {
     const { isReviewEventSKU, reviewEventCouponValue: value } = order.itemInfo;
     if (!isReviewEventSKU || !value || order.permanentMarks?.reviewEventCouponId) return;
@@ -54,7 +54,7 @@ export function writtenReviewFeature(database: Database): Feature {
 
   return {
     simulations: {
-      /** Its seller answers a review. */
+      /** The seller replies to a review. */
       'answer-review': ({ orderId, text }: { orderId: string; text: string }) => {
         const review = reviews.findByOrder(orderId);
         if (!review) throw new HttpError(404);
@@ -62,7 +62,7 @@ export function writtenReviewFeature(database: Database): Feature {
       },
     },
     rest: {
-      /** When the user was last asked for stars, and about which order. */
+      /** Stores when the user was last asked to rate an order. */
       'POST /backend/users/review/review-nudge-modal/log-permanentmark': (request) => {
         const user = requireUser(request);
         const now = clock.now().toISOString();
@@ -111,7 +111,7 @@ export function writtenReviewFeature(database: Database): Feature {
         orders.changeStatus(order, 'reviewed');
         return { status: 200, data: review._id };
       },
-      /** Brings the photos, which replace those that were sent before, and what was changed meanwhile. */
+      /** Replaces the photos, and changes the text or the stars. */
       'PUT /backend/items/reviews': async (request) => {
         const user = requireUser(request);
         const review = reviews.findById(request.body.reviewId);

@@ -10,7 +10,7 @@ export interface OptionGroup {
   options: Option[];
 }
 
-/** One combination of options, at the ordinary prices. */
+/** One combination of options, with its ordinary prices. */
 export interface Variant {
   _id: string;
   name: string;
@@ -21,18 +21,18 @@ export interface Variant {
   selectedOptions: { id: string; name: string }[];
 }
 
-/** What the shop knows of a product for good. Deals, reviews, wishes and so on are looked up when asked for. */
+/** Stored data of a product. Deals, wishes and so on are looked up separately. */
 export interface Product {
   _id: string;
-  /** Its number in the catalog, from 1: older lists name products by it. */
+  /** The product's number in the catalog, from 1. Older lists identify products by it. */
   itemIndex: number;
-  /** What it is, and the title that sets it apart from others of its name. */
+  /** `name` is the kind of product. `title` distinguishes products of the same name. */
   name: string;
   title: string;
   largeCategoryId: number;
   mediumCategoryId: number;
   smallCategoryId: number;
-  /** What the photographs show, in the words of pictures/drawPicture.ts. */
+  /** The drawing on the product's photos, in the format of `drawPicture`. */
   picture: string;
   pictureCount: number;
   sellerId?: string;
@@ -46,24 +46,21 @@ export interface Product {
   isTodayDeparture: boolean;
   isGreenLabel: boolean;
   isGrovioItem: boolean;
-  /** Can be joined only through a link that a friend has sent. */
+  /** Only available through a friend's link. */
   isViralItem: boolean;
-  /** What its page says of parcels to remote places, in won. With 0 it says nothing of them. */
+  /** The shipping fee to remote places that the product page shows, in won. 0: none is shown. */
   shippingFee: number;
-  /**
-   * Its numbers in the catalog of all shops, if others sell it as well. Prices can then be compared, and its
-   * cards offer one combination instead of the whole product.
-   */
+  /** Ids in the price comparison, if other shops sell the product too. Its cards then offer a single variant. */
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
-  /** How many pieces were ever ordered. */
+  /** Pieces ordered so far. */
   totalOrderQuantity: number;
-  /** Reviews that are made up when somebody reads them. */
+  /** Number of seeded reviews, which are generated on demand. */
   reviewCount: number;
-  /** Those of the buyers of this shop, the latest first. */
+  /** Reviews by users of this backend, newest first. */
   writtenReviews: WrittenReview[];
   questionCount: number;
-  /** The name of the one deal that it takes part in, null for none. Without this the deals choose their products. */
+  /** The name of the product's deal, `null` for none. `undefined`: the deals choose. */
   deal?: string | null;
   description: 'text' | 'pictures' | 'long' | 'broken';
 }

@@ -1,4 +1,4 @@
-/** A review in the shop's own words, whoever wrote it. */
+/** A review, seeded or written by a user. */
 export interface Review {
   _id: string;
   itemId: string;
@@ -16,7 +16,7 @@ export interface Review {
   body?: { height?: number; weight?: number; footSize?: number };
 }
 
-/** One that a buyer has written of an order. */
+/** A review that a user wrote about an order. */
 export interface WrittenReview extends Review {
   orderId: string;
   serviceStars: number;

@@ -1,5 +1,5 @@
 import { pickRandom, seededRandom } from './seededRandom';
-import { stableId } from './sellerList';
+import { stableId } from './stableId';
 
 const surnames = '김이박최정강조윤장임한오서신권황안송류홍';
 const givenNames =
@@ -7,7 +7,7 @@ const givenNames =
     ' ',
   );
 
-/** Somebody else who buys here: the same person for the same text. */
+/** Creates another buyer. The same seed always returns the same person. */
 export function createSeededBuyer(seed: string, origin: string) {
   const random = seededRandom(`buyer ${seed}`);
   return {

@@ -1,7 +1,7 @@
 export interface Film {
   title: string;
   description: string;
-  /** What is seen, by its illustration, and said, one after the other. */
+  /** Icon and text of each scene. */
   scenes: [picture: string, line: string][];
 }
 

@@ -1,5 +1,5 @@
 import type { Product } from './Product';
-import { stableId } from './sellerList';
+import { stableId } from './stableId';
 
 export interface ProductSeed extends Partial<Product> {
   title: string;
@@ -8,7 +8,7 @@ export interface ProductSeed extends Partial<Product> {
   price: number;
   /** A name in `optionTemplates`. */
   offer?: string;
-  /** Sold by other shops as well. */
+  /** Other shops sell it too. */
   isCompared?: boolean;
 }
 
@@ -22,8 +22,8 @@ const createHarvest = (title: string, picture: string): ProductSeed => ({
 });
 
 /**
- * One product for each thing that a screen has to get right. Tests name them here and find them by their titles,
- * which nothing else in the shop is called.
+ * One product for each special case that screens have to handle. Tests refer to them by these names, and find them on
+ * the screen by their unique titles.
  */
 export const fixtureSeeds = {
   countdownDeal: {
@@ -173,7 +173,10 @@ export const fixtureSeeds = {
   },
 } satisfies Record<string, ProductSeed>;
 
-/** What the farm grows besides, and a product for a large team. They stand behind all others, whose numbers go by place. */
+/**
+ * More harvests of the farming game, and a product for large teams. Added last, because the numbers of all products
+ * depend on their position.
+ */
 export const appendedProductSeeds = [
   createHarvest('방울토마토 2kg', 'tomato'),
   createHarvest('흙당근 3kg', 'carrot'),

@@ -1,4 +1,4 @@
-/** What people ask the shop itself, by category. */
+/** Frequently asked questions, by category. */
 export const faqs: Record<string, [question: string, answer: string][]> = {
   배송문의: [
     [
@@ -72,7 +72,7 @@ const texts: [title: string, content: string][] = [
   ],
 ];
 
-/** Some years of notices, the latest first. One of them is not to be seen any more. */
+/** Notices, newest first. One of them is hidden. */
 export const notices = Array.from({ length: 25 }, (_, index) => {
   const [title, content] = texts[index % texts.length]!;
   return {

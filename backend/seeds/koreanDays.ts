@@ -2,7 +2,7 @@ const hour = 60 * 60 * 1000;
 const day = 24 * hour;
 const offset = 9 * hour;
 const fixedHolidays = '01-01 03-01 05-05 06-06 08-15 10-03 10-09 12-25'.split(' ');
-/** New Year, the Buddha's birthday and the harvest festival, by months of the moon. */
+/** Lunar New Year, Buddha's Birthday and Chuseok, as month and day of the lunar calendar. */
 const lunarHolidays = '1/1 1/2 4/8 8/14 8/15 8/16'.split(' ');
 const lunarCalendar = new Intl.DateTimeFormat('en-u-ca-dangi', {
   month: 'numeric',
@@ -10,12 +10,12 @@ const lunarCalendar = new Intl.DateTimeFormat('en-u-ca-dangi', {
   timeZone: 'Asia/Seoul',
 });
 
-/** The day in Korea as "2026-12-24". */
+/** As in "2026-12-24". */
 export const koreanDateOf = (date: Date) =>
   new Date(date.getTime() + offset).toISOString().slice(0, 10);
 
 function isHoliday(date: Date) {
-  // The last month of a lunar year has 29 days or 30: its end is known by the day that follows.
+  // The last day of the lunar year is a holiday too. It is the 29th or the 30th, so it is recognized by the day after.
   const [today, tomorrow] = [0, day].map((ahead) => lunarCalendar.format(date.getTime() + ahead));
   return (
     fixedHolidays.includes(koreanDateOf(date).slice(5)) ||
@@ -24,7 +24,7 @@ function isHoliday(date: Date) {
   );
 }
 
-/** The days of the year to come on which no parcel leaves, besides the weekends. */
+/** Returns the holidays of the next 365 days, on which nothing is shipped. */
 export const holidays = (now: Date) =>
   Array.from({ length: 365 }, (_, ahead) => new Date(now.getTime() + ahead * day))
     .filter(isHoliday)
@@ -35,7 +35,7 @@ function isBusinessDay(date: Date) {
   return weekday > 0 && weekday < 6 && !isHoliday(date);
 }
 
-/** The same time of day, so many working days later. */
+/** Returns the same time of day, `count` business days later. */
 export function addBusinessDays(now: Date, count: number) {
   let date = now;
   for (let remainingDays = count; remainingDays > 0; ) {
@@ -45,19 +45,22 @@ export function addBusinessDays(now: Date, count: number) {
   return date;
 }
 
-/** A time of this day in Korea, such as 20, 10 for ten past eight in the evening. */
+/** Returns a time of the current day in Korea. */
 export const todayAt = (now: Date, hours: number, minutes = 0) =>
   new Date(Date.parse(`${koreanDateOf(now)}T00:00:00+09:00`) + hours * hour + minutes * 60_000);
 
 export const koreanHourOf = (now: Date) => new Date(now.getTime() + offset).getUTCHours();
 
-/** "12/24(목)" */
+/** As in "12/24(목)". */
 export function formatKoreanDay(time: Date) {
   const [, month, date] = koreanDateOf(time).split('-').map(Number);
   return `${month}/${date}(${'일월화수목금토'[new Date(time.getTime() + offset).getUTCDay()]})`;
 }
 
-/** The coming midnight in Korea; the one after it if less than an hour is left, so that nobody meets a deal at its end. */
+/**
+ * Returns the next midnight in Korea. If that is less than an hour away, returns the one after it, so that no deal is
+ * about to end.
+ */
 export function getComingMidnight(now: Date) {
   const getNextMidnight = (at: number) => (Math.floor((at + offset) / day) + 1) * day - offset;
   return new Date(getNextMidnight(now.getTime() + hour));

@@ -3,7 +3,7 @@ interface LegalText {
   sections: readonly (readonly [heading: string, text: string])[];
 }
 
-/** The documents that people can read before they agree, by the names of their pages. */
+/** Legal documents, by the names of their pages. */
 export const legalTexts: Record<string, LegalText> = {
   terms: {
     title: '서비스 이용약관',

@@ -2,18 +2,18 @@ import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import type { Accounts, Identity } from '../database/Accounts';
 import type { Database } from '../database/createDatabase';
 import type { Clock } from '../server/Clock';
-import { stableId } from './sellerList';
+import { stableId } from './stableId';
 
 const day = 24 * 60 * 60 * 1000;
 
 interface Member extends Identity {
   gender: 'female' | 'male';
-  /** Whoever has both joined weeks ago and can buy at once. */
+  /** A member with an address and a card signed up weeks ago and can buy at once. */
   home?: Pick<AddressInfo, 'postcode' | 'postcodeAddress' | 'detailAddress'>;
   card?: Omit<CardInfo, 'paymentMethodId' | 'bid'>;
 }
 
-/** Members from the start. To sign in as one, ask for a code by the phone number and read it in the outbox. */
+/** Seeded members. To sign in as one, request a code for the phone number and read it in the outbox. */
 const members: Member[] = [
   {
     userName: '김주미',
@@ -39,7 +39,7 @@ const members: Member[] = [
     birthday: '19950817',
     gender: 'male',
     kakaoAccountId: 3001,
-    // An island, where shipping costs more.
+    // An island with a shipping surcharge.
     home: {
       postcode: '63309',
       postcodeAddress: '제주특별자치도 제주시 첨단로 12',
@@ -53,7 +53,7 @@ const members: Member[] = [
     },
   },
   {
-    // Has ordered much over the years (pastOrders.ts).
+    // Has many past orders (pastOrders.ts).
     userName: '정다온',
     phoneNumber: '01088889999',
     birthday: '19820707',
@@ -106,7 +106,7 @@ export function addMembers(accounts: Accounts, clock: Clock) {
   }
 }
 
-/** 정다온 has two friends, and somebody who wants to become one. */
+/** 정다온 has two friends and an open friend request. */
 export function addFriends({ accounts, friendships }: Pick<Database, 'accounts' | 'friendships'>) {
   const [daon, jumi, boram, seojun] = [
     '01088889999',
@@ -135,7 +135,7 @@ const allTerms = [
 ];
 
 interface KakaoAccount {
-  /** For whoever chooses an account to try. */
+  /** Describes the account to the person who chooses one for testing. */
   about: string;
   accessToken: string;
   id: number;
@@ -160,7 +160,7 @@ const createProfile = (nickname: string) => ({
 const createBirthday = (birthyear: string, birthday: string) =>
   ({ birthyear, birthday, birthday_type: 'SOLAR', gender: 'female' }) as const;
 
-/** Who can sign in at the pretended Kakao. */
+/** Test accounts of the simulated Kakao service. */
 export const kakaoAccounts: KakaoAccount[] = [
   {
     about: '새로 가입하는 사람',

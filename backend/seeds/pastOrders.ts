@@ -7,12 +7,12 @@ const day = 24 * hour;
 
 type SeededOrder = Partial<Order> & { daysAgo: number };
 
-/** Somebody who has bought here for long: an order of every kind and age. */
+/** Gives a member orders of every status and age. */
 export function addPastOrders(database: Database, phoneNumber: string) {
   const { accounts, clock, orders, products, reviews, teams, visits } = database;
   const user = accounts.findMemberByPhone(phoneNumber)!;
   const now = clock.now().getTime();
-  // Has just been asked for stars: nothing lies over the home at the start.
+  // Counts as recently asked for a review, so that no dialog covers the home tab at the start.
   user.permanentMarks.reviewNudgeModal = { updatedAt: clock.now().toISOString() };
   user.isPayedUser = true;
   const daysBeforeNow = (daysAgo: number) => new Date(now - daysAgo * day).toISOString();
@@ -49,7 +49,7 @@ export function addPastOrders(database: Database, phoneNumber: string) {
 
   const seededOrders: SeededOrder[] = [
     { daysAgo: 0.02, status: 'pre-pay' },
-    // Nobody has joined within a day.
+    // Nobody joined the team within a day.
     { daysAgo: 25 / 24, status: 'team-gathering', isTeamDeal: true },
     { daysAgo: 0.1, status: 'pre-shipping', preShippingTimeStamp: daysBeforeNow(0.1) },
     { daysAgo: 1, status: 'pre-shipping', excelDownloadedAt: daysBeforeNow(0.5) },

@@ -7,7 +7,8 @@ import { appendedProductSeeds, fixtureSeeds, type ProductSeed } from './fixtureS
 import type { Product, Variant } from './Product';
 import { createVariants, optionTemplates, roundPrice } from './productOptions';
 import { pickRandom, seededRandom } from './seededRandom';
-import { sellers, stableId } from './sellerList';
+import { sellers } from './sellerList';
+import { stableId } from './stableId';
 
 const categoryOf = new Map(
   categoryTree.flatMap((large) =>
@@ -19,7 +20,7 @@ const units = { kg: 1000, g: 1, L: 1000, ml: 1 } as Record<string, number>;
 const amounts =
   /([\d.]+)\s?(kg|g|L|ml|cm|개|매|장|롤|팩|포|봉|병|캔|정|캡슐|켤레|구|마리|인용|인분|종|자루|권|색|겹|층|단|인치)/g;
 
-/** "500ml 40병" is 20,000 by measure, "30롤" is 30 by number. */
+/** "500ml 40병" is an amount of 20,000 ml, "30롤" one of 30 pieces. */
 function amountIn(kind: string) {
   const parts = [...kind.matchAll(amounts)];
   return {
@@ -29,7 +30,7 @@ function amountIn(kind: string) {
   };
 }
 
-/** Twice as much does not cost twice as much. */
+/** Larger packages cost less per unit. */
 function priceFactor(kind: string, firstKind: string, random: () => number) {
   const [current, first] = [amountIn(kind), amountIn(firstKind)];
   return current.isKnown && first.isKnown && current.isMeasured === first.isMeasured
@@ -114,7 +115,7 @@ function buildProduct(
     )._id,
     ...offer,
     ...(fields.soldOut && { variants: offer.variants.map(soldOut) }),
-    // Whoever has grown a crop gets one for nothing, and pays for what goes beyond.
+    // The harvest itself is free. Larger options cost the difference.
     ...(fields.isGrovioItem && {
       variants: offer.variants.map((variant) => ({
         ...variant,
@@ -145,8 +146,8 @@ function buildProduct(
 }
 
 /**
- * Everybody who buys does not review. Of what is in a deal there are as many pieces as its gauge says, and a few more.
- * Such products are new in the shop, so that only some of them are nearly sold out.
+ * Sets plausible order counts: only some buyers write reviews, and the remaining stock of a deal matches its gauge.
+ * Products in deals get few orders, so that only some of them are nearly sold out.
  */
 function addOrderCounts(product: Product): Product {
   const { itemIndex, variants } = product;
@@ -174,9 +175,7 @@ const completeSeed = (partialSeed: ProductSeed): Seed => ({
   ...partialSeed,
 });
 
-/**
- * Everything in the shop, as it is at the start. Numbers go by place, so new products are best added within products.txt.
- */
+/** All products in their initial state. Their numbers depend on the position, so add new products in products.txt. */
 export const products = [
   ...Object.values<ProductSeed>(fixtureSeeds).map(completeSeed),
   ...readSeeds(),
@@ -185,7 +184,7 @@ export const products = [
   .map(buildProduct)
   .map(addOrderCounts);
 
-/** Where its pictures are stored: pictures.ts draws them. */
+/** pictures.ts renders these pictures. */
 export const pictureUrlsOf = ({ _id, pictureCount }: Product, origin: string) =>
   Array.from(
     { length: pictureCount },

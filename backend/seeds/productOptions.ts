@@ -7,9 +7,9 @@ const colors =
 interface OptionTemplate {
   name: string;
   names: string[];
-  /** How many of the names one product offers; all of them without this. */
+  /** How many of the names a product offers. All of them by default. */
   maxOptions?: number;
-  /** What each further name adds to the price, as a share of it. */
+  /** What each further option adds to the price, as a fraction of it. */
   priceIncrease?: number;
 }
 
@@ -20,7 +20,7 @@ const createTemplate = (name: string, names: string, priceIncrease?: number): Op
   priceIncrease,
 });
 
-/** How a product can be ordered: one or two things to choose, by the name that products.txt gives. */
+/** Options of products, by the names in products.txt. */
 export const optionTemplates: Record<string, OptionTemplate[]> = {
   단품: [createTemplate('구성', '단품')],
   수량: [createTemplate('수량', '1개 2개 3개', 0.92)],
@@ -34,16 +34,16 @@ export const optionTemplates: Record<string, OptionTemplate[]> = {
   향: [createTemplate('향', '플라워 코튼 시트러스')],
 };
 
-/** Whole won as shops write them: 12,900 or 6,400. */
+/** Rounds to typical prices, such as 12,900 or 6,400 won. */
 export function roundPrice(amount: number) {
   const step = amount < 10000 ? 500 : 1000;
   return Math.max(900, Math.round(amount / step) * step - 100);
 }
 
 /**
- * The options of a product and every combination of them, by the first option and then by the second: the
- * application finds a combination by its place. Option ids are numbers that no other product uses, because the
- * application keeps one record for each.
+ * Creates the options of a product and all their combinations, ordered by the first option, then by the second: the app
+ * finds a combination by its position. Option ids are unique across products, because the client caches one record for
+ * each id.
  */
 export function createVariants(
   choices: OptionTemplate[],
@@ -80,7 +80,7 @@ export function createVariants(
       individualPurchasePrice: Math.max(teamPrice, roundPrice(teamPrice * individualRate)),
       stock,
       soldOut: stock === 0,
-      // Nothing was selected where there was nothing to choose.
+      // Empty if there is no choice.
       selectedOptions:
         combinations.length > 1 ? options.map(({ _id, name }) => ({ id: _id, name })) : [],
     };

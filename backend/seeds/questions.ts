@@ -1,11 +1,11 @@
 import { createSeededBuyer } from './createSeededBuyer';
 import type { Product } from './Product';
 import { pickRandom, seededRandom } from './seededRandom';
-import { stableId } from './sellerList';
+import { stableId } from './stableId';
 
 const hour = 60 * 60 * 1000;
 
-/** What people ask about any product, and what its seller says. */
+/** Questions and answers that fit any product. */
 const exchanges: [question: string, answer: string][] = [
   [
     '오늘 주문하면 언제쯤 도착할까요?',
@@ -34,7 +34,7 @@ export interface Question {
   createdBy: { _id: string; name: string };
   answer?: { answerText: string; createdAt?: string };
   createdAt: string;
-  /** Counts down, so that the latest stands first. */
+  /** Cursor for paging. Counts down, so that newer questions come first. */
   position: number;
 }
 

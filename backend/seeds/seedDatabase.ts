@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import { addFriends, addMembers } from './members';
 import { addPastOrders } from './pastOrders';
 
-/** Members whose profiles can be looked at in the team, unlike those of the other buyers. */
+/** Creates a team of members, because profiles of seeded buyers can't be opened. */
 function createLargeTeam({ accounts, products, teams }: Database, phoneNumbers: string[]) {
   const product = products.all.find(({ teamDealThreshold }) => teamDealThreshold > 2)!;
   const [opener, ...otherMembers] = phoneNumbers.map(
@@ -12,12 +12,14 @@ function createLargeTeam({ accounts, products, teams }: Database, phoneNumbers: 
   for (const member of otherMembers) teams.join(team, member);
 }
 
-/** Who is a member when the shop opens, and what they have done until then. */
+/** Adds the initial members with their friends, orders and points. */
 export function seedDatabase(database: Database) {
   const regularPhoneNumber = '01088889999';
   addMembers(database.accounts, database.clock);
   addFriends(database);
   addPastOrders(database, regularPhoneNumber);
   createLargeTeam(database, [regularPhoneNumber, '01033334444', '01055556666']);
-  database.points.add(database.accounts.findMemberByPhone(regularPhoneNumber)!, 3000);
+  const regularMember = database.accounts.findMemberByPhone(regularPhoneNumber)!;
+  database.points.add(regularMember, 3000);
+  database.gifticonOwnerId = regularMember._id;
 }

@@ -1,6 +1,6 @@
 /**
- * Numbers from 0 to below 1 that follow from the text alone: what is made up about a product, its reviews or
- * its pictures stays the same from start to start.
+ * Returns a generator of random numbers from 0 to below 1. They depend only on the text, so that generated data is the
+ * same after each start.
  */
 export function seededRandom(text: string) {
   let state = 2166136261;
@@ -17,7 +17,7 @@ export function seededRandom(text: string) {
 export const pickRandom = <T>(list: readonly T[], random: () => number) =>
   list[Math.floor(random() * list.length)] as T;
 
-/** The same list in an order that follows from the text. */
+/** Returns a shuffled copy. The order depends only on the text. */
 export function shuffled<T>(list: readonly T[], text: string) {
   const random = seededRandom(text);
   const copy = [...list];

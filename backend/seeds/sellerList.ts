@@ -1,7 +1,7 @@
-import { createHash } from 'node:crypto';
 import { pickRandom, seededRandom } from './seededRandom';
+import { stableId } from './stableId';
 
-/** Invented shops by the large category in which they sell. Products are shared out among them. */
+/** Names of sellers, by the large category in which they sell. */
 const names: Record<number, string> = {
   0: '모노결 데일리핏온 코튼마루 로미네옷장 스텝온슈즈',
   1: '루엘린 온결화장품 비누달 페탈하우스 글로우담',
@@ -22,7 +22,6 @@ const towns = [
   '부산 강서구 물빛로',
   '전남 나주시 배꽃길',
 ];
-export const stableId = (text: string) => createHash('md5').update(text).digest('hex').slice(0, 24);
 
 export interface Seller {
   _id: string;

@@ -2,7 +2,7 @@ const initials = 'ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ';
 const vowels = 'ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ';
 const finals = ' ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ';
 
-/** "원피스" as the keys that were pressed for it: a slip of the finger is one of them, not a whole syllable. */
+/** Splits syllables into letters, because a typo usually affects one letter, not the whole syllable. */
 const toKeystrokes = (word: string) =>
   [...word]
     .map((syllable) => {
@@ -13,7 +13,7 @@ const toKeystrokes = (word: string) =>
     })
     .join('');
 
-/** How many letters have to be added, dropped or replaced. */
+/** Returns the edit distance: how many letters have to be added, removed or replaced. */
 function countEdits(a: string, b: string) {
   let row = Array.from({ length: b.length + 1 }, (_, index) => index);
   for (const [index, letter] of [...a].entries()) {
@@ -31,7 +31,7 @@ function countEdits(a: string, b: string) {
   return row[b.length]!;
 }
 
-/** The known word that was most likely meant, if one is near enough. */
+/** Returns the most similar known word, if one is similar enough. */
 export function correctSpelling(word: string, knownWords: Iterable<string>) {
   const typedKeys = toKeystrokes(word);
   if (typedKeys.length < 4) return undefined;

@@ -1,20 +1,23 @@
 import type { User } from './User';
 
-/** What a handler learns of a request. The user comes from the session token and from nowhere else. */
+/** A request as handlers see it. Only the session token identifies the user. */
 export interface ApiRequest {
   params: Record<string, string>;
   query: Record<string, string>;
-  // biome-ignore lint/suspicious/noExplicitAny: a body is whatever the application sent
+  // biome-ignore lint/suspicious/noExplicitAny: clients can send anything
   body: any;
   headers: Record<string, string | undefined>;
   user: User | undefined;
-  /** Where the caller reached this backend, such as "http://localhost:8080": the host of every address given out. */
+  /**
+   * The origin at which the client reached this backend, such as "http://localhost:8080". URLs in responses begin with
+   * it.
+   */
   origin: string;
-  /** Where the application stands. Pages also come from the port beside it. */
+  /** The app's origin. Web pages may come from the second port. */
   appOrigin: string;
 }
 
-/** An answer that is no JSON: a picture, a page. */
+/** A response that isn't JSON, such as a picture or a web page. */
 export class RawResponse {
   constructor(
     readonly type: string,
@@ -23,8 +26,15 @@ export class RawResponse {
   ) {}
 }
 
-/** Answered as JSON with HTTP 200, nothing with 204; a thrown `HttpError` chooses another status. */
-export type Handler = (request: ApiRequest) => unknown;
+/** Returns the JSON of the response, `undefined` for HTTP 204. Throws an `HttpError` for other statuses. */
+export interface Handler {
+  (request: ApiRequest): unknown;
+  changesState?: true;
+}
+
+/** Marks the handler of a GET request that changes something, so that it never runs on a lagging replica. */
+export const changingGet = (handler: Handler): Handler =>
+  Object.assign(handler, { changesState: true as const });
 
 export class HttpError extends Error {
   constructor(
@@ -35,13 +45,13 @@ export class HttpError extends Error {
   }
 }
 
-/** A list that the caller has to send; anything else in its place is the caller's mistake. Its gaps are left out. */
+/** Returns the list without `null` items. Rejects the request if it isn't a list. */
 export function requireArray<Item>(data: Item[] | undefined): Item[] {
   if (!Array.isArray(data)) throw new HttpError(400);
   return data.filter((item) => item !== null);
 }
 
-/** The same for a number, which a query holds as text. */
+/** Converts text, as in a query string, to a number. Rejects the request if it isn't one. */
 export function requireNumber(data: unknown) {
   const number = Number(data);
   if (!Number.isFinite(number)) throw new HttpError(400);
@@ -50,7 +60,7 @@ export function requireNumber(data: unknown) {
 
 type Primitive = string | number | boolean;
 
-/** Of a record that the caller has sent, what may be kept: these fields, if they hold something plain, and no other. */
+/** Picks these fields from client data, if they are strings, numbers or booleans. */
 export function pickFields<Name extends string>(data: unknown, names: readonly Name[]) {
   const allowedFields = Object.entries(Object(data)).filter(
     ([name, value]) =>
@@ -59,14 +69,14 @@ export function pickFields<Name extends string>(data: unknown, names: readonly N
   return Object.fromEntries(allowedFields) as Partial<Record<Name, Primitive>>;
 }
 
-/** The same of texts alone, all of which have to be there. */
+/** Picks these fields from client data. Rejects the request unless all are strings. */
 export function requireStrings<Name extends string>(data: unknown, names: readonly Name[]) {
   const fields = pickFields(data, names);
   if (names.some((name) => typeof fields[name] !== 'string')) throw new HttpError(400);
   return fields as Record<Name, string>;
 }
 
-/** For what only a user may ask, guest or member. */
+/** Rejects requests without a session. Guests have one too. */
 export function requireUser({ user }: ApiRequest) {
   if (!user) throw new HttpError(401);
   return user;
@@ -75,16 +85,16 @@ export function requireUser({ user }: ApiRequest) {
 type Resolver = (args: never, request: ApiRequest) => unknown;
 type FieldResolver = (source: never, args: never, request: ApiRequest) => unknown;
 
-/** One feature of the local backend: what it answers, and what a test or a person can make happen. */
+/** One feature of the local backend: its endpoints and its simulations. */
 export interface Feature {
-  /** Keys are a method and a path with the prefix of its base, such as "GET /backend/users/coupons". */
+  /** Keys are a method and a path, such as "GET /backend/users/coupons". */
   rest?: Record<string, Handler>;
-  /** Root fields of the GraphQL schema. Fields of the objects they give may be functions of (args, call). */
+  /** Root fields of the GraphQL schema. Fields of the returned objects may be functions of (args, request). */
   queries?: Record<string, Resolver>;
   mutations?: Record<string, Resolver>;
-  /** By type and field name: what the GraphQL objects of a type get from this feature. The object comes first. */
+  /** Resolvers for fields of GraphQL objects, by type and field name. The first argument is the object. */
   fields?: Record<string, Record<string, FieldResolver>>;
-  /** By type name: finds the object whose `id` is that name, "#" and the given key. */
+  /** By type name: finds an object by the part of its `id` after the "#". */
   nodes?: Record<string, (key: string, request: ApiRequest) => unknown>;
   /** `POST /__local/act {do: NAME, ...}` */
   simulations?: Record<string, (body: never) => unknown>;

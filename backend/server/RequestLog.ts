@@ -9,18 +9,18 @@ export interface RequestLogEntry {
   headers: unknown;
   body: unknown;
   status?: number;
-  /** A rule keeps it, or has kept it, from its answer. */
+  /** A rule holds the request, or has held it. */
   isHeld?: boolean;
-  /** A change that was refused. */
+  /** The request should change something and was rejected. */
   isRefused?: boolean;
-  /** A rule has answered in place of the shop. */
+  /** The response comes from a rule. */
   isStaged?: boolean;
-  /** What no service would understand: tests fail by it. */
+  /** What is wrong with the request, such as an unknown path. Tests fail because of it. */
   mistake?: string;
   at: string;
 }
 
-/** The account gateway answers these beside its "/account"; its base is the origin itself. */
+/** The account gateway serves these paths at its origin, not below "/account". */
 const gatewayPaths = ['bff', 'tab', 'varilo'];
 
 /** Splits "/backend/users/me?all=1" into its base "backend" and the path "/users/me". */
@@ -35,10 +35,10 @@ export function splitUrl(url: string) {
 const maxEntries = 1000;
 const maxBodyLength = 50_000;
 
-/** What belongs to nobody but the owner of a card, also here. */
+/** Card data is never logged. */
 const secrets = ['cardNumber', 'cardPassword', 'idNumber'];
 
-/** The body as it came: handlers may change what they get. Of a long one its beginning tells enough. */
+/** Copies the body, because handlers may change it. Only the beginning of a long body is kept. */
 function copyBody(body: unknown) {
   const text = JSON.stringify(body, (key, value) => {
     if (secrets.includes(key)) return '…';
@@ -48,7 +48,7 @@ function copyBody(body: unknown) {
   return text.length > maxBodyLength ? `${text.slice(0, 1000)}…` : JSON.parse(text);
 }
 
-/** What the application sent lately, oldest first. */
+/** The latest requests, oldest first. */
 export class RequestLog {
   private entries: RequestLogEntry[] = [];
   private readonly byRequest = new WeakMap<FastifyRequest, RequestLogEntry>();

@@ -6,12 +6,12 @@ import type {
   MeetUpInfo,
 } from '../../src/net/records/UserInfo';
 
-/** The user record. All of it reaches the application. */
+/** The user record. All of it is sent to the app. */
 export interface User {
   _id: string;
   userName: string;
   phoneNumber: string;
-  /** A guest has a session as well, but nobody signed in. */
+  /** True for guests, who have a session too. */
   needsLogin: boolean;
   createdAt: string;
   registeredAt?: string;

@@ -13,7 +13,7 @@ import {
 } from 'graphql';
 import type { ApiRequest, Feature } from './Feature';
 
-/** The service is ahead of the application, which has to bear a kind of card that it doesn't know. */
+/** A type that the app doesn't know, because the real schema is ahead of it. */
 const newerTypes = `
   type EventCatalogCard implements CatalogCard & Node {
     id: ID!
@@ -28,7 +28,7 @@ const schema = buildSchema(
   readFileSync(join(__dirname, '../../schema.graphql'), 'utf8') + newerTypes,
 );
 
-/** The application sends the same long texts again and again. */
+/** Parsed and validated documents: the app sends the same ones again and again. */
 const documentCache = new Map<string, DocumentNode | readonly GraphQLError[]>();
 
 function parseDocument(text: string) {
@@ -46,11 +46,21 @@ function parseDocument(text: string) {
   return result;
 }
 
+export function isMutation(text: string) {
+  const document = parseDocument(text);
+  return (
+    'definitions' in document &&
+    document.definitions.some(
+      (definition) => 'operation' in definition && definition.operation === 'mutation',
+    )
+  );
+}
+
 type Resolver = (source: unknown, args: unknown, request: ApiRequest) => unknown;
 
 /**
- * Answers one GraphQL request from the root fields of all features. A field of an object comes from the feature
- * that adds it to the type, else from the object itself; its `id` is the type's name, "#" and the `_id`.
+ * Executes a GraphQL request with the resolvers of all features. A field comes from the feature that adds it to the
+ * type, otherwise from the object itself. The default `id` is the type's name, "#" and the `_id`.
  */
 export async function executeGraphql(features: Feature[], request: ApiRequest) {
   const document = parseDocument(String(request.body?.query));

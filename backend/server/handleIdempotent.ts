@@ -1,11 +1,11 @@
 import type { ApiRequest } from './Feature';
 
-/** The answers to requests that name themselves, by user, path and name. */
+/** Responses by user, path and idempotency key. */
 export type IdempotentResponses = Map<string, Promise<unknown>>;
 
 /**
- * A request that comes again under its name changes nothing more, and is answered as the first time, if the answers are
- * `storedResponses` to somebody who keeps them. Services needn't know the name.
+ * Handles each idempotency key once and returns the first response to repeated requests. Without `storedResponses` it
+ * ignores the keys, as a service may do.
  */
 export function handleIdempotent<Answer>(
   storedResponses: IdempotentResponses | undefined,
@@ -19,7 +19,7 @@ export function handleIdempotent<Answer>(
   const key = [user?._id, path, name].join(' ');
   const firstResponse = (storedResponses.get(key) as Promise<Answer> | undefined) ?? respond();
   storedResponses.set(key, firstResponse);
-  // What was refused has changed nothing, and may be tried again.
+  // A rejected request has changed nothing and can be tried again.
   firstResponse.catch(() => storedResponses.delete(key));
   return firstResponse;
 }

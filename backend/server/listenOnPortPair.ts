@@ -2,7 +2,7 @@ import { createServer, type RequestListener, type Server } from 'node:http';
 
 const listen = (handle: RequestListener, port: number) =>
   new Promise<Server>((resolve, reject) => {
-    // Callers end a connection themselves: the server would do so just when another request comes.
+    // No keep-alive timeout: the server could close a connection just as the next request arrives.
     const server = createServer({ keepAliveTimeout: 0 }, handle).once('error', reject);
     server.listen(port, '127.0.0.1', () => resolve(server));
   });

@@ -1,8 +1,8 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
 /**
- * The headers that a web view sends with the request for its page. A frame, which stands for it in the browser build,
- * can send none, so the application leaves them in a cookie.
+ * Returns the headers that a web view sends with the request for its page. The browser build uses a frame instead,
+ * which can't send headers, so the app puts them into a cookie.
  */
 export function readWebViewHeaders({ cookie = '', ...headers }: IncomingHttpHeaders) {
   if (headers['sec-fetch-dest'] !== 'iframe') return {};

@@ -1,18 +1,18 @@
 export interface ResponseRule {
   method?: string;
-  /** The request's path without the prefix of its base address; a final "*" takes all below it. */
+  /** Without its first part: "/users/me" for "/backend/users/me". A final "*" matches the rest of the path. */
   path: string;
-  /** The name of a GraphQL query or mutation: all of them have the same path. */
+  /** Name of a GraphQL query or mutation, because all have the same path. */
   operation?: string;
   status?: number;
   body?: unknown;
   headers?: Record<string, string>;
   delayMs?: number;
-  /** Nothing happens to the request until the rules are cleared. */
+  /** Holds the request until the rules are cleared. */
   hold?: boolean;
-  /** The connection ends before anything is done. */
+  /** Closes the connection before anything is done. */
   drop?: boolean;
-  /** The connection ends as soon as the request has arrived, and the work is done all the same, after the delay. */
+  /** Closes the connection at once, but still does the work, after the delay. */
   lose?: boolean;
   times?: number;
 }
@@ -20,7 +20,7 @@ export interface ResponseRule {
 export const matchesPath = (pattern: string, path: string) =>
   pattern.endsWith('*') ? path.startsWith(pattern.slice(0, -1)) : path === pattern;
 
-/** What a rule may be. One that cannot be answered with would turn every later request into a failure. */
+/** Strict, because an invalid rule would make later requests fail. */
 export const ruleSchema = {
   type: 'object',
   required: ['path'],
@@ -44,12 +44,12 @@ export const ruleSchema = {
   },
 };
 
-/** What the next matching requests get instead of the usual answer. */
+/** Rules that replace, delay or lose the next matching responses. */
 export function createResponseRules() {
   let rules: ResponseRule[] = [];
   return {
     add: (rule: ResponseRule) => rules.push({ ...rule }),
-    /** All rules, or those for one GraphQL query or mutation. */
+    /** Clears all rules, or those for one GraphQL query or mutation. */
     clear: (operation?: string) => {
       rules = rules.filter((rule) => operation && rule.operation !== operation);
     },

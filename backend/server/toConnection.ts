@@ -4,16 +4,16 @@ export interface Paging {
 }
 
 interface ConnectionOptions<Item, Node> {
-  /** What an item is shown as; asked only for those on the page. */
+  /** Converts an item to its GraphQL node. Only called for items on the page. */
   toNode?: (item: Item, index: number) => Node;
   /**
-   * Grows along the list and stays with its item: the next page starts right even when items before it have
-   * gone meanwhile. Without this lists must not change.
+   * Has to grow along the list and stay the same for an item, so that the next page is right even if items were
+   * removed. Without it the list must not change.
    */
   getCursor?: (item: Item, index: number) => number;
 }
 
-/** One page of a list. */
+/** Returns one page of a list as a GraphQL connection. */
 export function toConnection<Item, Node = Item>(
   items: Item[],
   { first, after }: Paging,

@@ -24,13 +24,13 @@ function sendFile(reply: FastifyReply, file: string) {
     .send(readFileSync(file));
 }
 
-/** Serves the built browser application at the address itself. */
+/** Serves the browser build. */
 export function serveWebApplication(app: FastifyInstance) {
   app.get('/', (_request, reply) => sendFile(reply, join(folder, 'index.html')));
   app.get('/favicon.ico', (_request, reply) => sendFile(reply, join(folder, 'favicon.ico')));
   for (const part of ['_expo', 'assets']) {
     app.get<{ Params: { '*': string } }>(`/${part}/*`, (request, reply) =>
-      // Their names change with their content.
+      // Cached forever: the names of these files change with their content.
       sendFile(
         reply.header('cache-control', 'max-age=31536000, immutable'),
         join(folder, part, request.params['*']),

@@ -254,7 +254,7 @@ test.each(Object.entries(forms))(
     ...form
   }) => {
     const phone = await createPhone(backend, userFields ?? orderWith('arrived'));
-    await backend.simulate('know-names');
+    await backend.simulate('support-idempotency-keys');
     await fill(phone);
     const pressSend = async () => {
       if (opener) {

@@ -17,7 +17,7 @@ const home = { addressId: 'home' };
 async function signIn() {
   const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });
-  await backend.simulate('know-names');
+  await backend.simulate('support-idempotency-keys');
   return async () =>
     (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token)).data;
 }

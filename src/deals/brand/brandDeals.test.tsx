@@ -3,7 +3,7 @@ import { variantGroupOf } from '../../../backend/catalog/variantGroups';
 import { assignedDealOf, deals } from '../../../backend/deals/dealDefinitions';
 import type { Product } from '../../../backend/seeds/Product';
 import { products } from '../../../backend/seeds/productList';
-import { stableId } from '../../../backend/seeds/sellerList';
+import { stableId } from '../../../backend/seeds/stableId';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
 import { openScreen } from '../../navigation/screensInTest';

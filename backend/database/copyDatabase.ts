@@ -1,0 +1,62 @@
+import { createDatabase, type Database } from './createDatabase';
+
+/**
+ * Copies arrays, maps, sets and records. Everything else, such as a date or a photo, never changes and is shared.
+ * `copies` maps each object to its copy, so that references to one object still lead to one.
+ */
+function deepCopy(value: unknown, copies: Map<object, object>): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  const existingCopy = copies.get(value);
+  if (existingCopy) return existingCopy;
+  if (Array.isArray(value)) {
+    const list: unknown[] = [];
+    copies.set(value, list);
+    for (const item of value) list.push(deepCopy(item, copies));
+    return list;
+  }
+  if (value instanceof Map) {
+    const map = new Map();
+    copies.set(value, map);
+    for (const [key, item] of value) map.set(deepCopy(key, copies), deepCopy(item, copies));
+    return map;
+  }
+  if (value instanceof Set) {
+    const set = new Set();
+    copies.set(value, set);
+    for (const item of value) set.add(deepCopy(item, copies));
+    return set;
+  }
+  const prototype = Object.getPrototypeOf(value);
+  const isRecord = !prototype || !Object.getPrototypeOf(prototype);
+  if (!isRecord) return value;
+  const record = {};
+  copies.set(value, record);
+  copyFields(value, record, copies);
+  return record;
+}
+
+function copyFields(source: object, target: object, copies: Map<object, object>) {
+  // The functions of a repository are bound to it.
+  for (const [name, value] of Object.entries(source))
+    if (typeof value !== 'function') Object.assign(target, { [name]: deepCopy(value, copies) });
+}
+
+/** Returns an independent copy of all data, at the same clock. */
+export function copyDatabase(database: Database): Database {
+  const copy = createDatabase(database.clock);
+  const { queryKeysByList, searches, sharedLinks } = database;
+  // Queries and GET requests write to these, so all copies share them.
+  const shared = [queryKeysByList, searches, sharedLinks];
+  const copies = new Map<object, object>(shared.map((each) => [each, each]));
+  const repositories = Object.entries(database).flatMap(([name, source]) => {
+    const isCollection = [Array, Map, Set].some((type) => source instanceof type);
+    return typeof source === 'object' && !isCollection
+      ? { source, target: copy[name as keyof Database] as object }
+      : [];
+  });
+  // Repositories refer to one another, so the copies of all have to be known before the first is filled.
+  for (const { source, target } of repositories) copies.set(source, target);
+  for (const { source, target } of repositories) copyFields(source, target, copies);
+  copyFields(database, copy, copies);
+  return copy;
+}

@@ -1,0 +1,41 @@
+import type { Database } from '../database/createDatabase';
+import type { Feature } from './Feature';
+
+export interface BackendState {
+  database: Database;
+  features: Feature[];
+}
+
+/** Makes reads see an earlier state, as from a lagging replica. Copies the state at intervals. */
+export function createReplicaLag(copyState: () => BackendState) {
+  let lagMs = 0;
+  let timer: ReturnType<typeof setInterval> | undefined;
+  /** Oldest first. */
+  let replicas: { createdAt: number; state: BackendState }[] = [];
+  const isOldEnough = ({ createdAt }: { createdAt: number }) =>
+    performance.now() - createdAt >= lagMs;
+  const createReplica = () => ({ createdAt: performance.now(), state: copyState() });
+  const addReplica = () => {
+    const currentIndex = Math.max(0, replicas.findLastIndex(isOldEnough));
+    replicas = [...replicas.slice(currentIndex), createReplica()];
+  };
+  /** Shows the present state to reads. Later changes lag again. */
+  const catchUp = () => {
+    replicas = lagMs ? [createReplica()] : [];
+  };
+
+  return {
+    /** 0 ends the lag. */
+    set: (ms: number) => {
+      clearInterval(timer);
+      lagMs = ms;
+      catchUp();
+      if (!ms) return;
+      // A copy takes about 10 ms. Reads lag by up to one interval more than `ms`.
+      timer = setInterval(addReplica, Math.max(100, ms / 5));
+    },
+    catchUp,
+    /** Returns the state that a read sees, `undefined` without lag. */
+    getReplica: () => (replicas.findLast(isOldEnough) ?? replicas[0])?.state,
+  };
+}

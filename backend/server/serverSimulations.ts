@@ -1,0 +1,13 @@
+import type { Database } from '../database/createDatabase';
+import type { Feature } from './Feature';
+
+/** The backend's own clock, and whether it supports idempotency keys. */
+export const serverSimulationFeature = (database: Database): Feature => ({
+  simulations: {
+    clock: ({ now }: { now?: string }) => database.clock.moveTo(now),
+    /** From now on a request with a known idempotency key gets the first response again. */
+    'support-idempotency-keys': () => {
+      database.idempotentResponses = new Map();
+    },
+  },
+});
