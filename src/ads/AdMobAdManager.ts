@@ -41,7 +41,7 @@ async function runExclusively(task: () => Promise<unknown>) {
     await Promise.race([
       task(),
       new Promise((_, reject) => {
-        timer = setTimeout(reject, timeoutMs, new Error('The ad does not answer.'));
+        timer = setTimeout(reject, timeoutMs, new Error('The ad timed out.'));
       }),
     ]);
   } catch (error) {

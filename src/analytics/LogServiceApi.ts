@@ -56,7 +56,7 @@ export class BaseAPI {
     };
     const { url, init } = middleware.reduce((current, { pre }) => pre(current), request);
     const response = await send(url, init);
-    if (!response.ok) throw new Error(`The log service answered with HTTP ${response.status}.`);
+    if (!response.ok) throw new Error(`The log service responded with HTTP ${response.status}.`);
     return new VoidApiResponse(response);
   }
 }

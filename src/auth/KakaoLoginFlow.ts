@@ -60,7 +60,7 @@ async function fetchKakaoAccount(accessToken: string) {
     BackendApis.getKakaoProfile(accessToken),
     BackendApis.getKakaoAllowedServiceTerms(accessToken),
   ]);
-  if (!profile || !terms?.allowed_service_terms) throw new Error('Kakao gave no profile.');
+  if (!profile || !terms?.allowed_service_terms) throw new Error('Kakao returned no profile.');
   return {
     ...profile,
     consents: parseKakaoConsents(terms.allowed_service_terms.map(({ tag }) => tag)),
@@ -116,7 +116,7 @@ async function pressKakaoLogin(
     return failSignIn(
       '카카오톡 계정 정보가 없습니다. 다른 카카오 계정을 사용해주시거나, 일반 로그인을 이용해주세요.',
     );
-  if (!account.phone_number) throw new Error('Kakao kept the phone number back.');
+  if (!account.phone_number) throw new Error('Kakao returned no phone number.');
 
   const { nickname, profile_image_url: image, thumbnail_image_url: thumbnail } = account.profile;
   const { countryCode, phoneNumber } = splitPhoneNumber(account.phone_number);

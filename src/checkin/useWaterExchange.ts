@@ -43,7 +43,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
     queryKey,
     queryFn: async () => {
       const result = (await BackendApis.getTodayRewards())?.result;
-      if (!result) throw new Error('The exchanges of today could not be loaded.');
+      if (!result) throw new Error("Today's exchanges could not be loaded.");
       const { getWater10gTodayList = [], getWater120gTodayList = [] } = result;
       return { '10g': getWater10gTodayList.length, '120g': getWater120gTodayList.length };
     },

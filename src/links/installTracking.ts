@@ -18,7 +18,7 @@ async function reportInstallation() {
     BackendApis.getCurrentDate(),
     firstInstallTime(),
   ]);
-  if (!now) throw new Error('The server did not tell the time.');
+  if (!now) throw new Error('The server time could not be loaded.');
   if (Math.abs(toEpochMs(now.data) - installedAt.getTime()) > oneDayMs) return;
   BackendApis.saveInstallationLog({
     uniqueId,

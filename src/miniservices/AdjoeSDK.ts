@@ -47,7 +47,7 @@ export const AdjoeSDK = {
     }: OfferwallUser & { playtimeParams?: Partial<OfferwallSource> },
   ): Promise<void> {
     if (isInitialized) return;
-    if (!offerwall) throw new Error('This build has no offerwall.');
+    if (!offerwall) throw new Error('The offerwall is not part of this build.');
     await offerwall.init(sdkHash, {
       userId,
       playtimeParams: { ...defaultSource, ...playtimeParams },

@@ -25,7 +25,7 @@ const collectStrings = (body: unknown): string[] => {
 export function assertNoLocalUris(url: string, body: unknown): void {
   if (url.endsWith(claimRequestPath)) return;
   if (!collectStrings(body).some((text) => localUri.test(text))) return;
-  const error = new Error('A request holds the address of something that is only on this device.');
+  const error = new Error('A request contains the URI of a file that exists only on this device.');
   reportFailure(error, { path: new URL(url).pathname });
   throw error;
 }

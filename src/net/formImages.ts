@@ -3,7 +3,7 @@ import type { PickedImage } from './records/PickedImage';
 /** For a missing file `fetch` returns a 404 with a text on phones, which would be uploaded as the picture. */
 async function openFile({ sourceUri }: PickedImage) {
   const file = await fetch(sourceUri);
-  if (!file.ok) throw new Error('The picture is no longer on the device.');
+  if (!file.ok) throw new Error('The picture no longer exists on the device.');
   return file;
 }
 

@@ -58,7 +58,7 @@ export async function send(
   const timers: ReturnType<typeof setTimeout>[] = [];
   const timeout = new Promise<never>((_resolve, reject) => {
     const onTimeout = () => {
-      reject(new Error('fetch failed: no answer in time'));
+      reject(new Error('fetch failed: timeout'));
       controller.abort();
     };
     const defaultMs = options.body instanceof FormData ? timeouts.upload : timeouts.default;

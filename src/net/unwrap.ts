@@ -18,7 +18,7 @@ export async function unwrap<Body extends { status?: number }>(
   request: Promise<Body | undefined>,
 ): Promise<Success<Body>> {
   const response = await request;
-  if (!isSuccess(response)) throw new Error('The backend gave nothing.');
+  if (!isSuccess(response)) throw new Error('The request failed or was refused.');
   return response;
 }
 
@@ -29,6 +29,6 @@ export async function unwrapRecords<Entry extends object>(
 ): Promise<Entry[]> {
   const { data } = await unwrap(request);
   const records = onlyRecords(data ?? [], ...requiredFields);
-  if (!records) throw new Error('The backend gave no list.');
+  if (!records) throw new Error('The response contains no list.');
   return records;
 }

@@ -15,5 +15,5 @@ export const appleCancellationCode = 'ERR_REQUEST_CANCELED';
 
 /** Signs in with Apple and requests name and e-mail address. Not implemented, because there is no iPhone version. */
 export async function signInWithApple(): Promise<AppleCredential> {
-  throw new Error("Apple's sign-in exists on its own phones only.");
+  throw new Error('Sign-in with Apple is available only on iPhones.');
 }

@@ -73,7 +73,7 @@ export function reportOpeningUrl(url: string): void {
 /** Creates a share link. Rejects with the service's reason. */
 export const makeAttributionLink = (options: AttributionLinkOptions): Promise<string> =>
   new Promise((resolve, reject) => {
-    if (!isConfigured) throw new Error('The attribution service has no key.');
+    if (!isConfigured) throw new Error('The key of the attribution service is not set.');
     appsFlyer.generateInviteLink(options, (link: unknown) => resolve(String(link)), reject);
   });
 

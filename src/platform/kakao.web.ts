@@ -18,7 +18,7 @@ export const signInWithKakao: typeof Android.signInWithKakao = async () => {
         },
         onClose: () => {
           close();
-          reject(new Error('The user has left the sign-in at Kakao.'));
+          reject(new Error('The user has cancelled the sign-in with Kakao.'));
         },
       }),
     ),

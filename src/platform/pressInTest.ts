@@ -6,7 +6,7 @@ import { alert } from './dialogs';
 export async function press(textOrLabel: string | RegExp) {
   const find = () => screen.queryByText(textOrLabel) ?? screen.queryByLabelText(textOrLabel);
   await waitFor(() => {
-    if (!find()) throw new Error(`Nothing says ${textOrLabel}`);
+    if (!find()) throw new Error(`No element with the text or label ${textOrLabel}`);
   });
   await act(async () => fireEvent.press(find()!));
 }

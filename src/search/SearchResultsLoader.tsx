@@ -20,7 +20,7 @@ interface Props
 /** Suspends until the response to a search arrives, then shows the results. */
 export function SearchResultsLoader({ searchQuery, queryRef, isFrom, ...props }: Props) {
   const { legacySearch } = usePreloadedQuery<SearchScreenQuery>(searchQuery, queryRef);
-  if (!legacySearch) throw new Error('The search was answered without a result.');
+  if (!legacySearch) throw new Error('The response contains no search result.');
   return (
     <View style={styles.area}>
       <SearchResult

@@ -20,7 +20,7 @@ export function useTenMinDealSchedule() {
     queryFn: async () => {
       const fetchedTimes = await fetchTenMinDealTimes();
       if (fetchedTimes) return fetchedTimes;
-      throw new Error('The times are not known.');
+      throw new Error('The deal times could not be loaded.');
     },
   });
   useRefetchCacheWhenStale(

@@ -46,7 +46,7 @@ async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, i
   const operation = Object.hasOwn(appBridge, name) && appBridge[name as keyof typeof appBridge];
   try {
     if (!isInFront && !allowedWhileCovered.includes(name)) throw new Error('The page is covered.');
-    if (typeof operation !== 'function') throw new Error(`There is no operation "${name}".`);
+    if (typeof operation !== 'function') throw new Error(`Unknown operation "${name}".`);
     const result = await (operation as (...values: unknown[]) => unknown)(...args);
     page.send({ type: 'appBridge.answer', id, result });
   } catch (error) {

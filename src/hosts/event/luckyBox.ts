@@ -94,7 +94,7 @@ export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<
     const uploadResult = await UserStore.uploadLuckyBoxEventContacts(contacts);
     const isCreated =
       isSuccess(uploadResult) && isSuccess(await BackendApis.createLuckyBoxTeamInfo());
-    if (!isCreated) throw new Error('The event knows no friends.');
+    if (!isCreated) throw new Error('The lucky box could not be created.');
     openEvent();
   } catch {
     alert('', '친구를 찾지 못했어요. 잠시 후 다시 시도해주세요.');

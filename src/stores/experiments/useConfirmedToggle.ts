@@ -15,6 +15,6 @@ export function useConfirmedToggle(isOn: boolean): boolean | undefined {
       setState(toggles ? 'came' : 'failed'),
     );
   }, [isOn, state]);
-  if (!isOn && state === 'failed') throw new Error('The switches could not be loaded.');
+  if (!isOn && state === 'failed') throw new Error('The toggles could not be loaded.');
   return isOn || (state === 'came' ? false : undefined);
 }

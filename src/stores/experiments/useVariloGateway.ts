@@ -21,7 +21,7 @@ type FeatureKey =
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
   // Not cached as "off": this was a preload at start-up, and the screen requests the feature again.
-  if (!feature && userId && !UserStore.userId) throw new Error(`Nobody has told about ${key}.`);
+  if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }
 
