@@ -321,7 +321,7 @@ test('an order has the flags and the category of its product, whatever the clien
   expect(order.categoryInfo).toMatchObject({ largeCategoryId });
 });
 
-test("a KakaoPay payment pays for one member's orders, once", async () => {
+test("a KakaoPay payment can't be used again, nor by another member", async () => {
   const payment = { amount: price, pg: 'kakaopay' };
   const { imp_uid: tid } = (await callApi('POST', '/kakaopay/payments', payment)).data;
   const record = async (buyer: Buyer, _id: string) => {

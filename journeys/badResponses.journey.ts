@@ -1,6 +1,6 @@
 import { type Backend, expect, test, toGraphqlRule } from './test';
 
-test("every screen offers a retry or a way back when the backend doesn't respond", async ({
+test("home, product page and sign-in offer a retry or a way back when the backend doesn't respond", async ({
   page,
   backend,
 }) => {

@@ -4,7 +4,7 @@ import { expect, test } from './test';
 const phoneNumber = '01011112222';
 const longAgo = '2024-01-01T00:00:00.000Z';
 
-/** Members in their first week have another purchase bar. */
+/** New members have their own purchase bar, but not for a harvest. */
 for (const [memberType, registeredAt] of [
   ['existing', longAgo],
   ['new', new Date().toISOString()],

@@ -133,7 +133,7 @@ test("foreign pages don't learn who signs in", async ({ page, backend, website }
   }
 });
 
-/** Returns to the trusted page once the foreign page has made its attempt. */
+/** Returns to the trusted page half a second later, after the foreign page's attempt. */
 const returnScript = "setTimeout(() => location.assign('OURS/web/bench'), 500)";
 
 /** How a foreign page tries to send commands on behalf of a trusted one. */
@@ -220,7 +220,7 @@ for (const status of [401, 503])
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-test('web pages get the location only through the app', async ({
+test("web pages can't read the location themselves", async ({
   page,
   backend,
   context,

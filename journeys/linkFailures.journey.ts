@@ -109,8 +109,8 @@ for (const [moment, openLinkNow] of Object.entries(moments))
       if (getNotice) await expect(getNotice(page, isColdStart)).toBeVisible();
       await backend.clearRules();
       await recover?.(page, isColdStart);
-      // Two assertions, because a slow machine needs the timeout twice after a cold start: for the page and for its
-      // data.
+      // Two assertions, because on a slow machine the page and its data may each need the full timeout after a cold
+      // start.
       await expect(page.getByRole('group', { name: /^상품 사진/ }).last()).toBeVisible();
       await expect(getTitle(page, shared)).toBeVisible();
       await page.keyboard.press('Escape');

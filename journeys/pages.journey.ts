@@ -115,10 +115,7 @@ test('viewing products for 30 seconds earns a reward in a mini-service', async (
   await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
 });
 
-test("a paid episode is added below the previous one and can't be bought again", async ({
-  page,
-  backend,
-}) => {
+test("a paid episode is shown and can't be bought again", async ({ page, backend }) => {
   await backend.signIn(page);
   await page.goto(getLaunchUrl('zumivo://appLink?shareType=Wempa_episode'));
   const next = getPlayground(page).getByRole('button', { name: '다음 화 미리보기 300원' });

@@ -342,7 +342,7 @@ test("a pending request for the categories doesn't delay start-up", async ({ pag
   await expect(tab(page, '식품')).toBeVisible();
 });
 
-test('a screen that fails to load can be retried, and the tabs still work', async ({
+test('a screen that fails to load can be retried, and the tabs stay visible', async ({
   page,
   backend,
 }) => {

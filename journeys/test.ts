@@ -65,7 +65,7 @@ class Backend {
       .toBeGreaterThanOrEqual(times);
     return completed;
   }
-  /** Waits until a rule holds a request to this path. What the journey does next happens before the response. */
+  /** Waits until a rule holds a request to this path. The response is sent only after `clearRules`. */
   waitUntilHeld = (path: string) =>
     expect
       .poll(async () =>

@@ -348,7 +348,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     press: renderer.press,
     /** Taps the last button of the dialog, if one is open. */
     confirm: () => dialogs.pop()?.(),
-    /** Taps a notification with this link. The system then opens a window, unless one is open. */
+    /** Taps a notification with this link. If no window is open, call `open` next, as the system does. */
     tapNotification: (url) => onNotificationClick({ notification: { additionalData: { url } } }),
     /** The user leaves the app ("background") or returns to it ("active"). */
     turn: (state) => dispatchEvent('appStateDidChange', { app_state: state }),

@@ -8,7 +8,7 @@ import { type Feature, HttpError } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 
 const reviewPageSize = 20;
-/** A product can have thousands of reviews: the seller's list includes only the latest. */
+/** A product can have thousands of reviews. The seller's list includes at most 60 of each. */
 const maxReviewsPerProduct = 60;
 
 /** Sellers with their statistics, products and reviews. */

@@ -31,7 +31,7 @@ export class ProductsByUser {
     this.byUser.set(user._id, otherEntries);
   }
 
-  /** Moves a whole list to the top of another one. Returns its length. */
+  /** Moves all products of one user to the top of another's list. Returns how many were moved. */
   move(from: Owner, to: Owner) {
     const movedEntries = this.forUser(from);
     this.byUser.delete(from._id);

@@ -138,8 +138,7 @@ export class TeamRepository {
       const offset = getOpeningTime(product, slot);
       const round = Math.floor((now - offset) / day);
       const slotKey = toHex(product.itemIndex, 6) + toHex(slot, 2);
-      // When a platform team is full, the next one opens at once. A full team of people keeps its slot until its day is
-      // over.
+      // A full bot team is replaced at once. A full team of seeded users stays until its 24 hours are over.
       const fillCount = slot ? 0 : (this.fillCounts.get(slotKey) ?? 0);
       return [slotKey + toHex(fillCount, 4) + toHex(round, 12), round * day + offset];
     });

@@ -7,9 +7,9 @@ import { getListedDeals } from './deals';
 const offerDurationMs = 3 * 60 * 60 * 1000;
 const pageSize = 32;
 
-/** Made-up prices of competitors, 15 % higher. */
 const competitorOf = ({ itemIndex }: Pick<Product, 'itemIndex'>) =>
   itemIndex % 2 ? 'naver' : 'coupang';
+/** A made-up price of a competitor, 15 % higher. */
 const competitorPrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 
 /** REST endpoints for lists of discounted products. */

@@ -23,7 +23,7 @@ export const crops: Record<string, string> = {
   onion: '양파',
 };
 
-/** Water (in grams) and fertilizer for one round of care, by which the crop grows `growthPerCare` percent. */
+/** Cost of one round of care: water in grams, and fertilizer. The crop then grows by `growthPerCare` percent. */
 const careCosts = { water: 10, fertilizer: 1 };
 export const growthPerCare = 10;
 const firstWater = 30;
@@ -35,7 +35,7 @@ const growthOf = ({ growth = 0 }: User) => growth as number;
 export const isRipe = (user: User) => growthOf(user) >= 100;
 export const currentCropOf = (user: User) => user.farm as StoredCrop | undefined;
 
-/** Water and fertilizer that the user has earned. */
+/** Water and fertilizer that the user has left. */
 function farmSuppliesOf(user: User) {
   user.farmRewards ??= { water: 0, fertilizer: 0 };
   return user.farmRewards as Record<'water' | 'fertilizer', number>;

@@ -16,7 +16,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
   const hasMaxFriends = (...[user]: Parameters<typeof farmInvitations.getFriends>) =>
     farmInvitations.getFriends(user).length >= maxFriends;
 
-  /** Returns the status of an invitation. The game's page has a message for each. */
+  /** Makes the user and the inviter farm friends. Returns a status, for which the game's page has a message. */
   const befriend = (request: ApiRequest) => {
     const user = requireUser(request);
     const inviter = findInviter(request);

@@ -88,8 +88,8 @@ export function claimFeature(database: Database): Feature {
   }
 
   /**
-   * The order that uses the coupon has to be canceled first. Not checked if the seller has to agree to the cancellation
-   * anyway.
+   * Returns whether the order that used the coupon has to be canceled first. Always `false` if the seller has to
+   * approve the cancellation.
    */
   const isThanksCouponInUse = (order: Order) =>
     unshippedStatuses.includes(order.status) &&

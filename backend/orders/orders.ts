@@ -110,7 +110,7 @@ export function orderListFeature(database: Database): Feature {
         const pastOrders = deletedAccounts
           .flatMap((user) => orders.forUser(user))
           .filter(({ payedAt }) => payedAt);
-        // Only ids: the phone number may have belonged to somebody else.
+        // Returns no order details, because the phone number may have had another owner.
         return { status: 200, data: pastOrders.map(({ _id }) => ({ _id })) };
       },
     },

@@ -80,7 +80,7 @@ export function externalPageFeature({ products }: Database): Feature {
       'GET /grocer/cart': () =>
         createHtmlResponse('장보기', '<h1>장바구니</h1><p>2개 담았어요</p>'),
 
-      /** The app hides everything around the list. */
+      /** The app hides the banner and the footer around the list. */
       'GET /trends': () =>
         createHtmlResponse(
           '실시간 검색어',

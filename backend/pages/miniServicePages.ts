@@ -29,7 +29,7 @@ const serviceMessageScript = (leaveMessage: unknown, missionPrefix: string) => `
     token = payload.token;
     showRewards();
   });
-  // Polling: the page isn't notified when the user returns to it.
+  // Polls, because most services don't notify their page when the user returns.
   setInterval(showRewards, 3000);
   say({ type: 'ready' });
   say({ type: 'nubeloReady' });

@@ -4,7 +4,7 @@ import { escapeHtml } from './createHtmlResponse';
 /** A message object, or a command that is written into the page's URL. */
 export type PageMessageOrCommand = object | string;
 
-// Replaced in the browser: the app's own origin, a foreign origin, and a time soon after the click.
+// Placeholders that the browser replaces with the app's origin, a foreign origin, and a time soon after the click.
 export const ownOriginPlaceholder = 'OURS';
 export const foreignOriginPlaceholder = 'THEIRS';
 export const soonTimestampPlaceholder = 'SOON';

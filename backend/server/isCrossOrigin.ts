@@ -10,7 +10,10 @@ const allowedHost = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 const isPartOfFrame = (headers: IncomingHttpHeaders) =>
   headers.origin === 'null' && /^(script|image)$/.test(String(headers['sec-fetch-dest']));
 
-/** Any website that is open in the same browser can send requests here. The Origin or Host header reveals it. */
+/**
+ * Any website that is open in the same browser can send requests here. The Origin or Host header reveals it, except for
+ * simple GET requests, which send no Origin.
+ */
 export function isCrossOrigin(headers: IncomingHttpHeaders) {
   const { host = '', origin } = headers;
   if (!allowedHost.test(host)) return true;

@@ -45,7 +45,7 @@ export const appIcon = (size) =>
     at(size * 0.17, size * 0.14, bag(white, red), size * 0.66),
   );
 
-/** The app's name in its own lettering, as wide as the drawing. */
+/** The app's name as shapes, scaled to `width`. */
 export function wordmark(color, width, height) {
   const scale = width / 109;
   return layers(

@@ -115,7 +115,7 @@ const eventBanners = (form, width, height) =>
     Object.entries(events).map(([name, event]) => [name + form, shelf(width, height, ...event)]),
   );
 
-/** Pictures on the picture server that aren't products, in points. */
+/** All pictures on the picture server except those of products. Sizes are in points. */
 // biome-ignore format: one picture a line
 export const storedPictures = {
   // Home screen.

@@ -124,7 +124,7 @@ test("an ad that fails to load is logged and doesn't block other ads", async () 
   getLatestAd().emit('rewarded_loaded');
 });
 
-test("an interstitial is shown once per load, and closing its page doesn't unblock another page's ad", async () => {
+test("an interstitial is shown once per load, and closing its page doesn't let a new ad replace one that is still loading", async () => {
   await jest.advanceTimersByTimeAsync(0);
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
   AdMobAdManager.loadInterstitial('BRAIN_TEASER');

@@ -71,8 +71,8 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
 const maxChecks = 12;
 
 /**
- * The rewarded ads of the farming game, not only for tests. Unlike `AdMobAdManager`, it keeps one ad per placement and
- * ignores no request.
+ * The rewarded ads of the farming game. Despite its name this is production code. Unlike `AdMobAdManager`, it keeps one
+ * ad per placement and ignores no request.
  */
 export const TestAdMobAdManager = {
   async prepareAd(request: Request): Promise<FullScreenAd | undefined> {

@@ -34,7 +34,7 @@ export const AdType = enumOf(
   'LIVE',
 );
 export const AdEventType = enumOf('IMPRESSION', 'CLICK', 'CONVERSION');
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const AdActionStatus = enumOf('DRAFT', 'CONVERSION_STARTED', 'REWARD');
 
 /** Reasons why the ad server returns no ad, with descriptions for developers. */
@@ -50,7 +50,7 @@ export const AD_FAILURE_REASON_DESCRIPTIONS = {
   UNSUPPORTED_AD_TYPE: '지원하지 않는 광고 유형',
 };
 export const AD_FAILURE_REASONS = Object.keys(AD_FAILURE_REASON_DESCRIPTIONS);
-/** The failure reasons by category. Unused so far, part of the agreed interface. */
+/** The failure reasons by category. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const AD_FAILURE_CATEGORIES = {
   AVAILABILITY: ['NO_ACTIVE_PLACEMENT', 'NO_ACTIVE_ADS'],
   TARGETING: ['NO_MATCHING_AD_GROUPS', 'NO_ADS_IN_MATCHED_GROUPS'],

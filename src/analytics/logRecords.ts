@@ -83,7 +83,7 @@ export const LegacyLogRequestFromJSON = legacyLogRequest.fromJson;
 export const LegacyLogRequestToJSON = legacyLogRequest.toJson;
 export const instanceOfLegacyLogRequest = legacyLogRequest.isComplete;
 
-/** An event sent between servers. Unused so far, part of the agreed interface. */
+/** An event sent between servers. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export interface S2SLogRequest {
   eventId: string;
   eventTime: unknown;

@@ -58,7 +58,7 @@ test('after maintenance, refetches queries that were refused, even if the refusa
   expect(responses.coupons).toHaveBeenCalledTimes(1);
 });
 
-test('if only the account backend refuses the user, restarts the app once it accepts them', async () => {
+test('restarts the app only once the account backend is back too', async () => {
   const changeAppState = appStateInTest();
   const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
   const { token } = await backend.simulate('user');

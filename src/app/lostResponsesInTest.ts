@@ -74,7 +74,7 @@ const waitForResponses = (
     expect(requests.filter(({ status }) => status === undefined)).toEqual([]);
   });
 
-/** Checks the message after the backend's time limit, and that the user can try again if nothing was done. */
+/** Checks the message about the final outcome. If the operation wasn't done, also checks that a second try works. */
 async function expectLateOutcome(
   backend: TestBackend,
   phone: Phone,

@@ -191,7 +191,9 @@ const textsIn = (element: Element): string[] =>
     : element.children.flatMap((child: Element | string) =>
         typeof child === 'string' ? [] : textsIn(child),
       );
-/** Matches as a screen reader does: a label replaces all text inside, and may have a value. */
+/**
+ * Matches the text that a screen reader says. A label replaces all text inside the element. Its value is read after it.
+ */
 function hasAccessibleName(element: Element, name: Words) {
   const { accessibilityLabel, accessibilityValue } = element.props;
   const label = element.props['aria-label'] ?? accessibilityLabel;

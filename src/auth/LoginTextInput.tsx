@@ -34,7 +34,7 @@ export function LoginTextInput({ needsFocus, style, ...props }: Props) {
       onFocus={() => setIsFocused(true)}
       style={[styles.field, isFocused && styles.focused, style]}
       submitBehavior="submit"
-      // The same for browsers: the field keeps the focus, in case the input is rejected.
+      // `submitBehavior` for browsers: keeps the focus, in case the input is rejected.
       blurOnSubmit={false}
     />
   );

@@ -14,14 +14,11 @@ export const existingMemberStatus = 2001;
 /** Test group that sees the partner's button. */
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 
-/**
- * `IMAGE_WIDTH` is the height of the drama's picture relative to the window's width, `IMAGE_RATIO` its width relative
- * to that height.
- */
+/** The picture's height is the window's width times `IMAGE_WIDTH`. Its width is that height times `IMAGE_RATIO`. */
 export const IMAGE_WIDTH = 1.2;
 export const IMAGE_RATIO = 0.7;
 export const DEFAULT_LOGIN_IMAGE_URL = pictureUrls.login;
 export const DRAMA_LOGIN_IMAGE_URL = pictureUrls.loginDrama;
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const KAKAO_CS_URL = AppConfig.kakaoCsUrl;

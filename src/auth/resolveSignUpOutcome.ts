@@ -7,9 +7,9 @@ import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 export const signUpSuccessStatus = 200;
 
 /**
- * Returns the response to a sign-up. The backend turns the guest into a member in place. So if the response is lost, or
- * a retry is refused, the user's record shows whether the sign-up has worked. Returns `undefined` if another session
- * has begun, or if the outcome remains unknown, which an alert then says.
+ * Returns the response to a sign-up. If it was lost, or a retry was refused, the user's record shows whether the
+ * sign-up has worked, because the backend turns the guest into a member in place. Returns `undefined` if another
+ * session has begun, or after an alert that the outcome is unknown.
  */
 export const resolveSignUpOutcome = <Answer extends { status: number }>(
   request: Promise<Answer | undefined>,

@@ -29,7 +29,7 @@ interface Options<Row> {
   isViewable: boolean;
   /** Horizontal lists start and stop recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
-  /** Of the products seen while the list isn't recording, keeps only those of the latest viewability report. */
+  /** While the list isn't recording, remembers only the products of the latest viewability report. */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
   /** A second viewability callback, with thresholds of its own. */

@@ -11,8 +11,8 @@ export interface SeenProduct extends ImpressionOptions {
 }
 
 /**
- * Reports to the log service which products of a list came into view. For lists of GraphQL `Product`s without a catalog
- * card: wrap each card in a `ProductImpression`, and pass it `onProductImpression`.
+ * Logs which plain `Product`s of a list came into view, those that aren't shown as catalog cards. Wrap each item in a
+ * `ProductImpression`, and pass it `onProductImpression`.
  */
 export function useProductImpression(properties: ImpressionProperties) {
   const readFragment = useFragmentReader();

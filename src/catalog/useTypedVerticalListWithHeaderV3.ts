@@ -9,7 +9,7 @@ type LoggedCard = CardNode & useGetImpressionDataFormatter_CatalogCard$key;
 interface Options<Card> {
   data: ListRow<Card>[];
   context: { isFrom: string; isViewable: boolean; isLoggingMetaData: boolean };
-  /** A second viewability callback, with thresholds of its own: that of `useCatalogImpression`. */
+  /** An additional viewability callback from `useCatalogImpression`, with its own thresholds. */
   viewabilityConfigCallbackPair?: ViewabilityPair<ListRow<Card>>;
 }
 
@@ -46,9 +46,9 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 const keyExtractor = ({ key }: { key: string }) => key;
 
 /**
- * The list recycles cells among rows of the same type. Sections differ too much to share one. Rows of placeholders have
- * their own, too: in a recycled cell they would unmount the cards, and the next page would have to mount all its cards
- * at once.
+ * The list recycles cells among rows of the same type. Each section has its own type, because sections differ too much.
+ * Placeholder rows have one too: in a recycled cell they would unmount the cards, and the next page would have to mount
+ * all its cards at once.
  */
 const getItemType = (row: ListRow<unknown>) => {
   if (row.type === 'SECTION') return row.key;

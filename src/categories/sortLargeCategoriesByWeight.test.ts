@@ -54,7 +54,7 @@ test.each([
   );
 });
 
-test('leaves the shared tree unchanged with isForThisScreen', async () => {
+test('can sort a copy and leave the shared tree unchanged', async () => {
   ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
   UserStore.changeUserInfo({ weightsPerLargeCategories: { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 } });
   const { result } = await renderHook(() => useSortedCategories({ isForThisScreen: true }));

@@ -15,7 +15,7 @@ interface Exchange {
   water?: '10g' | '120g';
 }
 
-/** Reloads the balance and the coupons: the backend's values count. */
+/** Reloads the balance and the coupons from the backend. */
 const reloadPointsAndCoupons = ({ coupon }: Exchange) =>
   Promise.all([UserStore.loadAccumulatedPoints(), coupon && UserStore.loadUserCoupons()]);
 

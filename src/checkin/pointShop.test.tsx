@@ -232,7 +232,7 @@ test('the new cash-back list shows the cash back and filters by category', async
   await waitForScreen('CashbackExplainScreen');
 });
 
-test('time deals are followed by other cash-back products', async () => {
+test('requests other cash-back products after the last time deal', async () => {
   await signInForTest(backend, { phoneNumber });
   const numbers = Array.from({ length: 70 }, (_, index) => index);
   const getTimeDealItems = jest.spyOn(BackendApis, 'getTimeDealItems');

@@ -6,7 +6,7 @@ test.each([
   ['15', { hourText: '3', amPm: '오후' }],
   ['24', { hourText: '12', amPm: '오전' }],
   ['30', undefined],
-])('parses "%s"', (digits, parsedHour) => expect(parseHour(digits)).toEqual(parsedHour));
+])('parses "%s" as %j', (digits, parsedHour) => expect(parseHour(digits)).toEqual(parsedHour));
 
 test.each([
   ['9', '오후', 21, '오후 9시'],

@@ -42,8 +42,8 @@ function useCheckoutDefaults() {
     const displayedCoupon = findBestCartCoupon();
     const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
     const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
-    // Runs once, so that it never overrides the user's choice. It waits for a coupon, because new members receive their
-    // first ones a moment after signing up, and never changes the price during a payment.
+    // Selects a coupon once, so that the user's choice is kept. Waits for one, because new members get theirs a moment
+    // after signing up. Never changes the price during a payment.
     return when(
       () =>
         !OrderStore.isBuying &&

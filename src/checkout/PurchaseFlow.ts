@@ -1,7 +1,7 @@
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import type { DialogButton } from '../platform/dialogs';
 
-/** A dialog that stops or interrupts a purchase. Its buttons offer ways to continue. */
+/** A dialog that stops or interrupts a purchase. */
 export type PurchaseAlert = [title: string, text: string, ...buttons: DialogButton[]];
 
 /** Shared by all steps of a purchase, from the tap on the payment button to the paid order. */

@@ -169,7 +169,7 @@ test('keeps the coupon selected as long as the payment that may have used it has
   const unknownOutcomeText = '결제 결과를 확인하지 못했어요';
   await phone.answerDialog(unknownOutcomeText, '닫기');
   await backend.waitForRequests('/users/coupons', requestCount + 1);
-  // Dialogs are queued, so a message about the coupon would appear before the next one about the payment.
+  // No message about the coupon may appear. It would be first in the queue, and the next answer would fail.
   await pressToPay(phone);
   await phone.answerDialog(unknownOutcomeText, '닫기');
   await expectCheckoutAmount(phone, individualPurchasePrice - 2000);

@@ -46,7 +46,7 @@ const baseUrls = {
   groceryRecommendationUrl: process.env.EXPO_PUBLIC_GROCERY_URL ?? `${localOrigin}/grocery`,
   applianceRecommendationUrl: process.env.EXPO_PUBLIC_APPLIANCE_URL ?? `${localOrigin}/appliance`,
 
-  // Unused so far, part of the agreed interface.
+  // Unused so far, but kept on purpose (see CONTRIBUTING.md).
   pemziBackendUrl: process.env.EXPO_PUBLIC_PEMZI_BACKEND_URL ?? `${localOrigin}/pemzi-backend`,
   reviewBackendUrl: process.env.EXPO_PUBLIC_REVIEW_BACKEND_URL ?? `${localOrigin}/review-backend`,
   zumivoAdsPartnerUrl: process.env.EXPO_PUBLIC_ADS_PARTNER_URL ?? `${localOrigin}/ads-partner`,
@@ -110,7 +110,7 @@ export const AppConfig = {
   gifticonChatUrl: process.env.EXPO_PUBLIC_GIFTICON_CHAT_URL ?? `${localOrigin}/web/gifticon-chat`,
   /** Shares a link in one of the portal's forums. */
   naverShareUrl: process.env.EXPO_PUBLIC_NAVER_SHARE_URL ?? `${localOrigin}/web/shareView`,
-  /** Users who see unreleased features. */
+  /** Users who see a test button for the store review in the settings. */
   staffUserIds: (process.env.EXPO_PUBLIC_STAFF_USER_IDS ?? '').split(',').filter(Boolean),
   /** The customer service chat. */
   chat: {

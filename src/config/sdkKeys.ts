@@ -23,7 +23,7 @@ export const sdkKeys = {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE_ATTRIBUTION ?? '',
   },
-  /** Template that recommends a drama, with a link of the attribution service. */
+  /** KakaoTalk template for sharing a drama by an attribution link. */
   kakaoDramaMessage: process.env.EXPO_PUBLIC_KAKAO_DRAMA_MESSAGE ?? '',
   /** Template that invites to the farming game, with a link of the attribution service. */
   kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 const textOf = (...path: string[]) => readFileSync(join(__dirname, ...path), 'utf8');
 
-test('.env.example lists every setting', () => {
+test('.env.example lists every setting of src/config', () => {
   const read = readdirSync(__dirname)
     .filter((name) => !name.includes('.test.'))
     .flatMap((name) => textOf(name).match(/EXPO_PUBLIC_\w+/g) ?? []);

@@ -20,8 +20,8 @@ export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: s
     if (response.data) await UserStore.loadNewCoupon(response.data);
     return response;
   }
-  // The coupon may exist even without a response, or after a refusal: if the request was sent twice, the refusal may be
-  // that of the second one.
+  // The coupon may exist even if the response was lost or the request was refused, because only a duplicate of it may
+  // have been refused.
   await (response ? UserStore.loadUserCoupons() : UserStore.loadNewCoupon());
   return countClaimedCoupons(sellerMarketingId) > previousCount ? { status: 200 } : response;
 }

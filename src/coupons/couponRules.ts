@@ -26,7 +26,7 @@ const isForItem = ({ order, coupon }: CouponContext) =>
 const getSale = ({ order }: CouponContext) => entryPointOf(order.itemInfo.enteringComponent).sale;
 
 const minOrderPriceRule: Rule = {
-  // Compares the price before the coupon, whose own discount may take it below the minimum.
+  // Compares the price before the discount, because the coupon itself may take the price below its minimum.
   allows: ({ order, coupon }) =>
     priceBeforeCouponOf(order) >= (coupon.couponInfo?.minOrderPrice ?? 0),
   message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',

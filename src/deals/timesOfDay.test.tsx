@@ -123,7 +123,7 @@ test('shows the products of the selected category, hour and brand', async () => 
   });
 });
 
-test('opens products with the origin of the game mission', async () => {
+test("credits opened products to the game's mission", async () => {
   freezeAt('14:10:00');
   await signInForTest(backend);
   const Mission = () => <TimeDealScreen isForGame isTimeDealBrowsingMission />;

@@ -62,7 +62,7 @@ test('sorts friends by name, and deletes one after a confirmation', async () => 
   await waitFor(() => expect(names()).toEqual(['박서준', '정다온']));
 });
 
-test("invites others by Kakao and by link, with the user's name", async () => {
+test("invites others by Kakao, and by a link with the user's name", async () => {
   await signInForTest(backend, { userName: '김주미' });
   const uploadUserLinkUsage = jest.spyOn(UserStore, 'uploadUserLinkUsage');
   await open();

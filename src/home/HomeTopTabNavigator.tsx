@@ -67,7 +67,7 @@ const Home = observer(function Home() {
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
   if (isPending) return <HomeSkeleton />;
-  // Never visible: `useSortedCategories` returns them in a layout effect, before the first paint.
+  // Never visible, because the categories are set in a layout effect, before the first paint.
   if (!areCategoriesLate && !categories.length) return null;
 
   return (

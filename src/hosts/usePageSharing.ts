@@ -174,7 +174,7 @@ export function usePageSharing(page: WebPage) {
         // If the short link service fails, the attribution service replaces it.
         const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !getTemplateId;
-        // Both services have failed, and a Kakao message can't contain the long link.
+        // No link service has responded, and a Kakao message can't contain the long link.
         if (!isText && !pathOfShareLink(link)) return showShareFailure();
         if (!isInFront()) return;
         if (isText) return shareText(composeText(request, link));

@@ -33,8 +33,8 @@ async function reportInstallation() {
 }
 
 /**
- * Reports a new installation to the backend once, with the link that led to it. Tries again at the next start after a
- * failure.
+ * Reports a new installation to the backend once, with the link that led to it. If the data for the report can't be
+ * read, it tries again at the next start.
  */
 export async function installTracking(): Promise<void> {
   try {

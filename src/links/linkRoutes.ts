@@ -104,7 +104,7 @@ const openWinnerDeal = ({ dealType, title }: LinkQuery) =>
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
 
-/** Opens a category's home tab. The tab is also reported as the link's `screen`. */
+/** Opens the home tab of a category. The tab is also reported as the link's `screen`. */
 const openGroceries = (tab: string) => (link: LinkQuery) => {
   link.screen = tab;
   openHomeTab(tab);
@@ -183,7 +183,7 @@ export const linkRoutes: LinkRoute[] = [
   { shareType: 'zumivoWeb_LivingExpensesDeal', open: navigateTo('LivingExpensesDealScreen') },
   { shareTypePart: 'zumivoWeb_', open: () => {} },
 
-  // Friends
+  // Friends, and the free store
   {
     shareType: 'shareGroupPurchaseItem',
     open: (link) => {

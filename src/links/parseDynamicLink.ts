@@ -2,7 +2,7 @@ import type { LinkParams } from '../net/records/LinkParams';
 
 /**
  * Parses the params of any link, without decoding them. Scheme, host and path don't matter. If a key repeats, the last
- * value wins. Returns `undefined` for an empty link.
+ * value wins. A key without a value is joined with the next key. Returns `undefined` for an empty link.
  */
 export function parseDynamicLink(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;

@@ -136,7 +136,7 @@ async function acceptLink(link: string) {
 export async function receiveLink(link: unknown): Promise<void> {
   const pairs = decodeLink(link)?.pairs;
   if (typeof link !== 'string' || !(isShortLink(link) || pairs)) return;
-  // Payment services return by such a link. It must not replace a pending link.
+  // Payment services return to the app by a link without a target. It must not replace a pending link.
   if (!isShortLink(link) && !hasLinkTarget(pairs)) return openLink?.(link);
   // `Math.abs`: after the clock was set back, links would be ignored until it has caught up.
   if (Math.abs(Date.now() - openedAt) >= duplicateWindowMs) await acceptLink(link);

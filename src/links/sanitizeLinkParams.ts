@@ -118,8 +118,8 @@ const farm: AllowedParams<keyof FarmRouteParams['GrovioMain']> = [
 const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: readPage }] }];
 
 /**
- * Params that links may pass to each screen, besides `labels`: ids and our own URLs. Objects, amounts, times and
- * half-finished steps come only from the app itself.
+ * Params that links may set for each screen, besides `labels`. `readWord` checks those without a reader. Amounts, times
+ * and half-finished steps can come only from the app itself.
  */
 const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> & string> } = {
   MainBottomTabNavigator: ['screen', { params: ['screen'] }],

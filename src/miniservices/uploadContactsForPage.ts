@@ -29,7 +29,7 @@ async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
   }
 }
 
-/** Uploads the user's contacts to find friends. Tells the page if that succeeded, otherwise the user. */
+/** Notifies the page of a success, and the user of a failure. Neither is notified if the user declines. */
 export async function uploadContactsForPage(page: WebPage): Promise<void> {
   const outcome = await upload();
   if (outcome === 'done') page.send({ type: 'contacts' });

@@ -52,7 +52,7 @@ test('if no response arrived, claims the reward again after a few more seconds o
   expect(grovioGiveReward).toHaveBeenCalledTimes(2);
 });
 
-test('claims a refused reward only once', async () => {
+test("doesn't claim the reward again after a refusal", async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   const grovioGiveReward = jest
     .spyOn(BackendApis, 'grovioGiveReward')

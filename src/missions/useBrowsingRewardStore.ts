@@ -16,7 +16,7 @@ const state = createStore({
 
 async function readLastReward() {
   const stored = await readStored(deviceKeys.browsingReward);
-  // A regular expression, because earlier versions stored the record inside another one.
+  // Not `JSON.parse`, because earlier versions stored this record inside another one.
   const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
     // Keep a reward that was paid while the record was being read: it is more recent.

@@ -33,7 +33,7 @@ test('asks for confirmation at once when a link requests account deletion, and s
   expect(screen.queryByText('알림 설정')).toBeNull();
 });
 
-test("on sign-out, says so if the phone couldn't delete the session", async () => {
+test("shows an error if the session can't be deleted at sign-out", async () => {
   UserStore.changeUserInfo({ needsLogin: false });
   await openScreen({ Settings });
   jest.spyOn(AsyncStorage, 'removeItem').mockRejectedValue(new Error('database or disk is full'));

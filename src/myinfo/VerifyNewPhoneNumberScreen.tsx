@@ -66,7 +66,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
     );
     if (!response?.data?.success && !(await isNumberUpdated(phoneNumber))) {
       if (!response) return showToast(outcomeUnknownMessage('번호가 변경되었는지'), 4000);
-      // A refusal with a reason requires another number or a new code.
+      // If the backend gives a reason, the user has to verify again.
       if (response.data?.message) setIsProved(false);
       return showToast(response.data?.message || '번호 변경에 실패했습니다', 2000);
     }

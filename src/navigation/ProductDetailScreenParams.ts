@@ -33,7 +33,7 @@ export interface ProductDetailScreenParams {
   skuId?: string;
   /** The option ids of the variant, joined by "_". */
   selectedOptionIds?: string;
-  /** Maps the joined option ids of each variant to its `skuCatalogId`. */
+  /** The `skuCatalogId` of the shown variant, by its joined option ids. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
   // Where the user came from. Rewards are credited by these texts, so pass them on unchanged.

@@ -17,7 +17,7 @@ import type { WebviewScreenParams } from './WebviewScreenParams';
 interface MediumCategoryParams {
   mediumCategoryId?: number | string;
   mediumCategoryName?: string;
-  /** Where the user tapped the category. */
+  /** For logging: the large category's English name, or the label of the list. */
   largeCategoryName?: string;
   smallCategories?: unknown[];
 }

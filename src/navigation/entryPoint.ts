@@ -14,8 +14,8 @@ interface EntryPoint {
   /** The service that rewards the purchase. */
   service?: RewardingService;
   /**
-   * The reward of the daily check-in: won, or feed for its pig. `missions/purchaseReward` computes the amount from the
-   * price.
+   * What the daily check-in gives for a purchase: points, or food for its pig. `missions/purchaseReward` computes the
+   * amount from the price.
    */
   checkInReward?: 'point' | 'food';
   /**
@@ -150,8 +150,8 @@ export function isWithinFarm(label: Label): boolean {
 }
 
 /**
- * Returns the label to which a purchase is credited. The list below the product page takes precedence over what led to
- * it.
+ * Returns the label to which a purchase is credited. The current journey takes precedence over how the user came to the
+ * product.
  */
 export const rewardSourceOf = ({
   journeyBlock,

@@ -57,7 +57,7 @@ test('a retry after a lost response returns the first response, but not on the n
   expect(await book()).toBeUndefined();
   expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
 
-  // The next day's reward is another one.
+  // On the next day the same request claims a new reward.
   const clock = jest.spyOn(Date, 'now');
   const moveTo = async (time: string) => {
     await backend.simulate('clock', { now: time });

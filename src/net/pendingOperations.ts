@@ -38,8 +38,8 @@ interface PendingOperationOptions<Params, Result> {
   /** Persisted as `kind`: must not change in later versions. */
   name: string;
   /**
-   * Asks the backend for the outcome, any number of times, so it must change nothing. Returns `undefined` if the backend
-   * doesn't say. Leave it out if the backend can't tell: `notify` then asks the user to check.
+   * Requests the outcome from the backend. Called repeatedly, so it must be idempotent. Returns `undefined` while the
+   * outcome is unknown. Omit it if the backend has no such request: `notify` then asks the user to check.
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
   /**

@@ -4,7 +4,10 @@ const readText = (bytes: Uint8Array, start: number, end: number) =>
 /** How many bytes of a file `hasTransparency` needs. */
 export const imageHeaderLength = 32;
 
-/** Returns whether an image may have transparent parts, judging by the first bytes of its file. */
+/**
+ * Returns whether an image may have transparent parts, judging by the first bytes of its file. Misses PNGs with a
+ * single transparent color.
+ */
 export function hasTransparency(head: Uint8Array): boolean {
   // The color type: 0 and 2 are opaque, 3 can have a transparent color, 4 and 6 have an alpha channel.
   if (readText(head, 1, 4) === 'PNG') return ![0, 2].includes(head[25] ?? 0);

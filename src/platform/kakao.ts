@@ -5,8 +5,7 @@ import { timeoutAfterResume } from './timeoutAfterResume';
 
 async function startKakao() {
   await initializeKakaoSDK(AppConfig.kakaoAppKey);
-  // `initializeKakaoSDK` resolves when the start is queued, and calls to other modules may overtake it.
-  // `isKakaoTalkLoginAvailable` resolves after the start.
+  // `initializeKakaoSDK` resolves before the SDK has started. `isKakaoTalkLoginAvailable` resolves afterwards.
   await isKakaoTalkLoginAvailable();
 }
 

@@ -51,7 +51,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
  * files, even photos that are still to be uploaded.
  */
 function deleteCopy({ sourceUri }: PickedImage) {
-  // Not a copy: if the picker doesn't know the file's type, it returns the user's own file.
+  // Keeps the user's own file. The picker returns it instead of a copy if it doesn't know the type.
   if (!sourceUri.startsWith('file:')) return;
   try {
     new File(sourceUri).delete();

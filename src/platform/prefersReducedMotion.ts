@@ -9,8 +9,5 @@ AccessibilityInfo.isReduceMotionEnabled().then(update, () => {
 });
 AccessibilityInfo.addEventListener('reduceMotionChanged', update);
 
-/**
- * Whether the user has turned on reduced motion in the device's settings. Then nothing moves by itself or endlessly,
- * and sheets open without animation.
- */
+/** Returns whether the user has reduced motion in the system settings. Callers then skip animations. */
 export const prefersReducedMotion = (): boolean => isStill;

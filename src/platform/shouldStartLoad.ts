@@ -9,7 +9,7 @@ export const isExternalAppUrl = (url: string) =>
 
 /**
  * Returns whether a web view may load a URL that its page requests. If only another app can open the URL, this opens it
- * there, unless `onShouldStartLoadWithRequest` has already handled it and returned false.
+ * there, unless `onShouldStartLoadWithRequest` has already handled it or `originWhitelist` contains "*".
  */
 export function shouldStartLoad(
   request: Parameters<LoadFilter>[0],

@@ -2,7 +2,7 @@ import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-nati
 import { stepSensor } from './stepSensor';
 
 interface StepCounter {
-  /** Only `stepSensor` needs the user. */
+  /** Only `stepSensor` has this method, because it counts steps per user. */
   setUser?(userId: string): void;
   start(): void;
   stop(): void;

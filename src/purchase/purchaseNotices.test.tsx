@@ -64,7 +64,7 @@ test('shows how many members a team still needs, and lets the user join it', asy
   await waitFor(() => expect(join).toHaveBeenCalledTimes(1));
 });
 
-test("opens a new team if the user can't join a second one", async () => {
+test('offers a new team to users who may not join another existing one', async () => {
   OrderStore.setCurrentUserOrdersList([{ teamDealId: 'of a friend', itemInfo: {} } as never]);
   OrderStore.setShowViralItemJoinOnceModal(true);
   await openScreen({ Page: ViralItemJoinOnceModal, OrderMain: null });

@@ -58,7 +58,7 @@ test.each([
   expect(bodySizeText({ ...review, bodySizeInfo, categoryInfo })).toBe(text);
 });
 
-test('the purchase mark shows repeated purchases, and a purchase elsewhere only if there is none here', () => {
+test('marks repeated purchases, and purchases in other shops if there is none here', () => {
   renderReview({ nthPurchase: 2, otherPlatform: true });
   screen.getByText('2번 재구매');
   screen.getByText('2024-03-02');

@@ -15,7 +15,7 @@ interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
   height?: number;
   width?: number;
   fontColor?: string;
-  /** Chips with a delete button keep their own size and colors. */
+  /** A chip with a delete button ignores its size and colors. */
   style?: StyleProp<ViewStyle>;
 }
 

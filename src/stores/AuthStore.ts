@@ -16,7 +16,7 @@ const state = createStore({
   isExistingUser: byReference<boolean | ''>(''),
   /** The verification code that a guest has entered, until the sign-up form sends it. Never persisted. */
   verificationNumber: byReference(''),
-  /** Unused so far, part of the agreed interface: the app connects no socket. */
+  /** Unused so far, but kept on purpose: the app connects no socket. */
   needToConnectSocket: writeOnly(false),
   isOverCohortLimit: writeOnly(false),
 });

@@ -41,7 +41,7 @@ const state = createStore({
 
 /** Changes when the user signs in, which resets `hasUserInteracted`. */
 const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
-/** The user has touched something since they last came to the tabs. */
+/** Whether the user has touched a tab's screen since it was last focused. */
 const hasUserInteracted = computed(() => state.interactionKey === homeKey());
 const canShow = (popup: AutoPopupName) =>
   !hasUserInteracted.get() || mandatoryPopups.includes(popup);

@@ -6,7 +6,7 @@ const state = createStore({
   ongoingGrovioInfo: writeOnly<object>({}),
   /** Whether the swipe-back gesture works on the screens of hosted services. Their pages change it. */
   gestureEnabled: byReference(true),
-  /** The kind of farm reward that the user is about to get. It contains "team" if the reward needs a team purchase. */
+  /** The crop that the user is harvesting. Contains "team" for a team's crop. */
   grovioItemType: byReference(''),
   /** The reward that the user has chosen on a product page for the viral store. */
   freeStoreItem: byReference<OrderItemInfo | undefined>(undefined),

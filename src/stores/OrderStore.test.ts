@@ -50,7 +50,7 @@ describe('the cart', () => {
     expect(OrderStore.currentUserOrdersList[0]?.quantity).toBe(2);
   });
 
-  test('a missing option is still missing after checkout has opened', () => {
+  test('`updateCurrentPlatformSupportPrice` adds no option to an order without one', () => {
     OrderStore.setCurrentUserOrdersList([
       { itemInfo: item },
       { itemInfo: item, selectedOption: { ...option, platformSupportPrice: -300 } },
@@ -435,7 +435,7 @@ describe('orders from the backend', () => {
     // All orders can be megabytes, so a refresh must not load them again.
     expect(await backend.requests('/orders')).toHaveLength(1);
 
-    // A purchase reloads all orders, which also updates the list in "My info".
+    // Loading all orders also updates the list in "내 정보".
     await rule('/orders', { body: { status: 200, data: [order('1', 'refunded')] } });
     await OrderStore.loadUserOrdersList();
     expect(OrderStore.loadedMyInfoOrdersList[1]).toMatchObject({ status: 'refunded' });

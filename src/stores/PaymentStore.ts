@@ -10,5 +10,5 @@ async function loadToken(): Promise<string> {
   return state.token;
 }
 
-/** The session token as persisted on the device. Unused so far, part of the agreed interface. */
+/** The session token as persisted on the device. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const PaymentStore = extendStore(state, { loadToken, setCurrentOrder() {} });

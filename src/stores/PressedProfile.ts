@@ -1,6 +1,6 @@
 import type { Friend, UserWithFriendStatus } from '../net/endpoints/friends';
 
-/** The user whose picture was tapped, as the personal-page sheet shows them. */
+/** The profile on the personal-page sheet. */
 export interface PressedProfile extends UserWithFriendStatus {
   userId?: string;
   friendIds?: string[];

@@ -29,7 +29,7 @@ export function useStepCount(): number {
   return steps;
 }
 
-/** Loads a step count on request. Unused so far, part of the agreed interface. */
+/** Loads a step count on request. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function useStepCountQuery(first: unknown, second: unknown) {
   const [count, setCount] = useState(0);
   const refetch = useCallback(async () => {

@@ -1,7 +1,7 @@
 import type { ClaimReason } from '../net/endpoints/claims';
 import { buildReasonTree, type ReasonNode } from '../stores/order/buildReasonTree';
 
-/** Needs no more specific reason, and is listed among those of the backend. */
+/** A reason without sub-reasons, added to those of the backend. */
 const plainQuestion: ReasonNode = { name: '단순 문의', weight: 3, reasons: [] };
 
 /** Returns the reasons for a question to a seller. Empty if the backend has none. */
@@ -12,6 +12,6 @@ export const getQuestionReasons = (records: readonly ClaimReason[]): ReasonNode[
       )
     : [];
 
-/** Returns whether the user claims something from the seller. */
+/** Returns whether the question is about a product or delivery problem. It is then sent as a claim. */
 export const isProductOrDeliveryProblem = ([main]: readonly ReasonNode[]) =>
   main?.name === '상품 문제' || main?.name === '배송 문제';

@@ -95,7 +95,7 @@ test.each([
 test.each([
   ['another site', 'https://shop.example/', ['Home', 'ChannelTalkScreen']],
   ['this app', `https://${AppConfig.chat.appLinkHosts[0]}/a`, ['Home']],
-])('opens a link from the chat to %s outside of the chat', async (_label, targetUrl, open) => {
+])('a chat link to %s opens outside the chat', async (_label, targetUrl, open) => {
   await openScreen({ Home: null, ChannelTalkScreen }, 'ChannelTalkScreen');
   const view = () => screen.UNSAFE_getByType('WebView' as never).props;
   await act(async () => view().onOpenWindow({ nativeEvent: { targetUrl } }));
@@ -106,7 +106,7 @@ test.each([
   expect(getScreenNames()).toEqual(['Home']);
 });
 
-test('hides withdrawn notices, and opens the one that was tapped', async () => {
+test('hides withdrawn notices, and opens a notice on tap', async () => {
   const notice = (_id: string, more: object = {}) => ({
     _id,
     title: `소식 ${_id}`,

@@ -1,4 +1,4 @@
-/** For numbers that are rendered separately, for example animated or larger ones. */
+/** The sign alone, for numbers that are rendered in their own element. */
 export const percentSign = '%';
 
 /**

@@ -43,7 +43,10 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   disabled?: boolean;
   /** Turns off the fade while pressed. Only for `darkRed`, and `red` without `small` or `full`. */
   activeOpacityMotionZero?: boolean;
-  /** Pictures before the text. `source` and `qualityCare` also select a look, `imgSource` needs `whiteText`. */
+  /**
+   * The picture before the text. `source` and `qualityCare` also set the button's style. `imgSource` works only with
+   * `whiteText`.
+   */
   source?: PictureName;
   imgSource?: PictureName;
   qualityCare?: PictureName;
@@ -87,7 +90,7 @@ const filled = ({ height, backgroundColor }: Button): ViewStyle => ({
 });
 
 /**
- * Unused so far, part of the agreed interface: `viralButton`, `empty`, `source`, `darkRed`, `qualityCare`, `giftcard`,
+ * Unused so far, but kept on purpose: `viralButton`, `empty`, `source`, `darkRed`, `qualityCare`, `giftcard`,
  * `pemziButton` and `whiteText`.
  */
 const looks: Look[] = [

@@ -44,7 +44,7 @@ const knowCart = (isOpened: boolean) =>
 const route = () => navigationRef.getCurrentRoute()?.name;
 const pressBack = () => fireEvent.press(screen.getByLabelText('뒤로 가기'));
 
-test('shows the title at once, and the cart button after its request', async () => {
+test('shows the cart button once its feature flag has loaded', async () => {
   const body = { features: [{ value: 'true' }] };
   await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, body, delayMs: 300 });
   const opening = open({});

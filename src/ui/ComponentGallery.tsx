@@ -392,7 +392,8 @@ function Atoms() {
 const Stack = createNativeStackNavigator();
 
 /**
- * Shows every basic component in all its looks, to check the effect of a change. Open /?gallery during `npm run dev`.
+ * Shows the most used components in their variants, to check the effect of a change. Open /?gallery during `npm run
+ * dev`.
  */
 export function ComponentGallery() {
   useEffect(hideLaunchImage, []);

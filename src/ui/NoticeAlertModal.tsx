@@ -12,7 +12,7 @@ interface Props {
   onPressSubButton?: () => void;
 }
 
-/** A notice that is part of the screen's content: the screen behind it isn't dimmed. */
+/** A dialog that doesn't dim the screen behind it. The back key leaves that screen. */
 export function NoticeAlertModal({
   visible,
   title,

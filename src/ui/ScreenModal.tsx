@@ -37,7 +37,7 @@ export const ScreenModal = observer(function ScreenModal({
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),
   );
-  // The covering screen may have closed with an alert, which the modal would hide: wait until the alert is dismissed.
+  // Waits for open alerts before showing the modal again, because the modal would hide them.
   const [isHidden, setIsHidden] = useState(isCovered);
   useEffect(() => {
     if (isCovered) return setIsHidden(true);

@@ -8,7 +8,7 @@ interface Props {
   /** In server time. Without it the countdown never ends. */
   endedAt?: Date | number | string | null;
   intervalMs?: number;
-  /** Called once, as soon as the countdown has ended and is visible. */
+  /** Called once for each `endedAt` that has passed. */
   onEnded?: () => void;
   render: (time: { leftTimes: number; isEnded: boolean }) => ReactNode;
 }

@@ -81,7 +81,7 @@ test('ConfirmModal ignores the back key, and each button calls its own callback'
   expect(callbacks.onConfirm).toHaveBeenCalledTimes(1);
 });
 
-test('NoticeAlertModal is hidden while another screen covers its own, and each button calls its own callback', async () => {
+test('NoticeAlertModal is hidden while another screen covers its own, and the second button calls only its own callback', async () => {
   const buttons = { onPressButton: jest.fn(), onPressSubButton: jest.fn() };
   await open(() => (
     <NoticeAlertModal

@@ -71,7 +71,7 @@ test.each([
   },
 );
 
-test('useLoadOnFocus has no longer failed after a successful automatic retry', async () => {
+test('useLoadOnFocus leaves the failed state after a successful automatic retry', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce([]);
   const load = createRetryingLoader(request);
   const states = new Set<string>();
@@ -101,7 +101,7 @@ test('useLoadOnFocus fails without a result, loads after a retry, and then count
   expect(loader.state).toBe('came');
 });
 
-test('a failed section is hidden until any retry, which gives it a new fetch key', async () => {
+test('a failed section stays hidden until the user retries anything on the screen', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let refusedAttempt: number | undefined;
   const Section = () => {

@@ -6,7 +6,7 @@ const isSame = (a: LayoutRectangle, b: LayoutRectangle) =>
 
 /**
  * Returns the last layout of a view, `null` at first, and the `onLayout` for that view. An unchanged layout doesn't
- * re-render. Unused so far, part of the agreed interface.
+ * re-render. Unused so far, but kept on purpose (see CONTRIBUTING.md).
  */
 export function useBoundingRect() {
   const [rect, setRect] = useState<LayoutRectangle | null>(null);

@@ -99,7 +99,7 @@ export function useRelayQuery<Query extends OperationType>(
         if (!isActive) return;
         reportFailure(error);
         if (request.isCached) return;
-        // Automatic retries fail silently.
+        // With `retries`, only the first failure is reported.
         if (isFocused() && !(retries && isRetry)) onFailure?.();
         setOutcome({ request, hasFailed: true });
       },

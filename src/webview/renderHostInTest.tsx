@@ -78,7 +78,7 @@ export function renderHostInTest(
           {children}
         </AppAnalyticsProvider>
       ),
-      // A second screen of the same kind has a page of its own.
+      // With two screens of this kind, the second one isn't connected to the simulated page.
       createNodeMock: ({ type }) => {
         if (type !== ('WebView' as never)) return null;
         return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;

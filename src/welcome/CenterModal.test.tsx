@@ -13,7 +13,7 @@ test.each([
   ['a time in the future', inHours(1), false],
   ['a time in the past', inHours(-1), true],
   ['an invalid time', 'soon', true],
-])('with %s stored', async (label, hiddenUntil, isShown) => {
+])('stays hidden only until the stored time: %s', async (label, hiddenUntil, isShown) => {
   await removeStored(key);
   if (hiddenUntil) await writeStored(key, hiddenUntil);
   if (label === 'another type') await writeStored(`${key}2`, inHours(1));

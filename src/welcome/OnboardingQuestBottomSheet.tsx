@@ -126,8 +126,8 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
       `그로비오 비료 ${grovio}`,
       '지급 완료 되었습니다!',
     ];
-    // Shown even if the user has closed the sheet during the request.
     close();
+    // Shown even if the user has closed the sheet during the request.
     alert('', lines.join('\n'));
   };
   const canClaim = Object.values(questState).every(Boolean) && !permanentMarks?.onboardingQuestDone;

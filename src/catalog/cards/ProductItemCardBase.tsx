@@ -22,7 +22,7 @@ interface Props {
   salePrice: number;
   isCouponAppliedPrice?: boolean;
   discountRate?: number;
-  /** Replaces the label derived from coupon and rate. */
+  /** Replaces the label derived from `isCouponAppliedPrice` and `discountRate`. */
   priceLabel?: PriceLabel;
   ratingScore?: number | null;
   ratingCount?: number | null;
@@ -35,7 +35,7 @@ interface Props {
 /** In characters. Longer labels get a smaller font, so that a price of 10,000 won fits beside them. */
 const longLabelLength = 6;
 
-/** The newer two-column product card, from plain values. */
+/** A two-column product card. Takes plain values instead of a GraphQL fragment. */
 export function ProductItemCardBase({
   imageSource,
   arrivalBadgeType,

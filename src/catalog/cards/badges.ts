@@ -16,7 +16,7 @@ export const GREEN_LABEL_BADGE: Badge = {
   backgroundColor: '#F0F1FF',
   fontColor: '#6296E5',
 };
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const PRICE_LAB_BADGE: Badge = {
   title: '초저가',
   backgroundColor: 'rgba(255, 62, 62, 1)',

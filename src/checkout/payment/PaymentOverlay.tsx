@@ -6,8 +6,8 @@ import { PaymentProcessingModal } from './PaymentProcessingModal';
 const longPaymentMs = 8000;
 
 /**
- * Covers the screen during a payment, which the user can't leave. After a while it says that the payment is still in
- * progress.
+ * Covers the screen during a payment, so that the user can't leave it. After a while it says that the payment is still
+ * in progress.
  */
 export function PaymentOverlay() {
   const [isDelayed, setIsDelayed] = useState(false);

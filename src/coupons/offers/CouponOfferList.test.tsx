@@ -140,20 +140,17 @@ test.each([
   ['the coupon is available', 'told', 200, []],
   ['the coupon is gone', 'other', 200, ['쿠폰이 만료되었거나 이미 사용되었어요.']],
   ["the coupons can't be loaded", 'told', 500, ['잠시 문제가 발생했어요.']],
-])(
-  'shows a message only if the coupon that a link named is missing: %s',
-  async (_label, _id, status, texts) => {
-    const couponInfo = { discountType: 'amount', value: 1000 };
-    const coupon = { _id, expiresAt: new Date(Date.now() + 60_000), couponInfo };
-    await signInForTest(backend);
-    const body = { status, data: [coupon] };
-    await backend.callLocalApi('rules', { method: 'GET', path: '/users/coupons', status, body });
-    await openScreen({ CouponDealScreen }, 'CouponDealScreen', { couponId: 'told' });
-    await waitFor(() => expect(ItemStore.highDiscountRateCouponItems.length).toBeGreaterThan(0));
-    await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(status === 200 ? 1 : 0));
-    await waitFor(() => expect(ToastStore.toasts.map(({ content }) => content)).toEqual(texts));
-  },
-);
+])("tells the user if a link's coupon can't be shown: %s", async (_label, _id, status, texts) => {
+  const couponInfo = { discountType: 'amount', value: 1000 };
+  const coupon = { _id, expiresAt: new Date(Date.now() + 60_000), couponInfo };
+  await signInForTest(backend);
+  const body = { status, data: [coupon] };
+  await backend.callLocalApi('rules', { method: 'GET', path: '/users/coupons', status, body });
+  await openScreen({ CouponDealScreen }, 'CouponDealScreen', { couponId: 'told' });
+  await waitFor(() => expect(ItemStore.highDiscountRateCouponItems.length).toBeGreaterThan(0));
+  await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(status === 200 ? 1 : 0));
+  await waitFor(() => expect(ToastStore.toasts.map(({ content }) => content)).toEqual(texts));
+});
 
 test.each([
   ['row', DownloadableCouponComponent, ['40%', '20,000원', '12,000원', '3,000원', '75% 남음']],

@@ -19,7 +19,10 @@ export function getPriceWithCoupon({
   return discount > 0 ? Math.max(teamPurchasePrice - discount, minPriceAfterCoupon) : undefined;
 }
 
-/** Returns the coupon's minimum price as text. A non-breaking space keeps the last syllable from wrapping alone. */
+/**
+ * Returns the text for the coupon's minimum order price, or an empty text. A non-breaking space keeps the last syllable
+ * from wrapping alone.
+ */
 export const minOrderText = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
   minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';
 

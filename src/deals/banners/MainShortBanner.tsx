@@ -18,12 +18,11 @@ import { openBanner } from './openBanner';
 
 interface ShortBannerItem extends ShortBanner {
   banner?: string;
-  /**
-   * Name of the event page if `screen` is `WebEventPage`. For `WebScreen` it is `themeDealCategory`, for other screens
-   * with `needWebUrl` it is `webScreen`.
-   */
+  /** Event page for the screen `WebEventPage`. */
   shareType?: string;
+  /** Event page for the screen `WebScreen`. */
   themeDealCategory?: string;
+  /** Event page for other screens with `needWebUrl`. */
   webScreen?: string;
   needWebUrl?: boolean;
 }

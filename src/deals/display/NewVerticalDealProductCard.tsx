@@ -43,7 +43,7 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A product in the grid of a display, at its deal price. */
+/** A deal product in the grid of a display section. */
 export function NewVerticalDealProductCard({
   productRef,
   size = 'medium',

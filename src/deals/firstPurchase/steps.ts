@@ -10,7 +10,7 @@ export const steps = {
   /** The steps `address` and `card` wait until the user has added one. Then the next step follows automatically. */
   address: 20,
   card: 30,
-  /** From this step on, the products can be bought at the deal price. */
+  /** From here until the offer is used or over, the products can be bought at the deal price. */
   open: 40,
   discounted: 41,
   /** The countdown is running. */

@@ -97,7 +97,7 @@ test('opens the target of each event banner and hides a banner without one', asy
   });
 });
 
-test('shows an error and goes back if a video has no shop', async () => {
+test('the video shop goes back after an error if its params are missing', async () => {
   jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await openScreen({ ...screens, ShortsPurchaseScreen }, 'ShortsPurchaseScreen');
   await answerDialog('확인');

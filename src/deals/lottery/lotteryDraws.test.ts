@@ -13,7 +13,7 @@ test.each([
   },
 );
 
-test('the new lottery rules apply from noon in Korea', () => {
+test('the new rules apply from noon on 14 January 2022 in Korea', () => {
   expect(hasNewLotteryRules('2022-01-14T02:59:59Z')).toBe(false);
   expect(hasNewLotteryRules('2022-01-14T03:00:00Z')).toBe(true);
   expect(hasNewLotteryRules(undefined)).toBe(false);

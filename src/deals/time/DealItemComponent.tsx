@@ -24,7 +24,7 @@ interface Props {
   dealType?: string;
   /** Shows a countdown to the end of the deal. */
   remainingTimeDisplayed?: boolean;
-  /** Shows the amount of the discount. */
+  /** Shows the extra discount of this hour, if there is one. */
   extraDiscountDisplayed?: boolean;
 }
 

@@ -14,7 +14,7 @@ interface Props {
 
 /**
  * Products that the user has viewed, at the price of this hour, for the reward screens. Hidden if there are none.
- * Unused so far, part of the agreed interface.
+ * Unused so far, but kept on purpose (see CONTRIBUTING.md).
  */
 export function VisitedTimeDealSectionForGrowthEngine({ enteringComponent, isViewable }: Props) {
   const [visitedTimeDealItems, setVisitedTimeDealItems] = useState<readonly LegacyItem[]>([]);

@@ -194,6 +194,7 @@ export const GrovioMain = observer(function GrovioMain() {
           ...request,
         }),
     },
+    // Keep this after the commands whose names begin with it: the first match wins.
     { marker: '#openGrovio', run: harvest(false) },
     {
       marker: '#redirect-couponBox',

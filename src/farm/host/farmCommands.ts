@@ -35,7 +35,7 @@ const questProduct =
 
 const rewardType = (grovioRewardType: string) => () => ({ grovioRewardType });
 
-/** Opens brand deals below a bar that shows the reward for purchases, or half of the time the older list. */
+/** Opens brand deals below a bar with the reward. Half of the time it opens the older list instead. */
 const purchaseReward = (
   navigate: ScreenNavigationForPage['navigate'],
   marker: string,
@@ -101,10 +101,7 @@ function openRecommendQuest(navigate: ScreenNavigationForPage['navigate'], paylo
   });
 }
 
-/**
- * Commands that open screens from the game's page. Keep the order: some names start with the name of another command,
- * and the first match wins.
- */
+/** Commands that open screens from the game's page. */
 export function createFarmScreenCommands({
   navigate,
   push,

@@ -1,7 +1,7 @@
 interface ListConfig {
   /** Products of all brands in two columns. */
   isGrid?: boolean;
-  /** Ignores `buyingReward` of the page: the label alone decides what a purchase earns. */
+  /** Ignores the param `buyingReward`: the reward depends only on `enteringComponent`. */
   isRewardFixed?: boolean;
   scrollQuestReward?: string;
   /** Always shows the quest's countdown, which runs while the user scrolls or all the time. */

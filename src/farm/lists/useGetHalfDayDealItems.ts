@@ -15,7 +15,7 @@ import {
 
 /**
  * Returns the products of the half-day deal that was running when the screen opened, in the backend's order. Suspends
- * while loading. Unused so far, part of the agreed interface.
+ * while loading. Unused so far, but kept on purpose (see CONTRIBUTING.md).
  */
 export function useGetHalfDayDealItemsWithGraphQL() {
   const [dealType] = useState(determineHalfDayDealType);

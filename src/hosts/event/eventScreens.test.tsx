@@ -176,7 +176,7 @@ test('sends the position, and passes the back key to a page that wants to handle
     type: 'gpsDataSetting',
     data: { latitude: 37, longitude: 127 },
   });
-  // The option stays on if a later message leaves it out.
+  // A later `ready` message without `webscreenOptions` changes nothing.
   await sendMessage({ type: 'ready' });
   page.pressBack();
   expect(page.messages.at(-1)).toEqual({ type: 'hardwareBackPress', data: {} });

@@ -25,7 +25,7 @@ interface SharedItem extends LegacyItem {
   };
 }
 
-/** Picks a random seller among those who share the product. Returns the options with that seller's prices. */
+/** Picks one of the product's sellers at random, and returns the options with that seller's prices. */
 function pickSeller({ sellerInfo, optionsInfo }: SharedItem) {
   const { sellerId, sharedSellerIds = [], orderRatio = 1 } = sellerInfo ?? {};
   const options = optionsInfo as OptionsInfo;

@@ -191,7 +191,7 @@ export const farm = {
   /** Sets the given date field of the game to now. */
   grovioUpdatelastUpdatedAt: (updateType: string) =>
     put('/games/update/update-date', { updateType }),
-  /** Also returns games that have ended. */
+  /** Returns the latest game, even if it has ended. */
   getSpecificLatestGrovioInfo: ({ fieldsProjected }: FieldProjection) =>
     get<Crop>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
   grovioReHarvest: (userId: string, historyData: string) =>

@@ -4,7 +4,7 @@ import { createServiceClient, jsonHeader } from '../service';
 const { get, post, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 
-/** Team purchases, their share links, and older forms of them. */
+/** Team purchases and their share links, including older kinds such as challenge teams. */
 export const teamDeals = {
   getTeamDealMembersInfo: (teamDealId: string) =>
     get<TeamDealInfo>('/users/team-deals/members', { teamDealId }),

@@ -184,7 +184,7 @@ test('the user can cancel again right after a withdrawal, even if the response t
   expect(findOrder().status).toBe('canceling-pre-shipping');
 });
 
-test('the user can withdraw a second cancellation, even if the response to the first withdrawal was lost', async () => {
+test('a cancellation can be withdrawn again after an earlier withdrawal got no response', async () => {
   for (const isLost of [true, false]) {
     expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
     await OrderStore.loadUserOrdersList();

@@ -103,10 +103,7 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 
-/**
- * Reports the friend's reward and the user's first payment. Both depend on whether this is the first payment, so they
- * wait for that response, and for no other.
- */
+/** Reports the friend's reward and the user's first payment, as soon as it is known whether this is the first one. */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;
   const rewarded = boughtOrders.find(isRewarded);

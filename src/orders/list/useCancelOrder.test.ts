@@ -33,7 +33,7 @@ test.each([
   },
 );
 
-test("a double tap on the confirmation doesn't accept a changed refund", async () => {
+test("asks about a changed refund only after a pause, so that a double tap can't accept it", async () => {
   jest.useFakeTimers();
   const itemInfo = { itemTitle: '꿀사과', shippingInfo: { returnFee: 5000 } };
   const order = { _id: 'order', status: 'pre-shipping', totalPrice: 20_000, itemInfo } as Order;
@@ -64,7 +64,7 @@ test.each([
     '먼저 취소',
     [],
   ],
-] as const)("the seller's coupon of a cancelled order %s", async (...row) => {
+] as const)("when the user cancels an order, the seller's coupon %s", async (...row) => {
   const [, coupon, text, deleted] = row;
   const order = {
     _id: 'order',
@@ -107,15 +107,12 @@ test.each<[string, object, object, string]>([
 test.each([
   ['a team of two', 2, true],
   ['a team of one', 1, false],
-])(
-  'says that the other members stay in the team, if there are any: %s',
-  async (_label, members, isMentioned) => {
-    const teamDealInfo = { membersInfo: Array(members).fill({}) };
-    const team = { status: 'team-gathering', teamDealId: 'team', teamDealInfo };
-    const order = { _id: 'order', ...team, itemInfo: {} } as unknown as Order;
-    const { result } = renderHook(() => useCancelOrder(order, () => {}));
-    await act(async () => result.current());
-    const [, message] = jest.mocked(alert).mock.lastCall!;
-    expect(message!.includes('다른 팀구매 인원은 취소되지 않고')).toBe(isMentioned);
-  },
-);
+])('mentions the other members only if there are any: %s', async (_label, members, isMentioned) => {
+  const teamDealInfo = { membersInfo: Array(members).fill({}) };
+  const team = { status: 'team-gathering', teamDealId: 'team', teamDealInfo };
+  const order = { _id: 'order', ...team, itemInfo: {} } as unknown as Order;
+  const { result } = renderHook(() => useCancelOrder(order, () => {}));
+  await act(async () => result.current());
+  const [, message] = jest.mocked(alert).mock.lastCall!;
+  expect(message!.includes('다른 팀구매 인원은 취소되지 않고')).toBe(isMentioned);
+});

@@ -4,10 +4,7 @@
  * again. Going forward after each press would also work, but a second press during that step would be lost.
  */
 const guardCount = 8;
-/**
- * With fewer guard entries left, the app goes forward by itself. Otherwise many back presses without a touch would
- * leave the page.
- */
+/** Below this depth the app goes forward again. Otherwise a user who only presses back would leave the page. */
 const minDepth = 2;
 
 const getGuardDepth = (state: unknown) => (state as { guardDepth?: number } | null)?.guardDepth;
@@ -80,9 +77,8 @@ function goBelowClosedFrames() {
 }
 
 /**
- * Removes a frame's history entries when it closes. A frame adds an entry for each further page. Without the frame, the
- * back button would do nothing at these entries, so the browser goes back to the entry below them. The entries of open
- * frames stay.
+ * Removes a frame's history entries when it closes, except those of frames that are still open. A frame adds an entry
+ * for each further page. Without the frame, the back button would seem dead at these entries.
  */
 export class FrameHistory {
   private firstPage: string | undefined;

@@ -137,7 +137,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
   await renderHero(more, entry);
   for (const text of texts) await screen.findByText(text);
   expect(screen.queryByText(absentTexts)).toBeNull();
-  // Each half of the brand week has its own color.
+  // The color of the first half of the brand week.
   const isBrandWeek = entry.initialComponent !== undefined;
   expect(JSON.stringify(screen.toJSON()).includes('#aaaaaa')).toBe(isBrandWeek);
 });

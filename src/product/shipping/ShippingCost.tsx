@@ -6,12 +6,12 @@ import { RedText } from '../../ui/RedText';
 interface Props {
   /** In won, for the user's address. */
   fee: number;
-  /** The address is unknown, and islands pay a surcharge. */
+  /** Whether a surcharge for islands may apply, because the address is unknown. */
   canCostMore?: boolean;
   isSmall?: boolean;
 }
 
-/** The shipping fee. Free delivery mentions the surcharge for islands, unless it can't apply to the user. */
+/** The shipping fee. With `canCostMore`, free delivery also shows the surcharge for islands. */
 export function ShippingCost({ fee, canCostMore = false, isSmall = false }: Props) {
   const costText = fee ? `배송비 ${won(fee)}` : '모든 상품 무료배송';
   return (

@@ -39,8 +39,8 @@ interface Props
 export class TeamDealEndedError extends Error {}
 
 /**
- * The purchase bar for a friend's link. Its button joins the friend's team. Throws an error if the team can't be
- * joined.
+ * The purchase bar for a friend's link. Its button joins the friend's team. Throws if the team has ended or doesn't
+ * exist.
  */
 export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
   function ProductDetailScreenInvitedTeamDealBottomBar({
@@ -83,8 +83,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Only while focused: checkout on top of this page may just have paid for this team, and then closes the page
-    // itself.
+    // Only while focused. After a payment for this team, checkout closes this page.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();

@@ -127,7 +127,7 @@ test.each([
   ['completes the team of a friend', true, { teamDealId: 'of two' }, 'of two'],
   ['joins a team that still needs other members', false, { teamDealId: 'of four' }, 'of four'],
 ])(
-  'promises a purchase without waiting to a new user who %s: %s',
+  'can promise a purchase without waiting for other members to a new user who %s: %s',
   async (_label, hasBenefit, params, joinedTeam) => {
     const team = (_id: string, threshold: number, more?: object) => ({
       _id,
@@ -176,7 +176,7 @@ test('adds one piece to the cart of the brand week, and opens that cart', async 
   await waitForScreen('WebviewScreen', cart);
 });
 
-test("doesn't confirm a product that the cart of the brand week has refused", async () => {
+test("shows no confirmation if the brand week's cart refuses the product", async () => {
   const alertTexts = autoDismissDialogs();
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
   OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);

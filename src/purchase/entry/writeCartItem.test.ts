@@ -23,7 +23,7 @@ test('each purchase button replaces the previous choice between buying alone and
   expect(entry().itemInfo).not.toHaveProperty('teamDealThreshold');
 });
 
-test('only team purchases are marked as such, in every bar', () => {
+test('sets `isTeamDeal` by the tapped button', () => {
   const singleKinds = [
     'defaultSingle',
     'newUserSingle',

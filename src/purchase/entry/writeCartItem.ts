@@ -40,7 +40,7 @@ interface CartItemRule {
   defaults?: Partial<OrderItemInfo>;
   /** `undefined` until the user taps a purchase button. */
   isTeamDeal?: boolean;
-  /** A received link can change the price, so the button waits until the link has been reported. */
+  /** Waits until the backend knows the received link, because it can change the price. */
   shouldWaitForLink?: boolean;
 }
 

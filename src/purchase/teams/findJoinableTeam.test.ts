@@ -30,7 +30,7 @@ test.each([
   expect(await findJoinableTeam('team', 'apple')).toBe(expectedTeam);
 });
 
-test('if the request fails, leaves the check of the team to the payment', async () => {
+test('returns the team if the request fails, because the payment checks it again', async () => {
   await backend.callLocalApi('rules', { path: '/bff/graphql', status: 500 });
   expect(await findJoinableTeam('team', 'apple')).toBe('team');
 });

@@ -9,7 +9,7 @@ import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
 /**
  * Claims the coupon that some sellers give for photos. `claim` returns whether the user has to see a dialog before
- * leaving. Unused so far, part of the agreed interface: no form is opened with such a coupon.
+ * leaving. Unused so far, but kept on purpose: no form is opened with such a coupon.
  */
 export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value = 0) {
   const closeScreen = useCloseScreen();

@@ -29,7 +29,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
     storedCount: storedPhotos.length,
     initialPhotos: arePhotosPublished ? undefined : draftForm?.photos,
   });
-  // Stable until something changes: otherwise a review that was sent would be saved as a draft again.
+  // Memoized, because a new object would count as a change, and a sent review would be saved as a draft again.
   const form = useMemo(() => ({ ...fields, photos }), [fields, photos]);
   return {
     form,

@@ -76,7 +76,7 @@ export function useSendReview({
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
   /** A request got no response: if the order has a review from now on, it is this one. */
   const isOutcomeUnknown = useRef(false);
-  /** A review that was in flight when this screen opened: `replaced` may be the one before. */
+  /** A review of this order that was still being sent when the screen opened. `replaced` may then be outdated. */
   const earlierJob = useRef(findInFlightReview(orderId));
 
   const sellerPhone = useRef('');

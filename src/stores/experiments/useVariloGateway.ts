@@ -20,7 +20,7 @@ type FeatureKey =
 /** Requests a single feature, because the response doesn't name the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // Not cached as "off": this was a preload at start-up, and the screen requests the feature again.
+  // Throws, so that "off" isn't cached. The screen requests the feature again.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }

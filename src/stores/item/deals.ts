@@ -24,7 +24,7 @@ export async function loadThemeDealInfos(): Promise<boolean> {
   return deals !== undefined;
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function loadDealItems(filter: unknown) {
   const response = await BackendApis.getNewDealItems(filter);
   return response?.status === 200 ? response.data : undefined;

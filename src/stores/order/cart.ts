@@ -37,9 +37,9 @@ const createSetter =
 export const setItemQuantityByIndex = createSetter('quantity');
 export const setItemSelectedOptionByIndex = createSetter('selectedOption');
 export const setItemOptionIndicesByIndex = createSetter('optionIndices');
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const setItemIsTeamDealByIndex = createSetter('isTeamDeal');
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const setItemTeamDealIdByIndex = createSetter('teamDealId');
 export const setItemIsInitialTeamDealLinkInvited = createSetter('isInitialTeamDealLinkInvited');
 export const setItemShippingFeeByIndex = createSetter('shippingFee');

@@ -8,7 +8,7 @@ import { pay } from './pay';
 import { hasProcessedOrders } from './paymentResponse';
 
 // A direct payment is reserved here, confirmed in the KakaoPay app, and approved with the token that the app returns.
-// Unused so far, part of the agreed interface.
+// Unused so far, but kept on purpose (see CONTRIBUTING.md).
 
 const kakaoOrderId = () =>
   orderState.currentUserOrdersList

@@ -116,9 +116,8 @@ async function handleLateOutcome(
 }
 
 /**
- * Reports payments made on a payment page to the backend. If the response is lost, it first checks whether the orders
- * are paid: the backend may refuse a payment that it has already recorded, and the user would read that they haven't
- * paid.
+ * Reports payments made on a payment page to the backend. If the response is lost, checks whether the orders are paid
+ * before reporting again. A second report could be refused, and the user would think the payment had failed.
  */
 export const pendingPagePayments = createPendingOperation<
   PagePayment,

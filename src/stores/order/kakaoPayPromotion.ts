@@ -16,7 +16,10 @@ export function isInKakaoPayPromotion(): boolean {
   );
 }
 
-/** Returns whether KakaoPay would discount this cart. `isOpen`: the backend says that the promotion is running. */
+/**
+ * Returns whether KakaoPay would discount this cart, judging by its first product. `isOpen`: the backend says that the
+ * promotion is running.
+ */
 export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
   isOpen &&
   (orderState.currentUserOrdersList[0]?.totalPrice ?? 0) >= minPromotionPrice &&

@@ -87,7 +87,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
     orderState.setLoadedMyInfoOrdersList(withoutDuplicates(rows));
     orderState.setMyInfoOrderListParams({
       ...orderState.myInfoOrderListParams,
-      // Also after the first page: a later page may have arrived first and changed `page`.
+      // Sets `page` for the first page too, because a later page that arrived earlier may have changed it.
       ...(isEnd ? { hasMoreData: false } : { page }),
     });
   };

@@ -155,7 +155,7 @@ test('an order that KakaoPay has not approved is not paid', async () => {
   expect(statuses()).toEqual(['pre-pay', 'pre-pay']);
 });
 
-test('a late outcome keeps the coupon selected in the next checkout', async () => {
+test("a late outcome doesn't deselect the coupon of the next checkout", async () => {
   apis.nicepay.mockImplementation(async () => {
     OrderStore.setSelectedCouponInfo({ ...coupon('other'), orderId: 'third', orderIndex: 0 });
     return success(paid('first'), paid('second'));

@@ -16,7 +16,7 @@ const isInList: Record<PagedOrderListName, (status: OrderStatus) => boolean> = {
   loadedUserOrdersCancelList: isCancelOrRefundStatus,
 };
 
-/** Offset of the next page. Orders that have left the list no longer count at the backend. */
+/** Orders that have left the list aren't counted, because the backend doesn't count them either. */
 const nextOffset = (list: PagedOrderListName) =>
   orderState[list].filter(({ status }) => !status || isInList[list](status)).length;
 

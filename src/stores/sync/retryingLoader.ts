@@ -69,7 +69,7 @@ function recordFailure(load: Load) {
 }
 
 /**
- * Returns `request` as a load that is retried in the background after a failure: a rejection or a falsy result. With
+ * Wraps `request` so that it is retried in the background after a failure, which is a rejection or a falsy result. With
  * `isOnDemand` it is retried only when a screen opens (`retryFailedLoads`) or waits for it (`onceLoaded`).
  */
 export function createRetryingLoader<Result>(

@@ -80,7 +80,7 @@ export async function deleteUserAddress(addressId: string) {
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
-  // Checkout restores the saved address, and no parcel may go to a deleted one.
+  // Otherwise checkout would restore the deleted address and send the parcel there.
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
 
   if (!isSuccess(await request)) {

@@ -5,7 +5,7 @@ import { addCoupon } from './coupons';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function registerUserAttendanceCoupon(
   week: number,
   couponInfo: CouponInfo,
@@ -20,7 +20,7 @@ export async function registerUserAttendanceCoupon(
   return response;
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function deleteUserAttendance() {
   const attendanceId = userState.userInfo.attendanceInfo?.attendanceId ?? '';
   changeUserInfo({ attendanceInfo: undefined });

@@ -18,12 +18,12 @@ const createUploader =
   };
 
 export const uploadUserContacts = createUploader(BackendApis.uploadUserContacts);
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const setContacts = async (contacts: DeviceContact[]) => {
   await uploadUserContacts(contacts);
 };
 export const uploadLuckyBoxEventContacts = createUploader(BackendApis.uploadLuckyBoxEventContacts);
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const uploadGiftEventContacts = createUploader(BackendApis.uploadGiftEventContacts);
 export const uploadShortsContacts = createUploader(BackendApis.uploadShortsContacts);
 
@@ -56,7 +56,7 @@ export const loadUserContactsInfo = (offset: number) =>
     },
   });
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function loadGiftEventContactInfo(offset: number) {
   const page = onlyRecords(await ifSameSession(BackendApis.getGiftEventContactInfo(offset)));
   if (page)

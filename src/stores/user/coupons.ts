@@ -97,9 +97,9 @@ async function addCouponGifts(request: ReturnType<typeof BackendApis.getUserOngo
   if (gifts) userState.setCreatedCouponGifts(appendNewItems(userState.createdCouponGifts, gifts));
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const loadUserOngoingCouponGifts = () =>
   addCouponGifts(BackendApis.getUserOngoingCouponGifts());
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const loadUserTerminatedCouponGifts = (offset: number) =>
   addCouponGifts(BackendApis.getUserTerminatedCouponGifts(offset));

@@ -21,7 +21,7 @@ export const unitEnvelopeMissionIncrementAmount = computed(() => {
   return getNextEnvelopeAmount(envelopeMissionInfo, envelopeMissionParameter);
 });
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function startUserEnvelopeMission(
   accumulatedAmount: number,
   acceptedPenalty?: unknown,

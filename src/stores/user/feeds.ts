@@ -9,10 +9,10 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const loadedFriendFeedIds = computed(() => userState.friendFeeds.map(({ _id }) => _id));
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function loadUserFriendFeeds(offset: number) {
   const page = await unwrapSessionRecords(BackendApis.getUserFriendFeeds(offset));
   if (!page) return;
@@ -55,21 +55,21 @@ export function addNewFriendFeed(
   userState.setFriendFeeds([feed, ...userState.friendFeeds]);
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function updateFriendFeed(index: number, feed: FriendFeed) {
   runInAction(() => {
     userState.friendFeeds[index] = feed;
   });
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function deleteFriendFeed(feedId: string) {
   const response = await BackendApis.deleteFriendFeed(feedId);
   if (response?.status === 200)
     userState.setFriendFeeds(userState.friendFeeds.filter(({ _id }) => _id !== feedId));
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function setUserFeedCheckedTimeStamp() {
   const feedCheckedAt = new Date();
   changeUserInfo({ feedCheckedAt });
@@ -101,7 +101,7 @@ export const refetchTeamGatheringFeeds = () => refetchPages(teamFeed);
 
 /**
  * Mixes the next reviews with the newest team purchases. Returns the reviews, or `undefined` if they could not be
- * loaded. Unused so far, part of the agreed interface.
+ * loaded. Unused so far, but kept on purpose (see CONTRIBUTING.md).
  */
 export async function loadUserGeneralTotalFeeds() {
   const reviews = await loadUserGeneralReviewFeeds(userState.generalReviewFeeds.length);

@@ -70,7 +70,7 @@ export async function loadUserInfo(
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;
-  // If another user has signed in meanwhile, their own load does this.
+  // If another user has signed in meanwhile, their own `loadUserInfo` loads this data.
   setTimeout(() => token === AuthStore.token && loadDeferredData(isRefresh), deferredLoadDelayMs);
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }

@@ -26,7 +26,10 @@ function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: Add
   return !addresses || findAddress(addresses, address) ? address : (addresses[0] ?? {});
 }
 
-/** The same for a deleted card, but without a replacement: a card that the user hasn't chosen must not be charged. */
+/**
+ * Returns no default card if it was deleted. It isn't replaced by another one, which would then be charged without the
+ * user having selected it.
+ */
 const resolveDefaultCard = (
   { representativeCardInfo: defaultCard }: UserInfo,
   cards?: CardInfo[],

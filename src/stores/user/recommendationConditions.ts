@@ -8,7 +8,7 @@ export const getGroceryRecommendationCondition = () =>
   userState.setIsGroceryRecommendationCondition(false);
 export const getParentingRecommendationCondition = () =>
   userState.setIsParentingRecommendationCondition(false);
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const getApplianceRecommendationCondition = () =>
   userState.setIsApplianceRecommendationCondition(false);
 export const getHealthRecommendationCondition = () =>

@@ -23,7 +23,7 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
       () => write(getRolledBack()),
       acceptedStatus,
     );
-    // A change that the user made meanwhile may be based on this one, so only the record shows what is saved.
+    // The user has made another change meanwhile, perhaps based on this refused one. Refetches what is really saved.
     if (!isAccepted && latestRequest !== request) await refetchUserInfo();
     return isAccepted;
   };

@@ -4,7 +4,7 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { showToast } from './toast';
 import { userState } from './userState';
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function loadTeamDealLinkDiscounts(offset: number) {
   const discounts = await unwrapSessionRecords(BackendApis.getTeamDealLinkDiscount(offset));
   if (discounts)
@@ -13,13 +13,13 @@ export async function loadTeamDealLinkDiscounts(offset: number) {
     );
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function loadMyDiscountTeamDeal() {
   const teamDeals = await unwrapSessionRecords(BackendApis.getMyDiscountTeamDeals());
   if (teamDeals) userState.setDiscountTeamDeal(teamDeals);
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function joinChallengeTeam(
   challengeTeamShareMasterLink: string,
   isNewUser: boolean,
@@ -28,7 +28,7 @@ export async function joinChallengeTeam(
   await BackendApis.joinChallengeTeam(challengeTeamShareMasterLink, isNewUser, remainedPercent);
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const createChallengeTeam = BackendApis.createChallengeTeam;
 
 /** Call it if the user came through a link to a team that can no longer be joined. */
@@ -37,5 +37,5 @@ export function showTeamDealFailed() {
   BackendApis.recordEventLog('DetailItemScreen', 'failed to participate');
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const linkCopySucceed = () => showToast('클립보드에 링크 복사 성공!', 3000);

@@ -160,7 +160,9 @@ const fields = createStore({
   shortsClicked: observedDeeply<boolean | undefined>(undefined),
   shortsDynamicLink: observedDeeply<LinkParams | undefined>(undefined),
   shortsReload: observedDeeply<boolean | undefined>(undefined),
-  /** What a service's page passed when it requested a sign-in. The service opens with it again afterwards. */
+  /**
+   * Params of the link or page that led to a service. The service receives them when it opens, also after a sign-up.
+   */
   userIsFrom: observedDeeply<LinkParams | undefined>(undefined),
 });
 

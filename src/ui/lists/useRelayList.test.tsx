@@ -168,7 +168,7 @@ test('ends without a row after many pages without any', async () => {
   const { expectList, close } = await open(fetchPage, environment);
   await expectList('', 'end');
   const { length } = fetchPage.mock.calls;
-  // Relay can't load a next page while it refetches the cached ones.
+  // The reopened list first refetches its cached pages. Relay can't load the next one meanwhile.
   await close();
   const reopened = await open(fetchPage, environment, 'store-and-network');
   await reopened.expectList('', 'end');

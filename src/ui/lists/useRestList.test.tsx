@@ -86,7 +86,7 @@ test('skips pages without a row to show', async () => {
   expect(getRequestedPages()).toEqual([undefined, 24]);
 });
 
-test('has failed, instead of being empty, without a response', async () => {
+test('reports a failure, not an empty list, if there is no response', async () => {
   const load = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce(page(''));
   const { list, expectList } = await open(load);
   await expectList(undefined, 'failed');

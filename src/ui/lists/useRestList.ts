@@ -51,7 +51,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     getNextPageParam: ({ next }) => next || undefined,
     ...(getStoredItems && { gcTime: 0, maxPages: 1 }),
   });
-  // A list in a store is refetched by that store.
+  // Lists in a store aren't refetched here. Their screens do that where needed.
   const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;

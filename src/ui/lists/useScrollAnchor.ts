@@ -20,8 +20,7 @@ const getTopRow = <Item>(list: FlashListRef<Item>) =>
   list.props.data?.length ? list.getFirstVisibleIndex() : -1;
 
 /**
- * Finds the row, or the view in the header, at this offset, and returns a function that calculates where the same place
- * is now.
+ * Remembers the row, or the view in the header, at this offset. The returned function calculates its current offset.
  */
 function trackOffset<Item>(offset: number, list: FlashListRef<Item>) {
   if (offset < list.getFirstItemOffset())
@@ -112,8 +111,9 @@ function createScrollAnchor<Item>(
 }
 
 /**
- * Keeps the visible row in place when the phone is folded, rotated or split, which changes the height of all rows.
- * FlashList itself does so only if the row is among the few that it renders. Pass the result to the list.
+ * Keeps the visible row in place when the window changes its size (folding, rotation, split screen), which changes the
+ * height of all rows. FlashList itself does so only if the row is among the few that it renders. Pass the result to the
+ * list.
  */
 export function useScrollAnchor<Item>(
   list: RefObject<FlashListRef<Item> | null>,
