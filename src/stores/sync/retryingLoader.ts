@@ -3,13 +3,14 @@
  * load is repeated in the background until it succeeds. Screens' own data needs no such loader: they use `useQuery`.
  *
  * ```ts
- * export const loadCoupons = createRetryingLoader(async () => {
- *   const response = await BackendApis.getUserCoupons();
- *   if (response?.status !== 200) return false; // retried later
- *   userState.setCouponsInfo(response.data ?? []);
- *   return true;
- * });
- * await loadDeduplicated(loadCoupons); // joins the request in flight, if there is one
+ * export const loadToggles = createRetryingLoader(() =>
+ *   loadLatest(
+ *     () => userState.toggles,
+ *     () => unwrapSessionRecords(BackendApis.getCurrentToggles()), // `undefined` after a failure
+ *     userState.setToggles,
+ *   ),
+ * );
+ * await loadDeduplicated(loadToggles); // joins the request in flight, if there is one
  * ```
  */
 
