@@ -28,7 +28,7 @@ export const isSuccess = <Body extends { status?: number }>(
 ): response is Success<Body> => successStatuses.some((success) => success === response?.status);
 
 /**
- * Returns the response if it is a success, and throws otherwise. Use it in a query or list that shows the data: a
+ * Returns the response if it is a success, and throws otherwise. Use it in a query or list that shows the data. A
  * refusal has no data and would read as "none", but an exception shows the error state.
  */
 export async function unwrap<Body extends { status?: number }>(
@@ -39,7 +39,7 @@ export async function unwrap<Body extends { status?: number }>(
   return response;
 }
 
-/** Returns the records of a list. In a success a missing list is an empty one. */
+/** Returns the records of a list. If a successful response contains no list, returns an empty one. */
 export async function unwrapRecords<Entry extends object>(
   request: Promise<{ status?: number; data?: readonly Entry[] } | undefined>,
   ...requiredFields: FieldPath<Entry>[]

@@ -46,7 +46,7 @@ export async function loadFriendsInfo(): Promise<boolean> {
   const requestedIds = missing.slice(0, friendsPageSize);
   const friends = await unwrapSessionRecords(BackendApis.getUsersBasicInfo(requestedIds), '_id');
   if (!friends) return false;
-  // Friends who were removed meanwhile stay removed.
+  // Drops friends who were removed during the request.
   const { friendIds = [] } = userState.userInfo;
   const ids = new Set(friendIds);
   const currentFriends = friends.filter(({ _id }) => ids.has(_id));
