@@ -297,7 +297,7 @@ test('the request for related products contains the product id', async () => {
   expect(request).toMatch(/\?itemId=apple&isFrom=orders&/);
 });
 
-test('a search sends the chosen filters, and of the categories only the smaller one', async () => {
+test('a search request contains the chosen filters, and only the smaller of two categories', async () => {
   const query = '운동화';
   const requestResults = async (
     request: Parameters<typeof BackendApis.getItemSearchResults>[0],

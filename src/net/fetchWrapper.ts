@@ -43,8 +43,8 @@ export function markHealthy(requestedAt: number) {
 }
 
 /**
- * Sends a REST request of the app. If one of the two core backends responds with 401, the user is signed out, once for
- * all requests in flight. During maintenance it shows the maintenance page and throws.
+ * Sends a REST request of the app. If one of the two core backends responds with 401, signs the user out, only once for
+ * several requests. During maintenance it shows the maintenance page and throws.
  *
  * Some replicas may not know a new session yet. After a 401 or 410, GET requests are then retried with backoff. Other
  * requests return the response.

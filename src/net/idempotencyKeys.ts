@@ -60,8 +60,8 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Call this when the user deletes something. If they add the same again, the request needs a new key, because the
- * backend would ignore the old one. `exceptValue` is the key of the deletion itself, which may still be retried.
+ * Call this when the user deletes something. If they add the same again, the request needs a new key, because with the
+ * old one the backend would do nothing. `exceptValue` is the key of the deletion itself, which may still be retried.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)
@@ -72,9 +72,7 @@ export function forgetIdempotencyKeys(exceptValue?: string) {
 export const retryOnce = async <Result>(send: () => Promise<Result | undefined>) =>
   (await tryRequest(send)) ?? tryRequest(send);
 
-/**
- * Returns a function that runs `task`. A call with the same parameters as a running one gets the result of that one.
- */
+/** Returns a function that runs `task`. While a run is in flight, calls with the same parameters share its result. */
 export function deduplicate<Params, Result>(task: (params: Params) => Promise<Result>) {
   const inFlight = new Map<string, Promise<Result>>();
   return (params: Params): Promise<Result> => {

@@ -1,7 +1,8 @@
 /**
- * Pending operations: changes that survive a lost response, such as a payment. Each is persisted before it is sent, and
- * removed once its outcome is known. Until then it is never sent again: the backend is asked for the outcome, also after a
- * restart. Use this when the user has to learn whether the change was made. `idempotencyKeys.ts` lists the simpler ways.
+ * Pending operations are changes that survive a lost response, such as a payment. Each is persisted before it is sent,
+ * and removed once its outcome is known. Until then the app doesn't send it again, but asks the backend for the
+ * outcome, also after a restart. Use this when the user has to learn whether the change was made. `idempotencyKeys.ts`
+ * lists the simpler ways.
  *
  * ```ts
  * export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({

@@ -1,6 +1,7 @@
 /**
- * Relay's environment for GraphQL. A query whose data is missing because of an error fails, so that it never looks
- * empty. Components load with `ui/useRelayQuery`. Other code passes the current environment:
+ * Relay's environment for GraphQL. If an error removes a top-level field or a product's price, the whole query fails.
+ * Otherwise missing data would look like an empty result. Components load with `ui/useRelayQuery`. Other code passes
+ * the current environment:
  *
  * ```ts
  * const data = await fetchQuery(getRelayEnvironment(), query, variables).toPromise();

@@ -7,7 +7,7 @@
  * | 2000   | some, e.g. cancellation | success                                                            |
  * | 2001   | sign-up                 | the user already has an account, and is signed in to it            |
  * |        | friend request          | both users are friends now, because the other one had asked before |
- * |        | restart of a team       | nothing to do: the team hasn't ended                               |
+ * |        | restart of a team       | not restarted, for example because the team hasn't ended           |
  * |        | cancellation            | refused: the order has already arrived                             |
  * |        | address of an order     | refused: the address can't be changed any more                     |
  * |        | coupon for a photo      | refused: the user already has the coupon, or can't get it          |

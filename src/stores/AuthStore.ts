@@ -64,8 +64,8 @@ async function forgetSession() {
 }
 
 /**
- * Ends the session on this device. `onAfter` learns whether the token was deleted from the device. If not, the next
- * start uses it again. Otherwise it registers a new guest.
+ * Ends the session on this device. `onAfter` gets `false` if the token could not be deleted from the device, because
+ * the next start would then use it again.
  */
 async function logout({
   onAfter,

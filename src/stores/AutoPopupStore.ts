@@ -68,9 +68,8 @@ export const AutoPopupStore = extendStore(state, {
   /** Call it when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
   /**
-   * Shows the popup, or queues it behind the visible one. Ignores a popup that may not open now. With `requiredScreen`,
-   * the popup opens only while that is the current screen. If another screen hides the visible popup, the new popup
-   * replaces it, and the hidden one returns to the queue.
+   * Shows the popup, or queues it behind the visible one. If another screen hides the visible popup, the new one is
+   * shown first. A popup that may not open now is ignored. With `requiredScreen` it may open only on that screen.
    */
   enqueue(popup: AutoPopupName, requiredScreen?: string) {
     const { shown } = state;

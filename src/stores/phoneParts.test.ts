@@ -17,7 +17,7 @@ jest.mock('../platform/stepCounter', () => ({
   stepCounter: { setUser: jest.fn(), start: jest.fn() },
 }));
 
-test("starts the game's floating button with an interval of 40 minutes and a minute of hiding, and adds only one listener", () => {
+test("starts the game's floating button with an interval of 40 minutes and a hiding time of one minute, and adds only one listener", () => {
   AuthStore.setToken('session');
   FloatingModule.showFloatingView();
   expect(jest.mocked(floatingView!.showFloatingViewWithTimeout).mock.calls).toEqual([

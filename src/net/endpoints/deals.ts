@@ -7,8 +7,8 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 /**
- * For rows above a list. The timeout is short, because the list waits for them, so that it doesn't move while the user
- * taps.
+ * For rows above a list. The timeout is short, because the list appears only after these rows. Otherwise it would move
+ * while the user taps.
  */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 

@@ -40,12 +40,12 @@ export const itemState = createStore({
   initialLoadingDataAssetsDone: writeOnly(false),
 
   // Where the user came from
-  /** Identifies the list from which the user opened the current product. */
+  /** Identifies the list that the user saw before the current screen. */
   previousIsFrom: byReference<string | null>(null),
   /** While true, the next route change doesn't overwrite `previousIsFrom`. */
   previousIsFromSettingBlockFlag: byReference(false),
   isFrom: byReference<string | null>(null),
-  /** The mini-service or list through which the user shops. Purchases on the way can earn a reward of that service. */
+  /** The mini-service, event or list from which the user began to shop. Purchases can earn a reward for it. */
   journeyBlock: byReference<string | null>(null),
   journeyData: writeOnly<unknown>(null),
   /** The farming game's data for an order. */

@@ -1,6 +1,7 @@
 /**
- * Detects a stale resume: the app returns after 30 minutes or more in the background, and what it shows may be outdated.
- * `app/handleAppStateChange` reports both moments. Screens and stores reload when the count changes.
+ * Detects a stale resume: the app returns after 30 minutes or more in the background, and what it shows may be
+ * outdated. `app/handleAppStateChange` reports when the app leaves and when it returns. Screens and stores reload when
+ * the count changes.
  *
  * ```ts
  * reaction(getStaleResumeCount, refetch); // or `ui/useRefetchWhenStale` in a component

@@ -18,7 +18,7 @@ test.each([
   [23, false],
   [24, true],
   [25, true],
-])('after %s hours, whether an envelope mission is over: %s', (hours, isOver) => {
+])('whether an envelope mission is over after %s hours: %s', (hours, isOver) => {
   const mission = { envelopeMissionId: '1', accumulatedAmount: 100, startedAt: before(hours) };
   expect(isEnvelopeMissionOver(mission, now)).toBe(isOver);
 });
