@@ -35,7 +35,7 @@ export const itemState = createStore({
   remainingNormalItemIndices: observedDeeply(createEmptyQueues()),
   alreadyViewedItemIndices: observedDeeply(createEmptyQueues()),
   lastedViewedItemId: byReference<string | null>(null),
-  /** The product whose related products were last requested for a queue. */
+  /** The product for which related products were last requested. */
   lastedFastFeedbackItemId: byReference<string | null>(null),
   initialLoadingDataAssetsDone: writeOnly(false),
 
