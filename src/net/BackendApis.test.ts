@@ -52,7 +52,7 @@ beforeEach(() => {
   arrived = () => {};
 });
 
-/** Runs a call and returns what the server receives. */
+/** Runs a call and returns the request that the server receives. */
 async function sent(call: () => unknown): Promise<Received> {
   const received = new Promise<Received>((resolve) => {
     arrived = resolve;
@@ -63,7 +63,7 @@ async function sent(call: () => unknown): Promise<Received> {
 
 type Method = keyof typeof BackendApis;
 
-/** Corrupts a URL unless it is encoded exactly once. */
+/** A text that arrives corrupted unless it is URL-encoded exactly once. */
 const unsafeText = ' &/?#+%é';
 
 /**
@@ -125,7 +125,7 @@ beforeAll(async () => {
     const request = new Promise<Received>((resolve) => {
       arrived = resolve;
     });
-    // A new method may need other arguments and send nothing. The tests then skip it.
+    // The generated arguments may not fit a new method, which then sends nothing. The tests skip it.
     const ended = callMethod(name).then(
       () => pause(500),
       () => {},
@@ -136,12 +136,12 @@ beforeAll(async () => {
   clock.mockRestore();
 });
 
-// A new method may be added to the list, but doesn't have to be.
+// New methods may be added to `expectedRequests.json`, but don't have to be.
 test('the methods in expectedRequests.json send each argument to the listed service, path and field', () => {
   expect(actualRequests).toMatchObject(expectedRequests);
 });
 
-test('every method encodes the arguments in its URL', () => {
+test('the methods encode the arguments in their URLs', () => {
   const startOfUnsafeText = / &|%20/;
   expect(Object.values(actualRequests).filter((line) => startOfUnsafeText.test(line))).toEqual([]);
 });
@@ -297,7 +297,7 @@ test('the request for related products contains the product id', async () => {
   expect(request).toMatch(/\?itemId=apple&isFrom=orders&/);
 });
 
-test('a search sends the chosen filters, and of the categories only the smaller one', async () => {
+test('a search request contains the chosen filters, and only the smaller of two categories', async () => {
   const query = '운동화';
   const requestResults = async (
     request: Parameters<typeof BackendApis.getItemSearchResults>[0],
@@ -339,7 +339,7 @@ test('lists in a query are joined by commas', async () => {
   );
 });
 
-test('requests that would have no effect are not sent', async () => {
+test('posts with pictures, empty searches and versions that were already reported are not sent', async () => {
   const unexpected = jest.fn();
   arrived = unexpected;
   const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };

@@ -29,9 +29,9 @@ import { createServiceClient } from './service';
 const { post } = createServiceClient('backendUrl');
 
 /**
- * All REST endpoints of Vesma's backends, one method each. To add one, write it into the file of its subject in
- * `endpoints`. Most methods return the parsed body whatever the HTTP status, and `undefined` after a failure: check the
- * body's `status`.
+ * The REST endpoints of Vesma's backends, one method each. To add one, write it into the file of its subject in
+ * `endpoints`. Most methods return the parsed body whatever the HTTP status, and `undefined` after a failure. So check
+ * the body's `status`, which `unwrap.ts` explains.
  */
 export const BackendApis = {
   ...account,

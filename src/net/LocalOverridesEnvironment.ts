@@ -6,7 +6,7 @@ import {
 } from 'relay-runtime';
 import { replicaLagMs } from './timeouts';
 
-/** What a mutation's `updater` has written. */
+/** The effect of one mutation, which is applied again after later responses. */
 interface MutationOverride {
   apply: (store: RecordSourceProxy) => void;
   /** Keeps the mutation's records in the store. Relay would remove those that no query has loaded. */
@@ -50,7 +50,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Mutations with a text create a record, such as a question. They replace no earlier override.
+    // Mutations with a `text` create a new record, such as a question, so earlier overrides stay.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {

@@ -19,8 +19,8 @@ const collectStrings = (body: unknown): string[] => {
 };
 
 /**
- * Throws if the request contains the URI of a file on this device, which nobody else can open. Also reports it, because
- * most callers treat the exception as a network error.
+ * Throws if the request contains the URI of a file on this device, which no other device can open. Also reports the
+ * bug, because most callers treat the exception as a network error.
  */
 export function assertNoLocalUris(url: string, body: unknown): void {
   if (url.endsWith(claimRequestPath)) return;

@@ -72,14 +72,14 @@ test('a 401 signs out once, and each caller gets the response', async () => {
   expect(jest.mocked(alert).mock.lastCall![0]).toMatch('인증이 만료되어 로그아웃되었습니다.');
 });
 
-test('a 401 for a new session is retried for reads, because a replica may not know the session yet', async () => {
+test('a GET request that gets a 401 for a new session is retried, because a replica may not know the session yet', async () => {
   isNew = true;
   const path = '/users/coupons';
   await backend.callLocalApi('rules', { method: 'GET', path, status: 401, times: 1 });
   await backend.callLocalApi('rules', { method: 'GET', path, body: { status: 200, data: [] } });
   expect(await BackendApis.getUserCoupons()).toEqual({ status: 200, data: [] });
   expect(await headersAt(path)).toHaveLength(2);
-  // Changes are not retried.
+  // Other requests are not retried.
   backend.allowErrors(path);
   await BackendApis.registerUserCoupon({ discountType: 'amount', value: 1000 }, new Date(), {
     value: 'id',

@@ -6,7 +6,7 @@ import { requestSession } from './requestSession';
 import { type RequestOptions, send, withToken } from './send';
 import { timeouts } from './timeouts';
 
-/** Returns a copy of the options with the session headers. `sessionHeaders` false leaves them out. */
+/** Returns a copy of the options with the session headers, or without them if `sessionHeaders` is `false`. */
 export function updateHeader(options: RequestOptions = {}, sessionHeaders = true): RequestOptions {
   if (!sessionHeaders || !requestSession.token()) return { ...options };
   const staffUserId = requestSession.staffUserId();
@@ -21,8 +21,8 @@ export function updateHeader(options: RequestOptions = {}, sessionHeaders = true
 }
 
 /**
- * Only these two services can end the session or announce maintenance. Compares normalized URLs, because a path from
- * outside may contain "..".
+ * Returns whether the URL belongs to one of the two services that can end the session or announce maintenance. Compares
+ * normalized URLs, because a path from outside may contain "..".
  */
 const isCoreBackend = (url: string) =>
   [AppConfig.backendUrl, AppConfig.accountBackendUrl].some((base) =>
@@ -35,17 +35,18 @@ const firstBackoffMs = 500;
 
 let lastHealthyRequestAt = Number.NEGATIVE_INFINITY;
 /**
- * Records when a successful health check was sent. Later, maintenance responses to requests sent before it are ignored.
+ * Call it after a successful health check, with the time when it was sent. Maintenance responses to requests sent
+ * before that are then ignored.
  */
 export function markHealthy(requestedAt: number) {
   lastHealthyRequestAt = requestedAt;
 }
 
 /**
- * Sends a REST request of the app. A 401 signs the user out, once for all requests in flight. During maintenance it
- * shows the maintenance page and throws.
+ * Sends a REST request of the app. If one of the two core backends responds with 401, signs the user out, only once for
+ * several requests. During maintenance it shows the maintenance page and throws.
  *
- * Some replicas may not know a new session yet. After a 401 or 410, GET requests are then retried with backoff; other
+ * Some replicas may not know a new session yet. After a 401 or 410, GET requests are then retried with backoff. Other
  * requests return the response.
  */
 export async function fetchWrapper(
@@ -60,8 +61,8 @@ export async function fetchWrapper(
   if (![unauthorizedStatus, goneStatus, 503].includes(response.status) || !isCoreBackend(url))
     return response;
 
-  // If the session was replaced meanwhile, signing out would end the new one. A guest who loses the token loses the
-  // account.
+  // If another session has begun during the request, signing out would end that one. A guest who loses the token loses
+  // the account.
   const isCurrentSession = () => token && token === requestSession.token();
   const isSessionRejected = () =>
     [unauthorizedStatus, goneStatus].includes(response.status) && isCurrentSession();

@@ -1,6 +1,9 @@
 import type { PickedImage } from './records/PickedImage';
 
-/** For a missing file `fetch` returns a 404 with a text on phones, which would be uploaded as the picture. */
+/**
+ * Throws if the file no longer exists. On phones `fetch` then returns a 404 with a text, which would be uploaded as the
+ * picture.
+ */
 async function openFile({ sourceUri }: PickedImage) {
   const file = await fetch(sourceUri);
   if (!file.ok) throw new Error('The picture no longer exists on the device.');
@@ -19,11 +22,12 @@ export async function appendImagesToForm(
 }
 
 /**
- * Returns the pictures that still exist. Phones delete picked files at any time, and browsers when the page is closed.
+ * Returns the pictures that still exist. Phones may delete picked files at any time, and browsers do when the page is
+ * closed.
  */
 export async function filterReadableImages(images: readonly PickedImage[]): Promise<PickedImage[]> {
   const readableImages: PickedImage[] = [];
-  // One after another: several large pictures at once could exceed a phone's memory.
+  // One after another, because several large pictures at once could exceed a phone's memory.
   for (const image of images) if (await openFile(image).catch(() => {})) readableImages.push(image);
   return readableImages;
 }

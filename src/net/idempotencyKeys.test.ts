@@ -22,7 +22,7 @@ async function signIn() {
     (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token)).data;
 }
 
-test('an equal request is a new one after a response, after a deletion, and after a look at the cart', async () => {
+test('an equal request gets a new key after a response, after a deletion, and after loading the cart', async () => {
   const readMe = await signIn();
   const loseNextResponse = () => backend.callLocalApi('rules', { path, lose: true, times: 1 });
   await loseNextResponse();
@@ -57,7 +57,7 @@ test('a retry after a lost response returns the first response, but not on the n
   expect(await book()).toBeUndefined();
   expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
 
-  // On the next day the same request claims a new reward.
+  // On the next day, the same request is for a new reward.
   const clock = jest.spyOn(Date, 'now');
   const moveTo = async (time: string) => {
     await backend.simulate('clock', { now: time });

@@ -13,13 +13,13 @@ interface Mission {
 
 /** The backend of Kesho, the user's own mart. */
 export const KeshoBackendApis = {
-  /** Reports that the user has left. From then on the mart's stock decreases. */
+  /** Reports that the user has left the mart, whose stock decreases from then on. */
   recordLeftAt: () => mart.put('/user/recordLeftAt', {}),
   handleBrowsingReward: ({ payload }: Mission) =>
     mart.put.idempotent('/user/reward/browsing', { payload }),
 };
 
-/** The backend of the games. */
+/** The backend of Jolvy, the puzzles. */
 export const JolvyBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) =>
     games.put.idempotent('/common/reward/browsing', { payload }),

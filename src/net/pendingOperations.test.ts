@@ -125,7 +125,7 @@ describe('createPendingOperation', () => {
     expect(await start().pending()).toEqual([]);
   });
 
-  test('if another user signs in before the response arrives, the operation stays pending for the first user', async () => {
+  test('if another user signs in before the response arrives, the operation stays pending for the user who sent it', async () => {
     const order = start();
     send.mockImplementation(async () => {
       userId = 'somebody else';
@@ -139,7 +139,7 @@ describe('createPendingOperation', () => {
     expect(notify.mock.calls).toEqual([[doneResponse, 'apple']]);
   });
 
-  test('without fetchOutcome every call is sent, and the user is notified once if the app was closed meanwhile', async () => {
+  test('without fetchOutcome every call is sent, and the user is notified once if the app was closed during a request', async () => {
     const photos = () => start({ name: 'photos', notify });
     const open = photos();
     expect(await open.request('apple', send)).toBeUndefined();

@@ -1,7 +1,8 @@
 /**
- * Pending operations: changes that survive a lost response, such as a payment. Each is persisted before it is sent, and
- * removed once its outcome is known. Until then it is never sent again: the backend is asked for the outcome, also after a
- * restart. Use this when the user has to learn whether the change was made. `idempotencyKeys.ts` lists the simpler ways.
+ * Pending operations are changes that survive a lost response, such as a payment. Each is persisted before it is sent,
+ * and removed once its outcome is known. Until then the app doesn't send it again, but asks the backend for the
+ * outcome, also after a restart. Use this when the user has to learn whether the change was made. `idempotencyKeys.ts`
+ * lists the simpler ways.
  *
  * ```ts
  * export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
@@ -22,8 +23,8 @@ import { requestSession } from './requestSession';
 import { outcomeUnknownMs } from './timeouts';
 
 /**
- * `undefined`: not known yet. "not done" is final when a caller or `notify` gets it. From `fetchOutcome` it only counts once
- * the request can no longer be running.
+ * `undefined` means that the outcome isn't known yet. For callers of `request` and for `notify`, "not done" is final.
+ * When `fetchOutcome` returns it, it counts only once the request can no longer be running.
  */
 export type Outcome<Result> = Result | 'not done' | undefined;
 
@@ -35,11 +36,11 @@ export type Outcome<Result> = Result | 'not done' | undefined;
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
 interface PendingOperationOptions<Params, Result> {
-  /** Persisted as `kind`: must not change in later versions. */
+  /** Persisted as `kind`, so it must not change in later versions. */
   name: string;
   /**
    * Requests the outcome from the backend. Called repeatedly, so it must be idempotent. Returns `undefined` while the
-   * outcome is unknown. Omit it if the backend has no such request: `notify` then asks the user to check.
+   * outcome is unknown. Omit it if the backend has no such request. `notify` then has to ask the user to check.
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
   /**
@@ -53,27 +54,27 @@ interface PendingOperationOptions<Params, Result> {
   subjectOf?: (params: Params) => string;
 }
 
-/** The persisted form. Installed versions hold such entries: don't rename the fields. */
+/** The persisted form. Installed versions contain such entries, so don't rename the fields. */
 interface PendingOperation {
   kind: string;
   userId: string;
   sentAt: number;
-  /** The parameters. */
+  /** The parameters of the request. */
   asked: unknown;
   refusal?: unknown;
 }
 
-/** A caller of `request` that still waits. */
+/** A caller of `request` that still waits for the outcome. */
 interface Caller<Result> {
   response: Promise<Outcome<Result>>;
-  /** The outcome of an earlier, equal request, which became known meanwhile. */
+  /** The outcome of an earlier, equal request, if it became known while this caller waited. */
   earlierOutcome?: Result | 'not done';
 }
 
 const firstBackoffMs = 5000;
 const maxAgeMs = 30 * 24 * 60 * 60_000;
 
-/** Of all kinds and users. */
+/** Operations of all kinds and users. */
 let storedOperations: PendingOperation[] = [];
 
 const { read, write } = createPersisted<PendingOperation[]>(
@@ -89,7 +90,7 @@ const { read, write } = createPersisted<PendingOperation[]>(
 
 const keyOf = (params: unknown) => JSON.stringify(params);
 
-/** `Params` are persisted: plain JSON, without card data or tokens. */
+/** `params` are persisted, so they must be plain JSON without card data or tokens. */
 export function createPendingOperation<Params, Result>({
   name,
   fetchOutcome,
@@ -140,10 +141,11 @@ export function createPendingOperation<Params, Result>({
         operation.refusal = refusal;
       }),
     );
-    // The operation stays for the user who sent it: the response may name their payment method.
+    // The operation stays pending for the user who sent it. The new user must not get the response, which may name a
+    // payment method.
     if (!isSameUser()) return undefined;
     if (response === undefined) {
-      // A device that was asleep may have sent the request only now.
+      // A device that was asleep may have sent the request only now, so its time starts again.
       operation.sentAt = Date.now();
       await write();
     }
@@ -152,7 +154,9 @@ export function createPendingOperation<Params, Result>({
     return outcome;
   }
 
-  /** Asks the backend for the outcome. If it isn't known yet, schedules the next check. */
+  /**
+   * Asks the backend for the outcome. If it is unknown and the request may still be running, schedules the next check.
+   */
   async function checkOutcome(operation: PendingOperation): Promise<Outcome<Result>> {
     if (!fetchOutcome) return undefined;
     const token = requestSession.token();
@@ -187,7 +191,10 @@ export function createPendingOperation<Params, Result>({
     checkTimers.set(operation, setTimeout(check, ms));
   }
 
-  /** Checks the pending operations of a subject, and reports each known outcome to its caller or else to `listener`. */
+  /**
+   * Checks the pending operations of a subject. Reports each known outcome to the caller that waits for it, or else to
+   * `listener`.
+   */
   async function settleSubject(subject: string, listener: typeof notify) {
     await read();
     const isDue = (operation: PendingOperation) =>
@@ -205,7 +212,7 @@ export function createPendingOperation<Params, Result>({
   /** Checks all pending operations, and returns the parameters of those whose outcome is still unknown. */
   async function settle(listener = notify) {
     const subjects = new Set([...lastTaskOfSubject.keys(), ...(await pending()).map(subjectOf)]);
-    // One after another: on a slow connection parallel checks would all time out.
+    // One after another, because on a slow connection parallel checks would all time out.
     for (const subject of subjects)
       await runInSequence(subject, () => settleSubject(subject, listener));
     return pending();
@@ -218,8 +225,9 @@ export function createPendingOperation<Params, Result>({
   }
 
   /**
-   * Records a change that the user makes elsewhere, such as on a payment page, for as long as they like. It isn't checked
-   * before the returned function is called, whose `isSettled` says that the outcome is known.
+   * Records a change that the user makes elsewhere, such as on a payment page, for as long as they like. The outcome
+   * isn't checked until the returned function is called. Its parameter `isSettled` says whether the outcome is already
+   * known.
    */
   function track(params: Params) {
     const operation = addOperation(params);
@@ -232,7 +240,7 @@ export function createPendingOperation<Params, Result>({
     };
   }
 
-  /** Runs the tasks of a subject one after another: during a request its outcome would read as "not done". */
+  /** Runs the tasks of a subject one after another, because a check during a request would read "not done". */
   function runInSequence<Value>(subject: string, task: () => Promise<Value>): Promise<Value> {
     const run = (lastTaskOfSubject.get(subject) ?? Promise.resolve()).then(task);
     lastTaskOfSubject.set(

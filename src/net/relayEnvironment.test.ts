@@ -58,7 +58,7 @@ test("a query for a product fails if the price or the deal's price is missing", 
   for (const [path, variantGroups] of [
     [[...groups, 'dealVariantGroup'], { dealVariantGroup: null }],
     [[...groups, 'originalVariantGroup', 'variants', 0, 'teamPurchasePrice'], original],
-    // `mongoItemId` is non-null, so its error has removed the whole group.
+    // `mongoItemId` is non-null, so an error there removes the whole group.
     [[...groups, 'dealV3VariantGroup', 'variants', 0, 'mongoItemId'], { dealV3VariantGroup: null }],
   ]) {
     const body = { data: { product: { variantGroups } }, errors: [{ message: 'timeout', path }] };

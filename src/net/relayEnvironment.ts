@@ -1,6 +1,7 @@
 /**
- * Relay's environment for GraphQL. A response with a failed field counts as an error, never as empty data. Components load
- * with `ui/useRelayQuery`; other code passes the current environment:
+ * Relay's environment for GraphQL. If an error removes a top-level field or a product's price, the whole query fails.
+ * Otherwise missing data would look like an empty result. Components load with `ui/useRelayQuery`. Other code passes
+ * the current environment:
  *
  * ```ts
  * const data = await fetchQuery(getRelayEnvironment(), query, variables).toPromise();
@@ -32,17 +33,23 @@ interface ResponseWithErrors {
 /** Queries work without these fields, so an error there doesn't fail the query. */
 const optionalFields = ['holidays'];
 
-/** A top-level field that failed is `null` and would read as empty, so the whole query counts as failed. */
+/**
+ * Returns whether a top-level field has failed. Such a field is `null` and would read as empty, so the whole query
+ * counts as failed.
+ */
 const hasFailed = ({ data, errors }: ResponseWithErrors) =>
   Boolean(errors?.length) &&
   Object.entries(data ?? {}).some(
     ([field, value]) => value === null && !optionalFields.includes(field),
   );
 
-/** The product has loaded, but not its price. */
+/** Thrown if the product has loaded, but not its price. */
 export class MissingPriceError extends Error {}
 
-/** Returns the first step of the path that is missing in the data. It may be a parent: non-null fields pass errors up. */
+/**
+ * Returns the first step of the path that is missing in the data. That may be a parent of the failed field, because an
+ * error in a non-null field removes its parent.
+ */
 function findMissingStep(data: unknown, path: readonly (string | number)[]) {
   let node = data;
   for (const step of path) {
@@ -53,8 +60,8 @@ function findMissingStep(data: unknown, path: readonly (string | number)[]) {
 }
 
 /**
- * Whether an error concerns a product's price. Without the variants of its deal, the product would be sold at the higher
- * regular price. In lists such errors are ignored, because the product's page loads the price again.
+ * Returns whether an error concerns a product's price. Without the variants of its deal, the product would be sold at
+ * the higher regular price. In lists such errors are ignored, because the product's page loads the price again.
  */
 const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
   errors.some(({ path = [] }) => {
@@ -79,7 +86,8 @@ async function fetchResult(
     headers: isMutation ? idempotencyHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
-  // Another user has signed in meanwhile: the previous user's data must not enter the shared store.
+  // Another user has signed in during the request. The previous user's data must not enter the shared store, so the
+  // query is sent again.
   if (token !== requestSession.token() && operation.operationKind === 'query')
     return fetchResult(operation, variables);
   let result: GraphQLResponse & ResponseWithErrors;
@@ -88,7 +96,7 @@ async function fetchResult(
   } catch (failure) {
     const error = failure as Error;
     error.message = `Failed to parse response from server: ${error.message}`;
-    // Without the variables and the body, which may contain personal data.
+    // The report omits the variables and the body, which may contain personal data.
     reportFailure(error, { query: operation.name, status: response.status });
     throw error;
   }
@@ -121,7 +129,10 @@ export const getRelayEnvironment = () => currentEnvironment ?? createEnvironment
 
 let isFirstWindow = true;
 
-/** The first window uses the store that was preloaded before it rendered. Windows opened later start with an empty one. */
+/**
+ * Returns the environment for a new window. The first window uses the store that was preloaded before it rendered.
+ * Windows opened later start with an empty store.
+ */
 export function getScreenEnvironment() {
   const environment = isFirstWindow ? getRelayEnvironment() : createEnvironment();
   isFirstWindow = false;

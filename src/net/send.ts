@@ -11,7 +11,8 @@ export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   /** A shorter timeout until the response begins. */
   responseStartTimeoutMs?: number;
   /**
-   * Set it for requests that change nothing, though their method isn't GET. They are retried if the connection breaks.
+   * Set it for requests that change nothing, though their method isn't GET. They are sent again if the connection
+   * breaks.
    */
   isReadOnly?: boolean;
 }
@@ -23,8 +24,8 @@ export const withToken = <Options extends RequestOptions>(options: Options) => (
 });
 
 /**
- * Sends every request of the app. Resolves with the complete response, or throws after the timeout. Redirects are
- * errors, because the session token would be sent to their target.
+ * Sends a request. Resolves with the complete response, or throws after the timeout. Redirects are errors, because the
+ * session token would be sent to their target.
  */
 export async function send(
   url: string,

@@ -45,7 +45,7 @@ export function createServiceClient(
   ): Promise<Response> => {
     const request: RequestOptions = { ...options, method, isReadOnly };
     if (body instanceof FormData) {
-      // No Content-Type: `fetch` sets it, because it has to name the form's boundary.
+      // `fetch` sets the Content-Type of a form, because it has to contain the form's boundary.
       request.body = body;
     } else if (body) {
       request.headers = { ...options.headers, ...jsonHeader.headers };
@@ -80,7 +80,7 @@ export function createServiceClient(
     get: <Data = unknown, Body = ServiceResponse<Data>>(path: string, query: Query = {}) =>
       bodyOf<Body>(send('GET', withQuery(path, query))),
     post: createSender('POST'),
-    /** For a POST that changes nothing, because its parameters are too long for a URL. */
+    /** For requests that change nothing, but whose parameters are too long for a URL. */
     postQuery: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body: object) =>
       bodyOf<Body>(send('POST', path, body, undefined, true)),
     put: createSender('PUT'),
@@ -105,24 +105,25 @@ export function withQuery(path: string, query: Query): string {
   return queryString ? `${path}?${queryString}` : path;
 }
 
-/** Some handlers accept a request without a body only with this header. */
+/** Some endpoints accept a request without a body only with this header. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
-/** Each change has a key, because browsers repeat a request by themselves when a kept-alive connection breaks. */
+/** Each change has a key, because browsers repeat a request automatically when a kept-alive connection breaks. */
 export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 
 /** For responses that must not come from an HTTP cache. */
 export const noCache = { cache: 'no-cache' } as const;
 
 /**
- * Returns the parsed body, or `undefined` after any failure. An error status with a body from the backend is no failure: the
- * body gives the reason.
+ * Returns the parsed body, or `undefined` after a failure. An error status with a body from the backend doesn't count
+ * as a failure, because the body gives the reason.
  */
 export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | undefined> {
   try {
     const response = await request;
     const body = withoutNulls(await response.json());
-    // A deleted record leaves `null` in the list. Nested lists keep theirs: there the position can matter.
+    // A deleted record leaves `null` in the list. Nested lists keep their `null` entries, because there the position
+    // can matter.
     if (Array.isArray(body?.data)) body.data = body.data.filter((entry: unknown) => entry !== null);
     if (response.ok) return withStatus(body, 200);
     return isBackendBody(body) ? withStatus(body, response.status) : undefined;
@@ -131,11 +132,11 @@ export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | u
   }
 }
 
-/** Many responses have no `status` of their own. */
+/** Adds a `status`, because many responses have none in their body. */
 const withStatus = <Body>(body: Body, status: number): Body =>
   isRecord(body) && body.status == null ? { ...body, status } : body;
 
-/** Tells the backend's errors from those of a proxy or gateway, which have other fields. */
+/** Returns whether the body is from the backend. Errors of a proxy or gateway have other fields. */
 const isBackendBody = (body: unknown) =>
   isRecord(body) &&
   (typeof body.status === 'number' ||
@@ -143,7 +144,10 @@ const isBackendBody = (body: unknown) =>
     typeof body.msg === 'string' ||
     isRecord(body.data));
 
-/** Like `bodyOf`, but an empty response or plain text such as "OK" is a success. HTML is not: it comes from a proxy. */
+/**
+ * Like `bodyOf`, but an empty response or plain text such as "OK" is a success. HTML isn't, because it comes from a
+ * proxy.
+ */
 export async function optionalBodyOf<Body = ServiceResponse>(
   request: Promise<Response>,
 ): Promise<Body | undefined> {
@@ -165,5 +169,5 @@ export async function orElse<Body, Fallback>(
   return (await body) ?? fallback;
 }
 
-/** Replaces the response of a failed request where `undefined` has another meaning. */
+/** Stands for a missing response where `undefined` has another meaning. */
 export const noResponse: ServiceResponse<never> = { status: 0 };

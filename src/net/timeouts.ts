@@ -1,22 +1,25 @@
 /** Request timeouts in milliseconds. */
 export const timeouts = {
   default: 15_000,
-  /** Long, because after a timeout nobody knows whether the user has paid. */
+  /** Long, because after a timeout it is unknown whether the user has paid. */
   payment: 60_000,
   /** Photos take long on a slow connection. */
   upload: 120_000,
-  /** For responses of several megabytes: the time until they begin. Detects a dead connection early. */
+  /**
+   * For responses of several megabytes. Limits only the time until the response begins, to detect a dead connection
+   * early.
+   */
   largeResponseStart: 30_000,
   /**
-   * For the whole of such a response. The HTTP clients of phones also wait two minutes for data, and local overrides
-   * are kept for as long.
+   * For the whole of a response of several megabytes. The HTTP clients of phones also wait two minutes for data, and
+   * local overrides are kept for as long.
    */
   largeResponse: 120_000,
 };
 
 /**
- * How long a change may still be made after its request was sent. A payment gateway continues after the app's timeout.
- * Until then "not done" isn't final: a second payment could charge the user twice.
+ * How long the backend may still make a change after the request was sent. A payment gateway continues after the app's
+ * timeout. Until then "not done" isn't final, because a second payment could charge the user twice.
  */
 export const outcomeUnknownMs = 3 * timeouts.payment;
 

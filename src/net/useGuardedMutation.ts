@@ -4,14 +4,14 @@ import type { CacheConfig, MutationParameters } from 'relay-runtime';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
 import { type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 
-/** `cacheConfig` carries the idempotency key. React Relay passes it on, though its types lack it. */
+/** `cacheConfig` contains the idempotency key. React Relay passes it on, though its types lack it. */
 type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
   cacheConfig?: CacheConfig;
 };
 
 /**
- * Returns a function that sends a mutation, and whether one is in flight. Calls while one is in flight are ignored.
- * Reports every result whose type isn't `confirmation`.
+ * Returns a function that sends a mutation, and whether one is in flight. While one is in flight, further calls are
+ * ignored. Reports a failure if the type of the result isn't `confirmation`.
  */
 export function useGuardedMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,

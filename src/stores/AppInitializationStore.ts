@@ -1,7 +1,7 @@
 import { byReference, createStore, extendStore } from './createStore';
 
 const state = createStore({
-  /** Start-up has finished, with or without a user. */
+  /** Whether start-up has finished, even if the user could not be loaded. */
   isInitialized: byReference(false),
 });
 

@@ -27,7 +27,7 @@ const sessions = {
   endedToken: '',
 };
 
-/** Starts a session that the backend has just created. Not every response names its user. */
+/** Starts a session that the backend has just created. `userId` is missing if the response didn't contain it. */
 function beginSession(token: string, userId?: string) {
   sessions.begun.set(token, { beganAt: Date.now(), userId });
   state.setToken(token);
@@ -38,8 +38,8 @@ const isNew = () =>
   Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
 /**
- * Returns whether the session can belong to this user. `UserStore` still holds the previous user until the new one has
- * loaded.
+ * Returns `false` if the session is known to belong to another user. After a sign-in, `UserStore` holds the previous
+ * user until the new one has loaded.
  */
 const isSessionOf = (userId: string) =>
   (sessions.begun.get(state.token)?.userId ?? userId) === userId;
@@ -48,7 +48,7 @@ const isSessionOf = (userId: string) =>
 async function loadToken(): Promise<string> {
   if (state.token) return state.token;
   const storedToken = await readStored(AUTH_TOKEN_KEY);
-  // Deleting the token of the ended session from the device may have failed.
+  // The token of an ended session stays on the device if deleting it has failed. It must not be used again.
   if (storedToken && storedToken !== sessions.endedToken) state.setToken(storedToken);
   return state.token;
 }
@@ -64,8 +64,8 @@ async function forgetSession() {
 }
 
 /**
- * Ends the session on this device. The next start registers a new guest, unless `isForgotten` is false: then the token
- * could not be deleted from the device.
+ * Ends the session on this device. `onAfter` gets `false` if the token could not be deleted from the device, because
+ * the next start would then use it again.
  */
 async function logout({
   onAfter,
@@ -97,7 +97,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
     return;
   }
   unlinkKakao().catch(() => {});
-  // Requests that screens send behind the dialog must not report an expired session.
+  // Cleared before the dialog opens. Otherwise requests of the screens behind it would report an expired session.
   state.setToken('');
   // If this fails, the next start replaces the token, because its account no longer exists.
   await forgetSession().catch(() => {});

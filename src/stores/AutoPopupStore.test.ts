@@ -1,7 +1,7 @@
 import { AutoPopupStore } from './AutoPopupStore';
 import { UserStore } from './UserStore';
 
-test('shows popups one at a time by priority, until the user starts to do something', () => {
+test('shows popups one at a time by priority, until the user interacts with the app', () => {
   AutoPopupStore.enqueue('adSheet');
   AutoPopupStore.enqueue('firstImpression');
   AutoPopupStore.enqueue('reviewNudge');
@@ -18,7 +18,7 @@ test('shows popups one at a time by priority, until the user starts to do someth
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
-test('shows mandatory popups even after the user has started to do something', () => {
+test('shows mandatory popups even after an interaction', () => {
   AutoPopupStore.enqueue('adSheet');
   AutoPopupStore.markInteraction();
   AutoPopupStore.enqueue('welcomeCoupon');
@@ -29,7 +29,7 @@ test('shows mandatory popups even after the user has started to do something', (
   expect(AutoPopupStore.shown).toBe('welcomeCoupon');
 });
 
-test("a popup hidden by another screen doesn't block the next one, and is shown again afterwards", () => {
+test("a popup hidden by another screen doesn't block the next one, and is shown again after it", () => {
   UserStore.setCurrentScreenName('추천');
   AutoPopupStore.enqueue('friendRequest');
   UserStore.setCurrentScreenName('MainBMyInfoScreen');

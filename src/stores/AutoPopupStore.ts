@@ -18,8 +18,8 @@ const popupOrder = [
 export type AutoPopupName = (typeof popupOrder)[number];
 
 /**
- * Shown even if the user has already started to do something: the law requires the consent result, and the others
- * concern the user personally.
+ * These popups open even after the user has interacted with the screen. The law requires the consent result, and the
+ * others concern the user personally.
  */
 const mandatoryPopups: readonly AutoPopupName[] = [
   'signUpWaiting',
@@ -34,14 +34,14 @@ const state = createStore({
   /** The screen on which the popup opened. Other screens hide it. */
   shownAt: unobserved(''),
   waiting: byReference<AutoPopupName[]>([]),
-  /** The only screen on which a popup may open. Popups without an entry may open on any screen. */
+  /** For each popup, the only screen on which it may open. Popups without an entry may open on any screen. */
   requiredScreens: unobserved<Partial<Record<AutoPopupName, string>>>({}),
   interactionKey: byReference(''),
 });
 
 /** Changes when the user signs in, which resets `hasUserInteracted`. */
 const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
-/** Whether the user has touched a tab's screen since it was last focused. */
+/** Whether the user has touched the current tab's screen since it was focused. */
 const hasUserInteracted = computed(() => state.interactionKey === homeKey());
 const canShow = (popup: AutoPopupName) =>
   !hasUserInteracted.get() || mandatoryPopups.includes(popup);
@@ -59,17 +59,17 @@ function show(popup: AutoPopupName | undefined) {
 const isHidden = () => state.shownAt !== UserStore.currentScreenName;
 
 /**
- * Shows popups one at a time. Once the user has started to do something, only mandatory ones open until the user next
- * comes to the tabs.
+ * Shows popups one at a time. Once the user has touched the screen, only mandatory popups open until a tab is focused
+ * again.
  */
 export const AutoPopupStore = extendStore(state, {
   hasUserInteracted,
   canShow,
-  /** Call it when the user comes to the tabs or switches between them. */
+  /** Call it when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
   /**
-   * Shows the popup now, or queues it behind the visible one. A popup that another screen hides returns to the queue.
-   * With `requiredScreen`, it opens only while that is the current screen.
+   * Shows the popup, or queues it behind the visible one. If another screen hides the visible popup, the new one is
+   * shown first. A popup that may not open now is ignored. With `requiredScreen` it may open only on that screen.
    */
   enqueue(popup: AutoPopupName, requiredScreen?: string) {
     const { shown } = state;
@@ -79,7 +79,7 @@ export const AutoPopupStore = extendStore(state, {
     if (shown) state.setWaiting([...state.waiting, shown]);
     show(popup);
   },
-  /** Removes a popup from the screen or the queue, and shows the next one. */
+  /** Removes a popup from the queue. If it is the visible one, closes it and shows the next. */
   close(popup: AutoPopupName) {
     if (state.shown !== popup)
       return state.setWaiting(state.waiting.filter((each) => each !== popup));
@@ -88,8 +88,8 @@ export const AutoPopupStore = extendStore(state, {
     show(next);
   },
   /**
-   * Call it when the user touches the home or something that floats above it, or accepts what a popup offers. In the
-   * last case call it before `close`, which would show the next popup.
+   * Call it when the user touches the screen or accepts what a popup offers. Call it before `close`, which would
+   * otherwise show the next popup.
    */
   markInteraction() {
     if (hasUserInteracted.get()) return;

@@ -55,7 +55,7 @@ test.each([
   ['07:00', 1],
   ['22:30', 1],
   ['23:00', 0],
-])('at %s, products cause %s requests for time deals', async (time, requests) => {
+])('at %s in Korea, the number of requests for time deals is %s', async (time, requests) => {
   setKoreanClock(time);
   await new DealService(queryClient).attachDealTypes([{ _id: 'rice', itemIndex: 9 }]);
   expect(await countRequests('/items/deal-items-v2')).toBe(requests);

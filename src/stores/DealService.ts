@@ -20,7 +20,7 @@ async function loadDealItemsIndices() {
 export class DealService {
   constructor(private readonly queryClient: QueryClient) {}
 
-  /** Loads which products are in which deal. Needs no products, so a screen can call it early. */
+  /** Loads which products are in which deal. A screen can call it before its products have loaded. */
   loadIndices = () =>
     this.queryClient
       .fetchQuery({
@@ -48,7 +48,8 @@ export class DealService {
       attachTimeDealData(items),
       attachDeals(),
     ]);
-    // Each deal returns copies of its own products. A product in several deals gets the fields of all copies.
+    // `attachDealItemsV3Data` returns copies of the products in a deal. A product in several deals gets the fields of
+    // all its copies.
     return timeDealItems.map((item, index) => {
       const copies = itemsByDeal
         .map((dealItems) => dealItems[index])

@@ -8,7 +8,10 @@ const state = createStore({
   gestureEnabled: byReference(true),
   /** The crop that the user is harvesting. Contains "team" for a team's crop. */
   grovioItemType: byReference(''),
-  /** The reward that the user has chosen on a product page for the viral store. */
+  /**
+   * The product that the user has chosen in the zero-won store. `ViralScreen` sends it to the store's page, together
+   * with the option.
+   */
   freeStoreItem: byReference<OrderItemInfo | undefined>(undefined),
   selectedFreeStoreItemOption: byReference<SelectedOption | undefined>(undefined),
 });

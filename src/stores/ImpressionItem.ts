@@ -1,4 +1,4 @@
-/** A product that the user saw, as its list reports it. */
+/** A product that came into view, as its list reports it. */
 export interface SeenItem {
   /** Position in the list. */
   index: number;
@@ -6,7 +6,7 @@ export interface SeenItem {
   itemTitle: string;
   /** When the product came into view. */
   loggedAt: Date | string;
-  /** Label of the list. */
+  /** Identifies the list, for example "Home_BestDealScreen". */
   isFrom: string;
   recoMeta?: object;
   newRecoMeta?: unknown;

@@ -11,7 +11,7 @@ afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 const sent = async (path: string) => backend.callLocalApi(`requests?path=${path}`);
 
 describe('loading at start-up', () => {
-  test('fails if one part fails, and then loads everything again', async () => {
+  test('fails if one request fails, and the next call loads everything again', async () => {
     await backend.callLocalApi('rules', {
       path: '/users/initial-params-new',
       status: 500,
@@ -56,7 +56,7 @@ describe('loading at start-up', () => {
   });
 });
 
-test('a `previousIsFrom` that was set by hand survives one route change', () => {
+test('a `previousIsFrom` that a screen has set survives one route change', () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

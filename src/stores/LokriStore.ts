@@ -2,6 +2,6 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { byReference, createStore } from './createStore';
 
 export const LokriStore = createStore({
-  /** The invitation link through which the user came. '' once the lottery page has handled it. */
+  /** Parameters of the invitation link that the user opened. '' once the lottery page has handled them. */
   dynamicLink: byReference<LinkParams | ''>(''),
 });

@@ -8,20 +8,20 @@ export interface CheckInInvitation {
   code?: string;
 }
 
-/** State of the overlays above the screens of the main stack. Links open most of them. */
+/** State of the overlays above the screens of the main stack. Links open some of them. */
 export const MainStackStore = createStore({
   /** Id of the user whose friend request link was opened. */
   friendId: byReference(''),
-  /** The user has just received a welcome coupon. Its modal comes before friend requests. */
+  /** Whether the user has just received a welcome coupon. Its modal opens before friend requests. */
   showWelcomeCouponModal: byReference(false),
-  /** It isn't known yet whether the user gets a welcome coupon. */
+  /** Whether the app still waits to learn if the user gets a welcome coupon. */
   isWelcomeCouponAwaited: byReference(false),
-  /** The member has closed the notice that their sign-up isn't approved yet. */
+  /** Whether the member has closed the notice that their sign-up isn't approved yet. */
   hasReadSignUpWaiting: userScoped(byReference(false)),
   showCheckInInvitation: byReference(false),
   checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),
   showCheckInSignUpNudge: byReference(false),
   showPedometerSignUpNudge: byReference(false),
-  /** The screen that a guest came to see. The offer of the sign-up coupons depends on it. */
+  /** The screen that the guest's link leads to. The offer of the sign-up coupons depends on it. */
   origin: byReference(''),
 });

@@ -37,7 +37,7 @@ export const MatrixUtils = {
       }),
     ),
 
-  /** Returns the sum of both vectors, scaled to length 1 and rounded to two digits. */
+  /** Returns the sum of both vectors, scaled to length 1 and rounded to two significant digits. */
   calculateNewStateVector(a: Vector, b: Vector): Vector {
     const sum = a.map((value, position) => value + (b[position] ?? 0));
     const length = Math.hypot(...sum);

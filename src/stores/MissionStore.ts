@@ -1,10 +1,7 @@
 import { byReference, createStore } from './createStore';
 
 export const MissionStore = createStore({
-  /**
-   * Seconds left in the running browsing mission. They count down only while the user scrolls; at 0 or less the mission
-   * is over.
-   */
+  /** Seconds left in the running browsing mission. At 0 or less the mission is over. */
   browsingMissionLeftSeconds: byReference(0),
   /** Minutes and seconds, separated by a space, while a ten-minute deal is open. Otherwise ''. */
   tenMinDealTimeLeft: byReference(''),

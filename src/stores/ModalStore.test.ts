@@ -21,7 +21,7 @@ test('queues one modal of each name, and shows the first one that the current sc
   expect(ModalStore.currentModal).toBe(overTabs);
 });
 
-test('covers the app with the maintenance message of the backend', async () => {
+test('shows the maintenance message of the backend', async () => {
   setUpRequestSession();
   await backend.callLocalApi('rules', {
     path: '/users/coupons',

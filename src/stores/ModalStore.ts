@@ -13,9 +13,9 @@ export interface QueuedModal {
 const state = createStore({
   currentScreen: byReference<string | null>(null),
   showingQueue: byReference<QueuedModal[]>([]),
-  /** Covers the app while the backend is down. `html` is a whole page. */
+  /** The maintenance page that covers the app. `html` is the whole page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
-  /** This version of the app is no longer supported. */
+  /** Whether this version of the app is no longer supported. */
   isUpdateRequired: byReference(false),
   /** The sign-up sheet. `type` is what the guest wanted to do, `clickRoute` the screen on which they tapped. */
   loginModalState: byReference<{ visible: boolean; type?: string; clickRoute?: string }>({
@@ -37,7 +37,7 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
-  /** Modals that would open meanwhile wait until this is false. */
+  /** Whether maintenance or a required update covers the app. Other modals open only after that. */
   isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
   /** The first queued modal that the current screen allows. */
   currentModal: computed(() =>

@@ -3,8 +3,8 @@ import { onStepCount, stepCounter } from '../platform/stepCounter';
 import { UserStore } from './UserStore';
 
 /**
- * The phone's step counter. It keeps counting when the screen that started it closes. On devices without one, the
- * methods do nothing.
+ * The phone's step counter. It keeps counting after the screen that started it has closed. On devices without a step
+ * counter, the methods do nothing.
  */
 export const StepCounterModule = {
   start() {
@@ -19,7 +19,7 @@ export const StepCounterModule = {
   addSpecificDate: (date: unknown, value: unknown) => stepCounter?.addSpecificDate?.(date, value),
 };
 
-/** Returns the current step count, which is 0 until the next step. */
+/** Returns the current step count. It stays 0 until the user takes the next step. */
 export function useStepCount(): number {
   const [steps, setSteps] = useState(0);
   useEffect(() => {
@@ -29,7 +29,10 @@ export function useStepCount(): number {
   return steps;
 }
 
-/** Loads a step count on request. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
+/**
+ * Loads a step count when the component mounts, and again with `refetch`. Unused so far, but kept on purpose (see
+ * CONTRIBUTING.md).
+ */
 export function useStepCountQuery(first: unknown, second: unknown) {
   const [count, setCount] = useState(0);
   const refetch = useCallback(async () => {

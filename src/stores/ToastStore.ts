@@ -10,6 +10,6 @@ export interface Toast {
 export const ToastStore = createStore({
   /** The first one is shown, the others are queued. */
   toasts: byReference<Toast[]>([]),
-  /** Places that can show toasts, the topmost last. */
+  /** Components that can show toasts, the topmost last. */
   hosts: byReference<object[]>([]),
 });

@@ -6,7 +6,7 @@ import { UserStore } from './UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('loads the badges of the quick links once for each user, and again after a game has changed them', async () => {
+test('loads the badges of the quick links once for each user, and again after `setNeedToLoadQuickLinkNotificationInfo`', async () => {
   const load = UserStore.loadQuickLinkNotificationInfo;
   for (const userName of ['손님', '회원']) {
     await startSessionForTest(backend, { userName });
@@ -83,7 +83,7 @@ test('loads reviews and team purchases of other users from separate feeds', asyn
   expect(await UserStore.loadUserGeneralTeamGatheringFeeds(0)).toMatchObject([{ _id: 'team' }]);
 });
 
-test('finds the deleted accounts of a phone number, and adds up their addresses', async () => {
+test('finds the deleted accounts of a phone number, and adds up the numbers of their addresses', async () => {
   const createLeftAccounts = (counts: number[]) =>
     backend.callLocalApi('rules', {
       path: '/users/left-users',
@@ -135,7 +135,7 @@ test('sorts banners by type, without disabled main banners and sheets', async ()
   ]);
 });
 
-test('loads each recommendation condition from its own endpoint', async () => {
+test('loads the conditions for beauty and fashion recommendations from their own endpoints', async () => {
   await startSessionForTest(backend);
   await backend.callLocalApi('rules', {
     path: '/pricelab/is-ai-fashion-user',

@@ -2,8 +2,8 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { byReference, createStore } from './createStore';
 
 export const ViralStore = createStore({
-  /** The invitation link through which the user came to the viral pages. */
+  /** Parameters of the invitation link that led the user to the viral pages. */
   dynamicLink: byReference<LinkParams | ''>(''),
-  /** A gift that the viral pages have to open. */
+  /** A gift that the viral page opens as soon as it is ready. */
   giftBox: byReference<object | null>(null),
 });

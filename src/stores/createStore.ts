@@ -27,8 +27,8 @@ export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   annotation: observableRef,
 });
 /**
- * Like `byReference`, but ignores a new value that equals the old one. After an hour it is stored all the same, because
- * observers may also depend on the time: a coupon expires, or a new member's first week ends.
+ * Like `byReference`, but ignores a new value that equals the old one. After an hour the new value is stored even if it
+ * is equal. Observers may also depend on the time, for example because a coupon expires.
  */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),
@@ -42,12 +42,12 @@ export const observedDeeply = <Value>(initialValue: Value): Field<Value> => ({
 /** Never notifies observers. */
 export const unobserved = <Value>(initialValue: Value): Field<Value> => ({ initialValue });
 /**
- * Part of the agreed interface, but never read here. Code that starts to read the field has to choose one of the kinds
- * above.
+ * For fields that are part of the agreed interface but never read in this app. If you start to read one, declare it
+ * with another function, such as `byReference`.
  */
 export const writeOnly = unobserved;
 
-/** Data of the signed-in member. The field gets its initial value back when another user signs in. */
+/** For data of the current user. The field gets its initial value back when another user signs in. */
 export const userScoped = <Value>(field: Field<Value>): Field<Value> => ({
   ...field,
   isUserScoped: true,

@@ -5,6 +5,6 @@ export function hideUntilMidnight(key: string): void {
   const midnight = new Date();
   midnight.setHours(24, 0, 0, 0);
   writeStored(key, midnight.toISOString()).catch(() => {
-    // If this fails, it is shown again today.
+    // After a failure, the hidden element may be shown again today.
   });
 }

@@ -17,7 +17,7 @@ jest.mock('../platform/stepCounter', () => ({
   stepCounter: { setUser: jest.fn(), start: jest.fn() },
 }));
 
-test("the game's floating button hides for a minute every 40 minutes, and has only one listener", () => {
+test("starts the game's floating button with an interval of 40 minutes and a hiding time of one minute, and adds only one listener", () => {
   AuthStore.setToken('session');
   FloatingModule.showFloatingView();
   expect(jest.mocked(floatingView!.showFloatingViewWithTimeout).mock.calls).toEqual([
@@ -39,7 +39,7 @@ test.each([
   [true, false, false],
   [false, true, false],
 ])(
-  'floating button visible: %s, permission granted: %s, status stored: %s',
+  'stores the status of the floating button only if it is visible and permitted (visible: %s, permitted: %s, stored: %s)',
   async (isButtonVisible, isAllowed, isStored) => {
     jest.mocked(floatingView!.checkFloatingButtonState).mockResolvedValue(isButtonVisible);
     jest.mocked(floatingView!.checkOverlayPermission).mockResolvedValue(isAllowed);

@@ -42,13 +42,13 @@ test.each([
   ['right', 0, 1],
   ['a day ahead', 24, 2],
 ])(
-  "notifies observers of the time only if the phone's clock is wrong; here it is %s",
+  "notifies observers of the time only if the phone's clock is wrong (here it is %s)",
   async (_label, ahead, times) => {
     await putAhead(-ahead);
     const readClock = jest.fn(() => void serverNow());
     const stop = autorun(readClock);
     expect(getServerClockOffset()).toBeUndefined();
-    // No other code has requested the time.
+    // `serverNow` has requested the server's time.
     await waitFor(() => expect(getServerClockOffset()).toBeDefined());
     expect(Math.round(getServerClockOffset()! / hour) + ahead).toBe(0);
     expect(readClock).toHaveBeenCalledTimes(times);

@@ -19,22 +19,25 @@ const minCorrectionMs = 500;
 const clock = createStore({
   /** How far the server's clock is ahead of the phone's. */
   offsetMs: byReference(0),
-  /** The first request for the server's time has succeeded or failed. */
+  /** Whether the first request for the server's time has succeeded or failed. */
   isSettled: unobserved(false),
   readAt: unobserved(Number.NaN),
 });
 
 /**
- * Returns the time by the server's clock, which counts for deals and coupons. The first call requests it, and until the
- * response arrives the phone's time is returned. Observers are notified when the clock is corrected, not as time
- * passes.
+ * Returns the time by the server's clock, which counts for deals and coupons. The first call requests the server's
+ * time. Until the response arrives, the phone's time is returned. Observers are notified when the clock is corrected,
+ * not as time passes.
  */
 export function serverNow() {
   if (!clock.isSettled) untracked(readServerClock);
   return Date.now() + clock.offsetMs;
 }
 
-/** Rounded to whole seconds. `undefined` until the first request has succeeded or failed. */
+/**
+ * How far the server's clock is ahead of the phone's, in milliseconds, rounded to whole seconds. `undefined` until the
+ * first request has succeeded or failed.
+ */
 export const getServerClockOffset = () =>
   clock.isSettled ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
 
@@ -43,7 +46,7 @@ const loadServerTime = createRetryingLoader(async () => {
   const response = await BackendApis.getCurrentDate();
   const time = toEpochMs(response?.data);
   clock.setIsSettled(true);
-  // An empty response is parsed as the year 1970.
+  // After a failed request the time is NaN. 0 would mean the year 1970.
   if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
   // The server reads its clock about half-way through the request. The slower the response, the less precise this is,
@@ -56,9 +59,9 @@ const loadServerTime = createRetryingLoader(async () => {
 });
 
 /**
- * Returns the time by the server's clock, or `undefined` if it could never be read. Reads it again after ten minutes,
- * or after the phone's clock has jumped. Use `forceRefresh` after a time in the background, where a jump goes
- * unnoticed.
+ * Returns the time by the server's clock, or `undefined` if it could never be loaded. Requests it again after ten
+ * minutes by the phone's clock. Use `forceRefresh` after a time in the background, when the phone's clock may have been
+ * changed.
  */
 export async function readServerClock(forceRefresh = false): Promise<number | undefined> {
   const isFresh = Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs;
@@ -67,8 +70,8 @@ export async function readServerClock(forceRefresh = false): Promise<number | un
 }
 
 /**
- * For the many components that show times. They don't repeat a failed request, because it is retried with backoff
- * anyway.
+ * Loads the server's time for a component that shows times. Doesn't repeat a failed request, because it is retried with
+ * backoff anyway.
  */
 export function syncServerClock() {
   if (!clock.isSettled || hasLoaded(loadServerTime)) readServerClock();
@@ -76,12 +79,12 @@ export function syncServerClock() {
 
 let lastDateCorrection: Promise<unknown> = Promise.resolve();
 
-/** Changes once, when the server's clock is known. Await `waitForServerDates` before you compare it. */
+/** A date that may change once, when the server's time has loaded. Await `waitForServerDates` before you compare it. */
 type SelfCorrectingDate = Date;
 
 /**
- * Returns the present moment by the server's clock. Until that is known, it is the phone's time; then the same object is
- * corrected in place, in every record that holds it.
+ * Returns the current time by the server's clock. If that isn't known yet, the date contains the phone's time at first.
+ * The same object is corrected later, so that every record that contains it is right.
  */
 export function createSelfCorrectingDate(): SelfCorrectingDate {
   const initialOffset = clock.offsetMs;
@@ -92,5 +95,8 @@ export function createSelfCorrectingDate(): SelfCorrectingDate {
   return date;
 }
 
-/** Sends no request of its own: users can pay even if the server never returns the time. */
+/**
+ * Waits until the latest `SelfCorrectingDate` is corrected. Sends no request of its own, so that users can pay even if
+ * the server's time can't be loaded.
+ */
 export const waitForServerDates = () => lastDateCorrection;

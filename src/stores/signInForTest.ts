@@ -24,7 +24,7 @@ export async function signInForTest(
   await UserStore.loadUserInfo();
 }
 
-/** For tests only: opens the app as a guest. */
+/** For tests only: registers a new guest and loads their record. */
 export async function enterAsGuestForTest() {
   setUpRequestSession();
   const response = await BackendApis.registerUserWithoutLogin({}, 'android');

@@ -1,6 +1,6 @@
 import { setSystemDialogListener } from '../platform/PermissionsUtils';
 import { UserStore } from './UserStore';
 
-/** Makes a system dialog count as a brief interruption, after which nothing is reloaded. Start-up calls it. */
+/** Call it at start-up. A system dialog then counts as a brief interruption, after which the app reloads nothing. */
 export const watchSystemDialogs = () =>
   setSystemDialogListener(() => UserStore.setIsBackgroundForNecessaryUtils(true));

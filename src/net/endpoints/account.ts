@@ -10,7 +10,7 @@ import { withoutNulls } from '../withoutNulls';
 const { get, post, put, remove } = createServiceClient('backendUrl');
 const accountBackend = createServiceClient('accountBackendUrl');
 const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
-// Uncached: browsers cache the response for a deleted account, and would return it for the next account too.
+// Uncached, because browsers cache the response for a deleted account, and would return it for the next account too.
 const uncachedAccountBackend = createServiceClient('accountBackendUrl', noCache);
 
 /** Requests to Kakao carry Kakao's token, and never the session token. */

@@ -140,7 +140,7 @@ export const ads = {
       '/api/v3/ads/events/targeting',
       batch,
     ),
-  /** Throws after a failure, because the user has to learn that the reward wasn't paid. */
+  /** Throws if the response is lost, because the user has to learn that the reward may not have been paid. */
   async postAdReward(
     reward: AdReward | EmptyObject,
     id: IdempotencyKey,

@@ -20,7 +20,10 @@ export interface CancelInfo {
   refundSolution?: string;
   refundMethod?: string;
   largeCategoryId?: number;
-  /** The refund in won that the user was shown. If the backend computes another amount, it changes nothing. */
+  /**
+   * The refund in won that the user was shown. If the backend computes another amount, it refuses the cancellation or
+   * return.
+   */
   refundAmount?: number;
 }
 

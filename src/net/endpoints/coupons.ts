@@ -32,10 +32,10 @@ export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: IdempotencyKey) =>
     post<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }, id),
-  /** For a coupon that was spent on an order. */
+  /** Call it after the coupon was spent on an order. */
   deleteUsedUserCoupon: (couponId: string) =>
     retryOnce(() => remove('/users/coupons', { couponId })),
-  /** For a coupon that came with an order that was cancelled. */
+  /** Call it when the order with which the user received the coupon was cancelled. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),
 

@@ -6,7 +6,10 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
-/** For rows above a list. The list waits for them, so that it doesn't move while the user taps. */
+/**
+ * For rows above a list. The timeout is short, because the list appears only after these rows. Otherwise it would move
+ * while the user taps.
+ */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
 export interface BigDeal {
@@ -27,7 +30,7 @@ export interface TenMinDealTimeInfo {
   endTimePM: string;
 }
 
-/** `getWinnerItemInfo` sends it back unchanged. */
+/** `getWinnerItemInfo` sends these records back unchanged. */
 export interface WinnerIndex {
   itemWinnerItemId: string;
   price?: number;
@@ -42,7 +45,9 @@ export interface ItemCouponOffer extends LegacyItem {
   isReceived?: boolean;
 }
 
-/** The first page contains the order of the whole list. The caller sends it back with each further page. */
+/**
+ * The first page contains the order of the whole list (`itemIndexes`). The caller sends it back with each further page.
+ */
 interface OrderedItems extends ServiceResponse<LegacyItem[]> {
   itemIndexes?: number[];
 }
@@ -54,7 +59,10 @@ interface ItemPage {
   nextPage?: number;
 }
 
-/** `null` is an empty page: some services return it if they have no products. After a failure `status` is missing. */
+/**
+ * Treats `null` as an empty page, because some services return it if they have no products. After a failure `status` is
+ * missing.
+ */
 async function toItemPage(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
   const page = await request;
   return page ?? { ...(page === null && { status: 200 }), data: [] };
@@ -115,7 +123,7 @@ export const deals = {
       indexes: JSON.stringify(indexes),
       loadedCount,
     }),
-  /** Works without a session: the request then carries a token that is part of the build. */
+  /** Also works without a session, because the request then carries a token that is part of the build. */
   getHalfDealItems: () =>
     createServiceClient('backendUrl', {
       headers: { 'x-access-token': AppConfig.halfDayDealAccessToken },
@@ -163,7 +171,7 @@ export const deals = {
       { loadedItemsNum },
     ),
 
-  // Lists that load the order of all products first, and then the products page by page
+  // Lists that first load the order of all products, and then the products page by page
   getFastArrivalItemIndices: () => get<{ index: number }[]>('/items/fast-arrival-items/index'),
   getFastArrivalItemData: (itemIndices: readonly number[]) =>
     postQuery<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),

@@ -3,7 +3,7 @@ import { createServiceClient, jsonHeader, noCache } from '../service';
 const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post } = withOptionalBody;
 
-/** `enabled` is the platform's name for the permission's state, or "error" if it could not be read. */
+/** `enabled` is the system's name for the state of the permission, or "error" if it could not be read. */
 export interface NotificationPermission {
   os: 'android';
   enabled: string;

@@ -7,7 +7,7 @@ import { createServiceClient, dataOf, type ServiceResponse } from '../service';
 import { timeouts } from '../timeouts';
 
 const { postQuery, get, post, put } = createServiceClient('backendUrl');
-/** Some users have thousands of orders. */
+/** For long lists, because some users have thousands of orders. */
 const withLongTimeout = createServiceClient('backendUrl', {
   responseStartTimeoutMs: timeouts.largeResponseStart,
   timeoutMs: timeouts.largeResponse,
@@ -68,9 +68,9 @@ const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: Idempoten
     id,
   );
 
-/** Registered orders, and what is reported about them after the payment. */
+/** Orders, and what the app reports about them after the payment. */
 export const orders = {
-  /** `isUrgent` applies the default timeout, because the user is waiting. */
+  /** `isUrgent` selects the default timeout instead of the long one, because the user is waiting. */
   getUserOrders: (isUrgent = false) => (isUrgent ? get : withLongTimeout.get)<Order[]>('/orders'),
   /** The texts between the orders are headings. */
   fetchUserOrdersInfoForMyInfo: (page: { period: number; status: string; page: number }) =>

@@ -19,7 +19,7 @@ export type KakaoPayResult = Record<string, string | number | undefined>;
 
 export type Coupon = SelectedCouponInfo | Record<string, never>;
 
-/** A type, because an interface is not assignable to the query's index signature. */
+/** A type, because TypeScript accepts no interface as a query. */
 export type OneTimePayment = {
   pg: string;
   merchant_uid: string;
@@ -39,8 +39,8 @@ export interface TeamDealState {
 }
 
 /**
- * Returns whether the request has arrived. The body doesn't matter: if something is wrong with the orders, the next
- * request fails.
+ * Returns whether the request has arrived. The body doesn't matter, because the next request fails if something is
+ * wrong with the orders.
  */
 const uploadOrders = (body: object) =>
   send('PUT', '/orders/options-info/multiple', body).then(
@@ -48,7 +48,7 @@ const uploadOrders = (body: object) =>
     () => undefined,
   );
 
-/** Registers, checks and pays orders. A payment is never sent twice. */
+/** Registers, checks and pays orders. The app never repeats a payment request automatically. */
 export const payments = {
   /** Returns the orders as the backend stores them. */
   registerOrders: (newOrdersList: readonly Order[]) =>

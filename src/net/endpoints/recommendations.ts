@@ -13,17 +13,17 @@ export interface MediumCategory {
   smallCategories: unknown[];
 }
 
-/** The category tree is a list of these. */
+/** The category tree is a list of large categories. */
 export interface LargeCategory {
   _id: number;
   largeCategoryNames: { kr: string; en: string };
   mediumCategories: MediumCategory[];
 }
 
-/** A product's number in the catalog. `ad` occurs in lists that contain advertisements. */
+/** A product's number in the catalog. In lists with advertisements, `ad` says whether the product is advertised. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
-/** Names the category it belongs to, because the user may have opened another one meanwhile. */
+/** The response names its category, because the user may have opened another one during the request. */
 interface RelatedItems extends ServiceResponse<ItemIndex[]> {
   categoryType: string;
   categoryId: number | string;
@@ -85,7 +85,7 @@ export const recommendations = {
       '/items/related-item-recommend-skus',
       new URLSearchParams({ itemId, isFrom, initialComponent }),
     ),
-  /** Converts the status for its callers: success is 200 instead of 201, and everything else 400. */
+  /** Returns status 200 instead of the endpoint's 201 for a success, and 400 otherwise. */
   async getRelatedSkuOrderings(
     itemId: string,
     isFrom: string,

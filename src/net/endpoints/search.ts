@@ -23,7 +23,7 @@ export const search = {
     put('/items/delete/search-history', { queryToDelete, type }),
   getAutocompleteQuery: (q: string) =>
     orElse(get<never, { name: string; type: string }[]>('/keyword/autocomplete', { q }), []),
-  /** Without a type the backend expects the word "null". */
+  /** Without a type the backend expects the text "null". */
   getSearchPlaceHolder: (placeholderType: string | null = null) =>
     createServiceClient('backendUrl', jsonHeader).get<string>('/users/search-place-holder', {
       placeholderType,

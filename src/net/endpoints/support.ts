@@ -27,7 +27,7 @@ export interface FaqLog {
   userId: string;
   type: 'faq_pageview' | 'faq_category_click' | 'faq_detail_click' | 'question_pageview';
   categoryId?: string;
-  /** Its index in the category. */
+  /** The index of the question in its category. */
   faqId?: number;
   faqTitle?: string;
 }
@@ -53,7 +53,7 @@ export interface UserQuestion {
   answerInfo?: { text: string; createdAt: string };
 }
 
-/** Replaces a missing response, because screens show its message. */
+/** Creates the response for a failed request. Screens show its message. */
 export const failure = (message: string): ServiceResponse<undefined> => ({ status: 500, message });
 
 export const support = {
@@ -69,7 +69,7 @@ export const support = {
     ),
   getFAQs: () => get<FaqCategory[]>('/users/faqs'),
   getAllShownFaqs: () => json.get<ShownFaq[]>('/faq/allShownFaqs'),
-  /** Throws after a failure. */
+  /** Throws if there is no response. */
   async insertFaqLogs(params: FaqLog): Promise<ServiceResponse> {
     return (await send('POST', '/faq/logs', { params })).json();
   },

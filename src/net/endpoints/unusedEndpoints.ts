@@ -39,7 +39,7 @@ const closed: ServiceResponse<null> = { status: 500, data: null };
 
 /**
  * Endpoints that no screen uses so far. They are part of the agreed interface with the backends, so don't delete them.
- * To use one, move it to the file of its subject, which the comment above it names.
+ * To use one, move it to the file in `endpoints` that the comment above its group names.
  */
 export const unusedEndpoints = {
   // account
@@ -622,7 +622,7 @@ export const unusedEndpoints = {
   getIsLotteryWin: (challengeItemId: string, level: number) =>
     json.get('/viralEngines/challenge-item/lottery-win', { challengeItemId, level }),
   getChallengeJoinNum: () => shop.get('/viralEngines/challenge-join-number'),
-  // The backend expects this value without a name.
+  // The backend expects this query parameter without a name.
   getChallengeDailyJoinCount: (value: string | number) =>
     shop.get('/viralEngines/challengeTeam/guest-join-count', { '': value }),
   getIsChallengeNewUser: (phoneNumber: string) =>

@@ -3,7 +3,7 @@ import { createServiceClient } from '../service';
 
 const { post, put } = createServiceClient('backendUrl');
 
-/** A product page has no query and no recommendation data if it was opened from a plain list. */
+/** For values that are missing if the product page wasn't opened from a search or a recommendation. */
 type Maybe<Value> = Value | null | undefined;
 
 /** Reports of what the user does. Most callers ignore the response. */

@@ -38,7 +38,7 @@ export const viralEvents = {
     post('/viralEngines/lucky-box/contacts', { contacts }),
   createLuckyBoxTeamInfo: () => json.post('/viralEngines/lucky-box/create-lucky-box-team'),
 
-  /** Without a document the backend expects the word "undefined". */
+  /** Without a document the backend expects the text "undefined". */
   getViralDynamicLink: (
     code: string,
     type: 'kakao' | 'copyLink' | 'moreView',

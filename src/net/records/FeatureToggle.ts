@@ -8,7 +8,7 @@ export interface FeatureToggle {
   abRatio?: number[];
   /** The name of the field with the toggle's value. */
   key?: string;
-  /** A toggle for recommendations, which the home tab shows as a quick link. */
+  /** Whether this is a toggle for recommendations, which the home tab shows as a quick link. */
   isPMFToggle?: boolean;
   toggleName?: string;
   isActive?: boolean;

@@ -15,7 +15,7 @@ export interface ItemReview {
   updatedAt: string;
   /** How many times the author has bought the product. */
   nthPurchase?: number;
-  /** The product was bought on another platform. */
+  /** Whether the product was bought on another platform. */
   otherPlatform?: boolean;
   sellerDisplayName?: string;
   optionsText?: string[];

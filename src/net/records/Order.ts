@@ -72,7 +72,7 @@ export interface SellerInfo {
 }
 
 export interface ShippingInfo {
-  /** The regular fee is 0. Remote areas may still pay extra: see `ruralAreaShippingFeeInfo`. */
+  /** Whether the regular fee is 0. Remote areas may still pay extra, see `ruralAreaShippingFeeInfo`. */
   freeShipping?: boolean;
   shippingMethod?: string;
   shippingFee?: number;
@@ -124,13 +124,13 @@ export interface OrderItemInfo {
   pickUpAvailablePostCode?: unknown;
   characteristicItem?: CharacteristicItem;
   isViralItem?: boolean;
-  /** For adults only. */
+  /** Whether the product is for adults only. */
   isAgeLimited?: boolean;
   isEventDeal?: boolean;
-  /** Cheap because the seller has produced too many. */
+  /** Whether the product is cheap because the seller has produced too many. */
   isOverProducedItem?: boolean;
   isCashbackItem?: boolean;
-  /** Points pay a part of the price. */
+  /** Whether the user can pay a part of the price with points. */
   isCheckInDealItem?: boolean;
 
   // How the user reached the product. Rewards depend on these texts.
@@ -149,7 +149,7 @@ export interface OrderItemInfo {
   cpmAdSetId?: string;
   skuCatalogId?: string;
 
-  /** A group purchase is sent to the address of its leader. */
+  /** Contains the address of the team's leader, to which a group purchase is sent. */
   teamDealInfo?: { addressInfo?: AddressInfo };
   guerrillaBiddingInfo?: object;
   isUnrestartableItem?: boolean;
@@ -161,7 +161,7 @@ export interface OrderItemInfo {
   timeDealStartedAt?: string;
   isTodaysBargain?: boolean;
   testingSkuGroup?: string;
-  /** A reward is paid for a review of this product. */
+  /** Whether a review of this product earns a reward. */
   isReviewEventSKU?: boolean;
   /** In won. */
   reviewEventCouponValue?: number;
@@ -224,7 +224,7 @@ export interface Order {
   selectedOption?: SelectedOption;
   quantity?: number;
   isTeamDeal?: boolean;
-  /** For a product that one of many teams can win. Empty if the user won a coupon instead. */
+  /** For a product that one of many teams can win. '' or missing if the user won a coupon instead. */
   lotteryResult?: 'item' | 'failed' | '';
   enteredResultPage?: boolean;
   receivedCouponInfo?: UserCoupon;
@@ -313,7 +313,7 @@ export interface PaymentResult {
   data?: { ResultCode?: string; status?: string };
   PCD_PAY_RST?: string;
   approved_at?: string;
-  /** A one-time payment with KakaoPay may also register KakaoPay for later payments. */
+  /** KakaoPay's id for later payments, if this payment has also registered KakaoPay for them. */
   sid?: string;
   paymentMethodId?: string;
   payment_method_type?: string;

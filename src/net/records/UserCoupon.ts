@@ -13,7 +13,7 @@ export interface CouponInfo {
   week?: number;
   /** The seller's offer through which the user got the coupon. */
   sellerMarketingId?: string;
-  /** When the campaign ends. Its coupons expire then too. */
+  /** When the campaign ends. Its coupons expire then at the latest. */
   endAt?: string;
 }
 

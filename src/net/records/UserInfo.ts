@@ -65,7 +65,10 @@ export interface PermanentMarks {
   grovioFlag?: string;
   /** As "YYYY-MM-DD". */
   gifticonPing?: string;
-  /** When the user was last asked for a review (`updatedAt`), and when for each order, by its id. */
+  /**
+   * `updatedAt` is when the user was last asked for a review. The other fields contain the time for each order, by its
+   * id.
+   */
   reviewNudgeModal?: { updatedAt?: ServerDate; [orderId: string]: ServerDate | undefined };
   [mark: string]: unknown;
 }
@@ -92,16 +95,16 @@ export interface EnvelopeMissionInfo {
   startedAt: ServerDate | Date;
 }
 
-/** The user record of the guest or member, as the backend stores it. To change it, store a copy. */
+/** The record of the current user, guest or member, as the backend stores it. To change it, store a copy. */
 export interface UserInfo {
   /** 24 hexadecimal digits. Empty before the first load. */
   _id: string;
   userName: string;
   phoneNumber: string;
-  /** True for a guest. */
+  /** Whether the user is a guest. */
   needsLogin: boolean;
   isAdultAuthenticated: boolean;
-  /** Belongs to Vesma's staff. */
+  /** Whether the user belongs to Vesma's staff. */
   isVesmaTeam: boolean;
   isPayedUser?: boolean;
   latestPayedAt?: ServerDate;
@@ -110,7 +113,7 @@ export interface UserInfo {
   gender?: string;
   /** Test groups chosen by the backend, by test name. The sign-in sends them back, so that the member keeps them. */
   testGroup: Record<string, string> | '';
-  /** The account is restricted. */
+  /** Whether the account is restricted. */
   isLimited?: boolean;
   permanentMarks?: PermanentMarks;
   pushNotificationSetting?: PushNotificationSetting;
@@ -124,7 +127,7 @@ export interface UserInfo {
   contacts?: { name: string; phoneNumber: string }[];
   feedCheckedAt?: ServerDate | Date;
 
-  /** Empty object: no default address. */
+  /** `{}` if there is no default address. */
   defaultAddressInfo?: AddressInfo | Record<string, never>;
   addressesInfo?: AddressInfo[];
   addressRegisterLogsNum?: number;
@@ -156,7 +159,7 @@ export interface UserInfo {
   };
   /** Present after the user has verified their identity. */
   selfAuthenticationInfoLogs?: unknown;
-  /** Parameters of all links through which the user has opened the app. */
+  /** Parameters of the links through which the user has opened the app. */
   initialDynamicLinkParams?: LinkParams & { checkedAt?: ServerDate };
   /** By large category id. */
   weightsPerLargeCategories?: Record<string, number>;

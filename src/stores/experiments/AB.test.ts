@@ -36,7 +36,13 @@ test.each([
   ],
   ['is "a" if there are no bounds', user, 'onelink', [], 'a'],
   ['is the same for null as without a ratio (bucket 6.43)', user, 'onelink', null as never, 'a'],
-  ['is empty after the tenth, which has the last letter', user, 'onelink', Array(10).fill(0), ''],
+  [
+    'is empty after the tenth group, which has the last letter',
+    user,
+    'onelink',
+    Array(10).fill(0),
+    '',
+  ],
 ])('the group %s', (_label, userId, testName, abRatio, group) => {
   expect(AB(userId, testName, abRatio)).toBe(group);
 });
@@ -64,14 +70,8 @@ test.each([
     [100],
     'b',
   ],
-  [
-    "ignores the test's name from the first character that is no base 36 digit",
-    user,
-    'fit_0902',
-    [100],
-    'a',
-  ],
-])('the group of an older test %s', (_label, userId, testName, abRatio, group) => {
+  ["ignores the test's name from the underscore on", user, 'fit_0902', [100], 'a'],
+])('the group of a `legacyAB` test %s', (_label, userId, testName, abRatio, group) => {
   expect(legacyAB(userId, testName, abRatio)).toBe(group);
 });
 
@@ -93,10 +93,10 @@ test('a backend toggle sets the ratios of a test', () => {
     return useIsBGroup('onelink');
   };
   expect([isB([6.44]), isB([6.43, 100]), isB([0, 0, 100])]).toEqual([false, true, false]);
-  // Without a toggle, nobody is in group "b".
+  // Without a toggle, all users are in group "a" in production.
   expect(useIsBGroup('unheard')).toBe(false);
 
-  // The toggle can rename the test, which gives it other buckets.
+  // The toggle can rename the test. Users then get other buckets.
   const groupOf = (toggle: object) => {
     UserStore.setToggles([{ other: true }, { footer: true, ...toggle }]);
     return getABV3TestGroup({ testName: 'footer', defaultABRatio: [0, 0, 100] });

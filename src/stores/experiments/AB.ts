@@ -4,7 +4,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { forcedTestGroups } from './forcedTestGroups';
 import { groupOfBucket } from './groupOfBucket';
 
-/** Cached, because hashing takes a phone milliseconds and every picture needs a group. */
+/** Cached, because hashing takes milliseconds on a phone and the URL of every picture depends on a test group. */
 const buckets: Record<string, number> = {};
 
 function bucketOf(userId: string, testName: string) {

@@ -2,8 +2,8 @@ import { UserStore } from '../UserStore';
 import { AB } from './AB';
 
 /**
- * Returns the current user's group in an A/B test. The backend toggle of the same name can rename the test and set its
- * ratios.
+ * Returns the current user's group in an A/B test. A backend toggle that has a field with the test's name can rename
+ * the test and set its ratios.
  */
 export function getABV3TestGroup({
   testName,

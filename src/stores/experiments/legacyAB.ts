@@ -5,8 +5,8 @@ const modulus = 2 ** 31 - 1;
 const ending = (text: string) => Number.parseInt(text.slice(-8), 36);
 
 /**
- * The groups of older A/B tests. The newer `AB` would put the same users into other groups, so each test stays with the
- * function it began with. Don't reorder the calculation: that would change the rounding, and with it some groups.
+ * Returns the user's group in an A/B test that began before `experiments/AB` existed. That function would put the same
+ * users into other groups. Don't reorder the calculation, because other rounding would change some groups.
  */
 export function AB(
   userId = '',

@@ -4,8 +4,8 @@ import { UserStore } from '../UserStore';
 
 /**
  * Returns whether a feature is on, or `undefined` until that is certain. A link may open the feature's screen before
- * the toggles have loaded, so "off" counts only after reloading them. If that fails, it throws, and the screen shows
- * its error with a retry button. Use it in an `observer`.
+ * the toggles have loaded, so "off" counts only after reloading them. If reloading fails, the hook throws, and the
+ * screen shows its error with a retry button. Use it in an `observer`.
  */
 export function useConfirmedToggle(isOn: boolean): boolean | undefined {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

@@ -3,8 +3,8 @@ import { UserStore } from '../UserStore';
 import { AB } from './AB';
 
 /**
- * Returns whether the current user is in group "b" of an A/B test. Without a backend toggle, all users are in "a" in
- * production and in "b" in development.
+ * Returns whether the current user is in group "b" of an A/B test. Without a backend toggle, the group is "a" in
+ * production and "b" in development.
  */
 export function useIsBGroup(testName: string): boolean {
   const toggle = UserStore.toggles.find((each) => each.testName === testName);

@@ -19,7 +19,7 @@ test("features requested at the same time get their own values and don't wait fo
   await backend.simulate('flags', { flags: { vimza: true } });
   await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, hold: true });
   const prefetches = [prefetchVariloGateway('time-deal-v2'), prefetchVariloGateway('vimza')];
-  // One response is held back. The other arrives all the same.
+  // The backend holds back one response. The other one still arrives.
   await Promise.race(prefetches);
   await backend.clearRules();
   expect(await Promise.all(prefetches)).toEqual([false, true]);
@@ -32,13 +32,13 @@ test("features requested at the same time get their own values and don't wait fo
 
 test.each([
   ['on for the text "true"', { body: { features: [{ value: 'true' }] } }, true],
-  ['off for the text in capitals', { body: { features: [{ value: 'TRUE' }] } }, false],
+  ['off for the text "TRUE"', { body: { features: [{ value: 'TRUE' }] } }, false],
   [
     'off for the boolean `true`',
     { body: { features: [{ value: true }, { value: 'true' }] } },
     false,
   ],
-  ['off without a list', { body: { features: null } }, false],
+  ['off if the response contains no list', { body: { features: null } }, false],
   ['off after a failed request', { drop: true }, false],
 ])('a feature is %s', async (_label, rule, isOn) => {
   await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, ...rule });

@@ -20,7 +20,7 @@ type FeatureKey =
 /** Requests a single feature, because the response doesn't name the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // Throws, so that "off" isn't cached. The screen requests the feature again.
+  // Throws, because "off" would be cached. The screen then requests the feature again.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }
@@ -37,11 +37,14 @@ const queryOf = (key: FeatureKey, userId?: string) => ({
 export const prefetchVariloGateway = (key: FeatureKey, userId?: string) =>
   queryClient.ensureQueryData(queryOf(key, userId)).catch(() => undefined);
 
-/** Returns whether a feature is on for the user. Suspends until that is known. A failed request means "off". */
+/**
+ * Returns a query whose `data` says whether a feature is on for the user. Suspends until that is known. A failed
+ * request means "off".
+ */
 export const useVariloGateway = (key: FeatureKey) =>
   useSuspenseQuery({
     ...queryOf(key),
-    // An open screen must not turn into its other version while the user is on it.
+    // No refetch while a screen is open, because the screen could switch to its other version.
     refetchOnMount: false,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,

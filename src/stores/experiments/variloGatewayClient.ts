@@ -12,7 +12,7 @@ interface UserFeatures {
 
 /** Client of the gateway that decides which features a user gets. */
 export const variloGatewayClient = {
-  /** Never rejects: if the request fails, the list is empty. */
+  /** Never rejects. If the request fails, the list is empty. */
   async getUserFeatures(keys: string[], userId = UserStore.userId): Promise<UserFeatures> {
     if (!userId) return { features: [] };
     const options: RequestOptions = {

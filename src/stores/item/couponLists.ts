@@ -17,7 +17,7 @@ async function fetchItemCoupons(itemId: string, dealType?: string) {
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
   const claimed = await fetchClaimedCoupons(itemId);
-  // The user may have opened another product meanwhile.
+  // The response is dropped if the user has opened another product since.
   if (response?.status !== 200 || !claimed || lastRequestedItemId !== itemId) return undefined;
 
   const countClaimed = (marketingId: string) =>

@@ -3,8 +3,8 @@ import { UserStore } from '../UserStore';
 import { itemState } from './itemState';
 
 /**
- * Call it on every route change. Sets `previousIsFrom` to the label of the list whose product the user saw last. A
- * label that was set by hand just before survives one route change.
+ * Call it on every route change. Sets `previousIsFrom` to the list (`isFrom`) in which the user last saw a product,
+ * except on a product page. If `previousIsFromSettingBlockFlag` is set, keeps `previousIsFrom` this once.
  */
 export function checkAndSetPreviousIsFrom() {
   runInAction(() => {

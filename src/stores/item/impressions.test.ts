@@ -17,7 +17,7 @@ const open = () =>
 
 beforeEach(() => ItemStore.setImpressionItems([]));
 
-test('closes only the newest record of a product, and only once', () => {
+test('closes only the latest record of a product, and keeps the time when it was first closed', () => {
   for (const loggedAt of [1, 2]) ItemStore.addImpressionItems(seen('apple', loggedAt));
   ItemStore.recordImpressionItemLingerTime('apple', 0, new Date(5));
   expect(open()).toEqual([1]);
@@ -36,7 +36,7 @@ test('closes only the newest record of a product, and only once', () => {
   expect(open()).toEqual([4]);
 });
 
-test('reports a record with missing fields once, and keeps it', () => {
+test('reports the first missing field of a record, and keeps the record', () => {
   ItemStore.addImpressionItems({ ...seen('', 1), isFrom: '' });
   expect(ItemStore.debuggingAlertInfo).toEqual({
     isOn: true,
@@ -68,7 +68,7 @@ test('uploads a full batch early, except for products that are still in view', a
   upload.mockRestore();
 });
 
-test("uploads a batch with its own id, and with the user's screen and journey", async () => {
+test('uploads a batch with its own id, and with the current screen and `journeyBlock`', async () => {
   UserStore.setCurrentScreenName('Search');
   ItemStore.setJourneyBlock('homeBrowsing');
   ItemStore.addImpressionItems(seen('apple', 1));

@@ -14,7 +14,7 @@ export function setDebuggingAlertInfo(isOn: boolean, alertMessage: string) {
 
 const required = { isFrom: 'isFrom', itemId: 'itemId', itemTitle: 'item title' } as const;
 
-/** Reports a record with missing fields, so that its list gets fixed. The record is uploaded all the same. */
+/** Reports a missing field, because it is a bug of the record's list. The record is uploaded all the same. */
 function reportGap(record: SeenItem) {
   for (const [field, name] of Object.entries(required)) {
     if (record[field as keyof typeof required]) continue;
@@ -75,12 +75,12 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/** Uploads the whole batch. First close the records of products that are no longer in view. */
+/** Uploads the whole batch. Before that, close the records of products that are no longer in view. */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
 /**
- * Products in view stay: their viewing time isn't known yet, and a tap on one reports the id of the batch that will
- * contain it.
+ * Uploads the records of products that are out of view. Products in view stay in the batch, because their viewing time
+ * isn't known yet. A tap on one of them reports the id of the batch that will contain it.
  */
 function sendClosedRecords() {
   const { impressionItems } = itemState;

@@ -35,25 +35,25 @@ export const itemState = createStore({
   remainingNormalItemIndices: observedDeeply(createEmptyQueues()),
   alreadyViewedItemIndices: observedDeeply(createEmptyQueues()),
   lastedViewedItemId: byReference<string | null>(null),
-  /** The product whose related products were last added to a queue. */
+  /** The product for which related products were last requested. */
   lastedFastFeedbackItemId: byReference<string | null>(null),
   initialLoadingDataAssetsDone: writeOnly(false),
 
   // Where the user came from
-  /** Label of the list from which the user came. */
+  /** Identifies the list that the user saw before the current screen. */
   previousIsFrom: byReference<string | null>(null),
-  /** Protects a `previousIsFrom` that was set by hand from the next route change. */
+  /** While true, the next route change doesn't overwrite `previousIsFrom`. */
   previousIsFromSettingBlockFlag: byReference(false),
   isFrom: byReference<string | null>(null),
-  /** Label of the journey whose purchases earn a service's reward. */
+  /** The mini-service, event or list from which the user began to shop. Purchases can earn a reward for it. */
   journeyBlock: byReference<string | null>(null),
   journeyData: writeOnly<unknown>(null),
   /** The farming game's data for an order. */
   itemPayload: observedDeeply<unknown>(null),
-  /** The current visit to a product page, and how it ended. */
+  /** The backend's id of the current visit to a product page. `visitLeftType` says how the user leaves the page. */
   visitId: byReference<string | null>(null),
   visitLeftType: byReference<string | null>(null),
-  /** A product page is opening: further taps on cards are ignored. */
+  /** While true, a product page is opening, and further taps on cards are ignored. */
   isLoadingItemScreen: unobserved(false),
 
   // What the user saw
@@ -74,7 +74,7 @@ export const itemState = createStore({
   bigDealInfo: unobserved<BigDeal | null>(null),
   themeDealInfos: observedDeeply<ThemeDeal[]>([]),
   currentFocusedOnThemeDealCategory: writeOnly<unknown[]>([]),
-  /** Coupons of the focused product page. */
+  /** Coupons of the product page that was opened last. */
   itemCouponsInfo: observedDeeply<ItemCoupon[]>([]),
   itemCouponInfoList: userScoped(observedDeeply<ItemCouponOffer[]>([])),
   highDiscountRateCouponItems: userScoped(observedDeeply<ItemCouponOffer[]>([])),
@@ -83,6 +83,6 @@ export const itemState = createStore({
 
 /** A coupon that a seller offers with the product. */
 export interface ItemCoupon extends SellerMarketingCoupon {
-  /** The user has as many of them as allowed. */
+  /** Whether the user has already received as many of these coupons as allowed. */
   isReceived?: boolean;
 }

@@ -28,7 +28,7 @@ export function mergeCategoryParams(
       (vector, medium) => {
         const userVector = userParams?.vectorsPerMediumCategories?.[medium];
         const merged = userVector?.length === vector.length ? userVector : vector;
-        // A zero vector would match nothing.
+        // A vector of zeros would match nothing, so equal components replace it.
         return sum(merged) ? merged : merged.map(() => 1 / Math.sqrt(merged.length));
       },
     ),

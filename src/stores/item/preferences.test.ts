@@ -17,7 +17,7 @@ test('viewing a product shifts the weights towards its category', () => {
   expect(ItemStore.adjustWeights({ 11: 0.5, 12: 0.5 }, '99')).toEqual({ 11: 0.5, 12: 0.5 });
 });
 
-test('viewing a product changes the weights of all levels, unless its category has no weight', () => {
+test('viewing a product changes the weights of its large and medium category, unless the medium category has no weight', () => {
   const large = { 1: 0.25, 2: 0.25, 3: 0.25, 4: 0.25 };
   UserStore.setLargeCategoryWeights(large);
   ItemStore.setStateVectors(categories(2));

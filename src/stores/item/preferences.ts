@@ -21,7 +21,7 @@ export function adjustWeights(weights: Record<string, number>, mediumCategoryId:
   );
 }
 
-/** The same for large categories. */
+/** Returns the weights after the user has viewed a product of a large category. */
 export const adjustLargeCategoryWeights = (
   weights: Record<string, number>,
   largeCategoryId: string,
@@ -56,7 +56,7 @@ export async function updateItemOrderingsByMilvus(
 
 interface TargetItem {
   itemId: string;
-  /** What the calling list knows of the product. `query` is the search that led to it. */
+  /** `query` is the search that led to the product. */
   itemInfo?: { query?: string };
   type?: string;
   itemWinnerId?: string;

@@ -10,7 +10,10 @@ import { type CategoryLevel, itemState } from './itemState';
 
 type CategoryId = number | string;
 
-/** A queue contains either plain indices or only entries of this kind, which also mark advertising. */
+/**
+ * An entry that also says whether the product is advertised. A queue contains either only such entries or only plain
+ * indices.
+ */
 type AdEntry = Extract<ItemIndex, object>;
 const isAdEntry = (entry?: ItemIndex): entry is AdEntry => typeof entry === 'object';
 const toIndex = (entry: ItemIndex) => (isAdEntry(entry) ? entry.index : entry);
@@ -44,7 +47,7 @@ export function resetAlreadyViewedItemIndices(level: CategoryLevel, categoryId: 
   });
 }
 
-/** Returns which queue to use. "total" at the small level means the whole medium category above it. */
+/** Returns the queue to use. "total" at the small level means the whole medium category `higherCategoryId`. */
 const resolveQueue = (
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -91,8 +94,8 @@ export async function initializeRecommendItemIndices(
 }
 
 /**
- * Returns the next page of a category's products: 24 at first, then 12 at a time. Products related to the one that the user
- * viewed last come first.
+ * Returns the next page of a category's products, 24 for the first page and then 12 at a time. Products related to the
+ * one that the user viewed last come first.
  */
 export async function loadRemainingItem(
   level: CategoryLevel,
@@ -116,7 +119,7 @@ export async function loadRemainingItem(
   return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(response?.data)));
 }
 
-/** Loads products related to the one that the user viewed last. Does so only once for each viewed product. */
+/** Loads products related to the one that the user viewed last. Sends only one request for each viewed product. */
 async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label: string) {
   const { lastedViewedItemId, lastedFastFeedbackItemId } = itemState;
   if (!lastedViewedItemId || lastedViewedItemId === lastedFastFeedbackItemId) return [];
@@ -148,7 +151,7 @@ function prependUnseen(level: CategoryLevel, categoryId: CategoryId, entries: It
   );
 }
 
-/** Moves the first entries of a queue to the shown ones, and returns them. */
+/** Removes the first entries from the queue, records them as shown, and returns them. */
 function takeFromQueue(level: CategoryLevel, categoryId: CategoryId, count: number) {
   const queue = itemState.remainingNormalItemIndices[level][categoryId] ?? [];
   const page = queue.slice(0, count);

@@ -1,6 +1,6 @@
 /**
- * Raises the weight of one category by the share `rate`, and lowers the others. A category above the even share grows
- * more slowly. Nothing changes if the category has no weight.
+ * Raises the weight of one category and lowers the others. A higher `rate` shifts more, but a category above the even
+ * share grows more slowly. Nothing changes if the category has no weight.
  */
 export function shiftWeightsToCategory(
   weights: Record<string, number>,

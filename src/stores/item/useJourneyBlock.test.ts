@@ -7,11 +7,11 @@ const open = async (label?: string | null) => {
   return { close: () => screen.unmount() };
 };
 
-test('closing a screen restores the journey label of the list below it', async () => {
+test('closing a screen restores the `journeyBlock` of the screen below it', async () => {
   const list = await open('Kesho_list');
   const page = await open();
   expect(ItemStore.journeyBlock).toBe('Kesho_list');
-  // Pages can set a label of their own.
+  // Pages can set another `journeyBlock`.
   ItemStore.setJourneyBlock('event');
   await page.close();
   expect(ItemStore.journeyBlock).toBe('Kesho_list');

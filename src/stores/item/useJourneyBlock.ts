@@ -9,9 +9,9 @@ interface Journey {
 const journeys: Journey[] = [];
 
 /**
- * Credits purchases to this label while the screen is open, also on the product pages above it. `null` ends the
- * journey, and `undefined` continues that of the screen below. When the screen closes, the one below gets its own label
- * back, whatever has changed it meanwhile.
+ * Sets `journeyBlock` while the screen is open, so that purchases on this screen and the product pages above it count
+ * for that journey. `null` ends the journey, and `undefined` continues the journey of the screen below. When the
+ * topmost screen closes, `journeyBlock` returns to the value of the screen below it.
  */
 export function useJourneyBlock(label: string | null | undefined) {
   useEffect(() => {

@@ -1,6 +1,6 @@
 /**
- * A structural diff of records and lists. Use it to roll back an optimistic update, or to apply a local override, without
- * losing other changes made meanwhile. The entries of lists are matched by id, not by position.
+ * A structural diff of records and lists. Use it to roll back an optimistic update, or to apply a local override,
+ * without losing other changes made since. The entries of lists are matched by id, not by position.
  *
  * ```ts
  * const changes = findDifferences(before, after);
@@ -16,7 +16,7 @@ interface PathStep {
   isInList: boolean;
   /** The id of the record that has the field. The path doesn't apply to another record. */
   recordId?: unknown;
-  /** The id of the entry before it, so that a restored entry returns to its place. `undefined` for the first one. */
+  /** The id of the preceding entry, so that a restored entry returns to its place. `undefined` for the first one. */
   previousKey?: unknown;
 }
 
@@ -70,7 +70,7 @@ export function findDifferences(
   // Records with different ids are replaced whole: mixing the fields of two addresses would be wrong.
   if (!depth || !oldEntries || !newEntries || (!isInList && recordIdOf(before) !== recordId))
     return isSameOrBothEmpty(before, after) ? [] : [{ path, before, after }];
-  // Removed entries keep their former place.
+  // Removed entries keep the `previousKey` that they had before.
   const previousKeys = new Map([oldEntries, newEntries].flatMap(withPreviousKeys));
   return [...previousKeys].flatMap(([key, previousKey]) =>
     findDifferences(oldEntries.get(key), newEntries.get(key), depth - 1, [
@@ -80,7 +80,10 @@ export function findDifferences(
   );
 }
 
-/** Returns a copy with another value at the path, or `root` itself if the path doesn't exist there. */
+/**
+ * Returns a copy with another value at the path. Returns `root` itself if the path doesn't exist there or nothing
+ * changes.
+ */
 export function changeAtPath(
   root: unknown,
   [step, ...rest]: readonly PathStep[],
@@ -100,7 +103,7 @@ export function changeAtPath(
   if (!isInList) return Object.fromEntries(children);
   const entries = [...children.values()];
   if (oldChild !== undefined || newChild === undefined) return entries;
-  // The new entry is last: move it behind the one that preceded it.
+  // The new entry is at the end of the list. Its place is behind `previousKey`.
   const keys = [...children.keys()].slice(0, -1);
   const index = previousKey === undefined ? 0 : keys.indexOf(previousKey) + 1 || keys.length;
   return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];

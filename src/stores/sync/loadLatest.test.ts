@@ -42,7 +42,7 @@ test('a local change stays until the response to a later request arrives', async
   expect(await Promise.all(loads)).toEqual([true, true]);
 });
 
-test('a failed request changes nothing, and an earlier one still counts', async () => {
+test('a failed request changes nothing, and the response to an earlier request is still stored', async () => {
   const loads = [load(), load()];
   await resolve(1);
   await resolve(0, 'first');

@@ -1,6 +1,6 @@
 /**
- * Drops stale responses: those that arrive after the response to a later request, or that may lack a change made on this
- * device meanwhile. Use it for each request that replaces a value in a store.
+ * Drops stale responses. A response is stale if the response to a later request has arrived before it, or if it may
+ * lack a change that the user has made during the request. Use it for each request that replaces a value in a store.
  *
  * ```ts
  * const isLoaded = await loadLatest(
@@ -26,9 +26,9 @@ export function copyFreshness(newList: object, previousList: object) {
 }
 
 /**
- * Stores the response unless it is stale. After a local change the request is repeated, because the response may not
- * include that change. With `merge` it isn't: `merge` adds to the response what has changed since `before`. Returns whether
- * the store is up to date.
+ * Stores the response unless it is stale. If the stored value was changed locally during the request, the request is
+ * repeated, because the response may not include that change. To avoid the second request, pass `merge`, which adds the
+ * changes made since `before` to the response. Returns whether the store is up to date.
  */
 export async function loadLatest<Response, Stored extends object>(
   read: () => Stored,

@@ -31,7 +31,7 @@ test('loads all entries, even if a whole page of new ones has moved them back', 
   starts.length = 0;
   await readOn();
   expect(ids()).toBe('abcdef');
-  // The page with known entries only is skipped once.
+  // A page that contains only known entries is skipped.
   expect(starts).toEqual([4, 6, 8]);
 });
 
@@ -60,7 +60,7 @@ test.each([
   expect(ids()).toBe('abcdef');
 });
 
-test('reloads the list once if the next page arrives meanwhile', async () => {
+test('reloads the list only once if the next page arrives during the reload', async () => {
   starts.length = 0;
   await loadPage(0, {
     ...feed,

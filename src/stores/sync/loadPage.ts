@@ -1,12 +1,12 @@
 /**
- * Offset pagination for lists in a store: appends pages without gaps or duplicates, though entries are added or removed at
- * the backend while the user scrolls. Screens' own lists need no store: they use `ui/lists/useRestList`.
+ * Offset pagination for lists in a store. Appends pages without gaps or duplicates, though entries are added or removed
+ * at the backend while the user scrolls. For the list of a single screen use `ui/lists/useRestList` instead.
  *
  * ```ts
  * const questionPages = {
  *   read: () => userState.userQuestions,
  *   write: userState.setUserQuestions,
- *   fetchPage: async (start: number) => (await BackendApis.getUserQuestions(start))?.data,
+ *   fetchPage: (start: number) => unwrapSessionRecords(BackendApis.getUserQuestions(start)),
  * };
  * await loadPage(0, questionPages); // (re)loads the first page
  * await loadPage(userState.userQuestions.length, questionPages); // appends the next one
@@ -52,7 +52,8 @@ async function loadFirstPage<Entry extends object>({
 
 /**
  * Appends the next page, or reloads the list if `offset` is 0. Returns the new entries, `[]` at the end of the list and
- * `undefined` after a failure. If new entries have moved the others back, a page may hold only known entries: it is skipped.
+ * `undefined` after a failure. Skips a page that contains only known entries, because new entries may have moved them
+ * back.
  */
 export async function loadPage<Entry extends object>(
   offset: number,
@@ -69,7 +70,8 @@ export async function loadPage<Entry extends object>(
     const currentList = read();
     const nextOffset = nextOffsets.get(currentList);
     if (currentList !== list && (nextOffset !== undefined || currentList.length < list.length)) {
-      // The list was reloaded meanwhile: this page would leave a gap.
+      // The list was reloaded during the request, so this page would leave a gap. Continues at the end of the current
+      // list.
       list = currentList;
       start = nextOffset ?? currentList.length;
       previousPage = [];
@@ -109,7 +111,7 @@ export async function refetchPages<Entry extends object>({
   let page: Entry[] | undefined;
   do {
     page = await loadPage(refetchedList.length, source);
-    // `read()` each time: the user may have loaded another page meanwhile.
+    // `read()` each time, because the user may have loaded another page during the refetch.
   } while (page?.length && refetchedList.length < read().length);
   if (!page) return false;
   runInAction(() => write(refetchedList));

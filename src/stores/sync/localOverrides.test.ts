@@ -85,9 +85,15 @@ test('for a minute a lagging replica reverts no local change, and changes from o
 const success = { status: 200 };
 const refused = { status: 400 };
 test.each([
-  // The local changes with their responses, the values loaded afterwards, and the values shown
-  [[['a', 'b', success]], ['a', 'b', 'a'], ['b', 'b', 'b']],
+  // After the label: the local changes with their responses, the values loaded afterwards, and the values shown
   [
+    'shows a local change instead of a stale value',
+    [['a', 'b', success]],
+    ['a', 'b', 'a'],
+    ['b', 'b', 'b'],
+  ],
+  [
+    'shows the second of two changes instead of the values before it',
     [
       ['a', 'b', success],
       ['b', 'c', success],
@@ -96,6 +102,7 @@ test.each([
     ['c', 'c', 'c'],
   ],
   [
+    'shows the original value after the user has changed it back',
     [
       ['a', 'b', success],
       ['b', 'a', success],
@@ -104,6 +111,7 @@ test.each([
     ['a', 'a'],
   ],
   [
+    'shows an accepted change, though the response to the change before it was lost',
     [
       ['a', 'b', undefined],
       ['b', 'c', success],
@@ -111,8 +119,8 @@ test.each([
     ['a', 'c'],
     ['c', 'c'],
   ],
-  // The backend refused the last change, or its response was lost: the loaded values count.
   [
+    'shows the loaded values if the response to the last change was lost',
     [
       ['a', 'b', success],
       ['b', 'a', undefined],
@@ -121,6 +129,7 @@ test.each([
     ['a', 'b'],
   ],
   [
+    'shows the loaded values if the backend has refused the last change',
     [
       ['a', 'b', success],
       ['b', 'c', refused],
@@ -128,23 +137,24 @@ test.each([
     ['a', 'b'],
     ['a', 'b'],
   ],
-  // Another device has changed the value: the local change doesn't return when a lagging replica responds.
-  [[['a', 'b', success]], ['other', 'a', 'b'], ['other', 'other', 'b']],
-] as const)(
-  'after the changes %j, the loaded values %j are shown as %j',
-  async (changes, responses, expected) => {
-    const overrides = createLocalOverrides<{ name: string; age: number }>();
-    for (const [before, after, addRule] of changes) {
-      const request = Promise.resolve(addRule);
-      overrides.record({ name: before, age: 1 }, { name: after, age: 1 }, request);
-      await request;
-    }
-    const afterLag = () => performance.now() + 1;
-    expect(responses.map((name) => overrides.applyTo({ name, age: 2 }, afterLag()))).toEqual(
-      expected.map((name) => ({ name, age: 2 })),
-    );
-  },
-);
+  [
+    "shows another device's change, even if a stale value is loaded after it",
+    [['a', 'b', success]],
+    ['other', 'a', 'b'],
+    ['other', 'other', 'b'],
+  ],
+] as const)('%s', async (_label, changes, responses, expected) => {
+  const overrides = createLocalOverrides<{ name: string; age: number }>();
+  for (const [before, after, addRule] of changes) {
+    const request = Promise.resolve(addRule);
+    overrides.record({ name: before, age: 1 }, { name: after, age: 1 }, request);
+    await request;
+  }
+  const afterLag = () => performance.now() + 1;
+  expect(responses.map((name) => overrides.applyTo({ name, age: 2 }, afterLag()))).toEqual(
+    expected.map((name) => ({ name, age: 2 })),
+  );
+});
 
 test('local changes apply again when their user signs in again, and never to another user', async () => {
   await signInForTest(backend, { phoneNumber: '01011112222' });
@@ -158,7 +168,7 @@ test('local changes apply again when their user signs in again, and never to ano
   expect(UserStore.userInfo.phoneNumber).toBe('01033334444');
 });
 
-test('an order that was just paid is shown in every list, in its place, though no response contains it yet', async () => {
+test('a paid order is shown in its place in both order lists, even if no response contains it yet', async () => {
   await signInForTest(backend, {});
   const order = (_id: string, status = 'pre-shipping') =>
     ({ _id, status, itemInfo: {}, selectedOption: {} }) as never;

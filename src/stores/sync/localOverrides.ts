@@ -45,15 +45,15 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // Neither the old value nor the device's own: another device has changed it since. A record with the same id is the
-  // device's own, though the backend may return it with other or fewer fields.
+  // The fetched value is neither an old one nor the device's own, so another device has changed it. Records with an id
+  // are compared by id only, because the backend may return the device's own record with other fields.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;
 }
 
 export function createLocalOverrides<Value extends object>() {
-  // A store, because those are reset before each test.
+  // A store, because stores are reset before each test.
   const state = createStore({
     overrides: unobserved<readonly LocalOverride[]>([]),
     requestsInFlight: unobserved<readonly Promise<unknown>[]>([]),
@@ -76,7 +76,10 @@ export function createLocalOverrides<Value extends object>() {
     };
   }
 
-  /** After a refusal or a lost response the overrides end. Responses to earlier requests still get the old value. */
+  /**
+   * After an accepted change, the overrides last for another minute. Otherwise they end now, and stale responses get
+   * the value from before the change.
+   */
   function settle(newOverrides: readonly LocalOverride[], response?: unknown) {
     const now = performance.now();
     for (const override of newOverrides) {
@@ -86,7 +89,7 @@ export function createLocalOverrides<Value extends object>() {
   }
 
   return {
-    /** Records a change. `request` sends it to the backend; leave it out if the backend knows the change already. */
+    /** Records a change. `request` sends it to the backend. Omit it if the backend already has the change. */
     record(before: Value, after: Value, request?: Promise<unknown>) {
       const now = performance.now();
       const expiresAt = request ? Number.POSITIVE_INFINITY : now + replicaLagMs;
@@ -95,7 +98,8 @@ export function createLocalOverrides<Value extends object>() {
       );
       const isReplaced = (override: LocalOverride) =>
         newOverrides.some((each) => each.userId === override.userId && hasSamePath(each, override));
-      // Expired overrides stay a while: a response requested before may still be in flight.
+      // Expired overrides are kept for at least another minute, because a response that was requested before they
+      // expired may still be in flight.
       const isObsolete = (override: LocalOverride) => override.expiresAt + replicaLagMs < now;
       state.setOverrides([
         ...state.overrides.filter((override) => !isReplaced(override) && !isObsolete(override)),
@@ -110,7 +114,9 @@ export function createLocalOverrides<Value extends object>() {
       };
       request.then(onSettled, () => onSettled());
     },
-    /** Call this when the backend refuses something because of this entry: another device may have changed it. */
+    /**
+     * Call this when the backend refuses a request because of the entry `id`, which another device may have changed.
+     */
     expire(id: unknown) {
       const now = performance.now();
       for (const override of state.overrides)

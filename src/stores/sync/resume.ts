@@ -1,6 +1,7 @@
 /**
- * Detects a stale resume: the app returns after 30 minutes or more in the background, and what it shows may be outdated.
- * `app/handleAppStateChange` reports both moments. Screens and stores reload when the count changes.
+ * Detects a stale resume: the app returns after 30 minutes or more in the background, and what it shows may be
+ * outdated. `app/handleAppStateChange` reports when the app leaves and when it returns. Screens and stores reload when
+ * the count changes.
  *
  * ```ts
  * reaction(getStaleResumeCount, refetch); // or `ui/useRefetchWhenStale` in a component
@@ -21,8 +22,8 @@ let backgroundSince: number | undefined;
 export const getStaleResumeCount = () => resumes.count;
 
 /**
- * Observable number of returns from a cancelled sign-in in another app. Such a return is first ignored, and then
- * handled like any other resume.
+ * Observable number of cancelled sign-ins with Kakao. When the user returns from Kakao, the app first waits for the
+ * result instead of refreshing data. After a cancellation it refreshes like after any other return.
  */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);
@@ -31,7 +32,10 @@ export function recordAppBackground() {
   backgroundSince ??= serverNow();
 }
 
-/** Uses the backend's clock: timers and `performance.now()` stop while the device sleeps, and the user can change its time. */
+/**
+ * Uses the backend's clock, because timers and `performance.now()` stop while the device sleeps, and the user can
+ * change its time.
+ */
 export async function handleAppForeground() {
   const since = backgroundSince ?? Number.NaN;
   backgroundSince = undefined;
@@ -39,7 +43,7 @@ export async function handleAppForeground() {
   const clockSync = readServerClock(true);
   if (!isStale()) await clockSync;
   if (!isStale()) return;
-  // For screens that open from now on. Open screens use `ui/useRefetchWhenStale`.
+  // Screens that open later load new data. Those that are already open use `ui/useRefetchWhenStale`.
   invalidateQueryCaches();
   resumes.setCount(resumes.count + 1);
 }

@@ -24,7 +24,7 @@ test.each([
   [0.5, [30, 90, 270, 600]],
   [0.999, [45, 135, 405, 900]],
 ])(
-  'retries with exponential backoff and jitter: with the random number %d after %j seconds',
+  'retries with exponential backoff and jitter: if `Math.random()` is %d, after %j seconds',
   async (chance, pauses) => {
     jest.spyOn(Math, 'random').mockReturnValue(chance);
     const timeoutSeconds = 15;

@@ -1,15 +1,16 @@
 /**
- * Retry with backoff and deduplication, for data in a store that any screen may need but only the start loads. A failed
- * load is repeated in the background until it succeeds. Screens' own data needs no such loader: they use `useQuery`.
+ * Retry with backoff and deduplication, for data in a store that many screens need. A failed load is retried in the
+ * background. For the data of a single screen use `useQuery` instead.
  *
  * ```ts
- * export const loadCoupons = createRetryingLoader(async () => {
- *   const response = await BackendApis.getUserCoupons();
- *   if (response?.status !== 200) return false; // retried later
- *   userState.setCouponsInfo(response.data ?? []);
- *   return true;
- * });
- * await loadDeduplicated(loadCoupons); // joins the request in flight, if there is one
+ * export const loadToggles = createRetryingLoader(() =>
+ *   loadLatest(
+ *     () => userState.toggles,
+ *     () => unwrapSessionRecords(BackendApis.getCurrentToggles()), // `undefined` after a failure
+ *     userState.setToggles,
+ *   ),
+ * );
+ * await loadDeduplicated(loadToggles); // joins the request in flight, if there is one
  * ```
  */
 
@@ -20,14 +21,14 @@ import { byReference, createStore } from '../createStore';
 type Load = () => Promise<unknown>;
 
 interface LoadStatus {
-  /** Since the last success. */
+  /** Number of failures since the last success. */
   failures: number;
-  /** Not retried in the background yet. */
+  /** Whether the load waits for the end of its backoff. */
   isBackingOff: boolean;
 }
 
 const state = createStore({
-  /** Holds each load that has succeeded or failed. */
+  /** Contains each load that has succeeded or failed. */
   statuses: byReference<ReadonlyMap<Load, LoadStatus>>(new Map()),
   /** One entry for each waiting screen. */
   waiters: byReference<readonly { load: Load }[]>([]),
@@ -49,14 +50,15 @@ function recordSuccess(load: Load) {
   const hadFailed = Boolean(state.statuses.get(load)?.failures);
   runInAction(() => {
     state.setStatuses(new Map(state.statuses).set(load, { failures: 0, isBackingOff: false }));
-    // The backend has recovered, probably for the other loads too.
+    // The backend has recovered, so the other failed loads are retried too.
     if (hadFailed) endBackoff([...state.statuses.keys()]);
   });
 }
 
 function recordFailure(load: Load) {
   const { failures = 0, isBackingOff = false } = state.statuses.get(load) ?? {};
-  // A retry during the backoff, for example by the user, doesn't count: it would prolong the backoff.
+  // A failure during the backoff, for example after a retry by the user, isn't counted. It would make the next backoff
+  // longer.
   const newFailures = isBackingOff ? failures : failures + 1;
   clearTimeout(backoffTimers.get(load));
   backoffTimers.set(
@@ -100,10 +102,13 @@ export const getRequestInFlight = <Result>(load: () => Promise<Result>) =>
 export const loadDeduplicated = <Result>(load: () => Promise<Result>) =>
   getRequestInFlight(load) ?? load();
 
-/** Whether the latest request succeeded. Use it in an `observer`. */
+/** Returns whether the latest request succeeded. Use it in an `observer`. */
 export const hasLoaded = (load: Load) => state.statuses.get(load)?.failures === 0;
 
-/** Calls `onLoaded` once the load has succeeded; an `isOnDemand` load is retried until then. Returns a function that cancels. */
+/**
+ * Calls `onLoaded` once the load has succeeded. An `isOnDemand` load is retried until then. Returns a function that
+ * cancels.
+ */
 export function onceLoaded(load: Load, onLoaded: () => void): () => void {
   const waiter = { load };
   state.setWaiters([...state.waiters, waiter]);
@@ -124,8 +129,8 @@ function loadAll(loads: readonly Load[]) {
 }
 
 /**
- * Retries failed loads when a screen opens, because it may need any of them. After a single failure it doesn't wait for
- * the backoff.
+ * Retries failed loads when a screen opens, because it may need any of them. Loads that have failed only once don't
+ * wait for the end of their backoff.
  */
 export function retryFailedLoads() {
   const due = findFailedLoads(
@@ -135,7 +140,10 @@ export function retryFailedLoads() {
   loadAll(due);
 }
 
-/** Retries failed loads after their backoff, until the returned function is called. */
+/**
+ * Retries failed loads after their backoff, until the returned function is called. Loads with `isOnDemand` are retried
+ * only while a screen waits for them.
+ */
 export function startRetrying() {
   const isNeeded = (load: Load) =>
     !onDemandLoads.has(load) || state.waiters.some((waiter) => waiter.load === load);

@@ -27,8 +27,8 @@ const saveAddressOptimistically = createOptimisticSaver(
 );
 
 /**
- * The new address becomes the default one, and replaces an address with the same recipient and place. It is added only
- * after the backend has accepted it, because orders to it would fail otherwise.
+ * Saves a new address, which becomes the default one. It replaces an address with the same recipient and place. The app
+ * adds it only after the backend has accepted it, because orders to an unknown address would fail.
  */
 export async function registerAddress(
   recipient: string,
@@ -67,7 +67,8 @@ export async function registerAddress(
 }
 
 /**
- * The first remaining address replaces a deleted default address. An address that the backend didn't delete is shown again.
+ * If the default address is deleted, the first remaining one replaces it. If the backend didn't delete the address, it
+ * is shown again.
  */
 export async function deleteUserAddress(addressId: string) {
   const { _id: userId, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
@@ -84,7 +85,7 @@ export async function deleteUserAddress(addressId: string) {
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
 
   if (!isSuccess(await request)) {
-    // A lost response can mean success or failure: the user's record shows which.
+    // A lost response can mean success or failure. The user's record shows which.
     const status = await refetchUserInfo();
     const { userInfo } = userState;
     const deleted = addressesInfo.find(isDeletedAddress);
@@ -109,8 +110,8 @@ export const setUserDefaultAddressInfo = (
 ) => changeUserInfo({ defaultAddressInfo });
 
 /**
- * Goes back to the saved address. One that was chosen for a single order, or never confirmed, must not get the next
- * parcel.
+ * Selects the saved address again. An address that was chosen for a single order, or never confirmed, must not get the
+ * next parcel.
  */
 export function restoreSavedAddress() {
   const saved = userState.userDefaultOrderAddressInfo;
@@ -126,6 +127,6 @@ export async function uploadUserDefaultAddressInfo() {
     return request;
   };
   const isAccepted = await saveAddressOptimistically(saveChoice);
-  // The current order still goes to the chosen address. Only the next one goes to the old default.
+  // The current order still goes to the chosen address. Later orders go to the old default address.
   if (!isAccepted) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

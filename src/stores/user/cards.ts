@@ -50,7 +50,7 @@ function addUserCard(
   setSavedCard(card);
 }
 
-/** Returns the gateway's response, whether the card was registered or not. So do the next two functions. */
+/** Returns the gateway's response, also if the card was refused. */
 export async function registerNicePayBilling(
   ...form: Parameters<typeof BackendApis.registerNicePayBilling>
 ) {
@@ -112,7 +112,7 @@ export const setUserRepresentativeCardInfo = (
     },
   });
 
-/** Goes back to the saved card. One that was chosen for a single order must not be charged for the next. */
+/** Selects the saved card again. A card that was chosen for a single order must not be charged for the next one. */
 export function restoreSavedCard() {
   const { paymentMethodId } = savedCard.current ?? {};
   const card = userState.userInfo.cardsInfo?.find(
@@ -141,7 +141,7 @@ export async function uploadUserRepresentativeCardInfo() {
   if (!isAccepted) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
-/** A card that the backend didn't delete is shown again: it could still be charged. */
+/** Deletes a card. If the backend didn't delete it, it is shown again, because it could still be charged. */
 export async function deleteUserCard(paymentMethodId: string) {
   const { _id: userId, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
@@ -158,7 +158,7 @@ export async function deleteUserCard(paymentMethodId: string) {
   );
 
   if (!(await request)) {
-    // An empty response can mean success or failure: the user's record shows which.
+    // An empty response can mean success or failure. The user's record shows which.
     const status = await refetchUserInfo();
     const { _id, cardsInfo: currentCards = [] } = userState.userInfo;
     if (_id !== userId) return;

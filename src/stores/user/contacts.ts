@@ -47,7 +47,7 @@ export const loadUserContactsInfo = (offset: number) =>
     write: userState.setUserContactsInfo,
     fetchPage: async (start) => {
       const contacts = await ifSameSession(BackendApis.getUserContactInfo(start));
-      // Names aren't unique, and some services return no ids.
+      // Name and number together are the id, because names aren't unique and some services return no ids.
       return onlyRecords(contacts, 'name', 'phoneNumber')?.map(({ name, phoneNumber }) => ({
         _id: `${name} ${phoneNumber}`,
         name,

@@ -52,8 +52,8 @@ const usedAtUnknown = 'now';
 const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 
 /**
- * Removes the coupon from all prices at once. It stays removed even if the backend responds with an error, because the
- * backend may already know that it was used.
+ * Removes the coupon from all prices before the backend responds. It isn't restored after an error, because the backend
+ * may already know that it was used.
  */
 export function removeCoupon(
   couponId: string,
@@ -69,7 +69,7 @@ export const spendCoupon = (couponId: string) =>
 const isCouponLoaded = (couponId: string) =>
   userState.couponsInfo.some(({ _id }) => _id === couponId);
 
-/** Call it when an order with the coupon was refused: another device may have used the coupon. */
+/** Call it when an order with the coupon was refused, because another device may have used the coupon. */
 export const expireCouponOverride = couponOverrides.expire;
 
 /** Brings back the coupon of a cancelled order. Polls until the backend returns it. */

@@ -4,6 +4,6 @@ import { userState } from './userState';
 
 export async function loadCurrentTime() {
   const response = await BackendApis.getCurrentDate();
-  // An invalid date if there was no response.
+  // Without a response, this stores an invalid date.
   userState.setCurrentTime(new Date(toEpochMs(response?.data)));
 }

@@ -28,7 +28,7 @@ test.each([
   expect(UserStore.unitEnvelopeMissionIncrementAmount).toBe(step);
 });
 
-test('pays out everything that was collected as a coupon', async () => {
+test('pays out the collected amount as a coupon', async () => {
   await backend.callLocalApi('rules', { path: '/users/envelope-missions', body: { status: 200 } });
   await backend.callLocalApi('rules', {
     path: '/users/envelope-missions/coupons',

@@ -38,7 +38,10 @@ export async function startUserEnvelopeMission(
   return response;
 }
 
-/** Credits a purchase or a review. Without a running mission it does nothing and succeeds. */
+/**
+ * Adds the amount for a purchase or a review to the running mission. Without a mission it does nothing and returns a
+ * success.
+ */
 export async function updateUserEnvelopeMission(
   amount: number,
   action: string,
@@ -68,7 +71,7 @@ export async function updateUserEnvelopeMission(
   return { success: true };
 }
 
-/** Ends the mission with a coupon for everything that was collected. */
+/** Ends the mission with a coupon for the collected amount. */
 async function completeMission(mission: EnvelopeMissionInfo, amount: number, action: string) {
   const { _id } = userState.userInfo;
   const couponInfo: CouponInfo = {
@@ -99,9 +102,9 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * Reloads the user's record after a failure. The step counts as successful if the record contains it: the HTTP client
- * may have sent the request twice, and then the second one is refused. Without a response the outcome is unknown, so
- * the user must not read that it failed.
+ * Reloads the user's record after a failure. The step counts as successful if the record contains it, because the HTTP
+ * client may have sent the request twice, and the backend then refuses the second one. Without a response the outcome
+ * is unknown, so the user must not read that the step failed.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,
@@ -127,7 +130,10 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
   await request;
 }
 
-/** Returns no changes if another mission or another user has taken over meanwhile. */
+/**
+ * Returns the mission with the amount added. Returns no changes if another mission has started or another user has
+ * signed in.
+ */
 function withAddedAmount(envelopeMissionId: string, amount: number) {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (mission?.envelopeMissionId !== envelopeMissionId) return {};

@@ -7,7 +7,7 @@ test.each([
   ['continues after three days with three visits', 72, 3, false],
   ['ends after three days with two visits', 72, 2, true],
   ['counts calendar days, not periods of 24 hours', 1, 0, true],
-  ['ends after 28 days', 28 * 24, 28, true],
+  ['ends after 28 days with 28 visits', 28 * 24, 28, true],
   ['ends after 28 days with 27 visits', 28 * 24, 27, true],
 ])('a check-in streak %s', (_label, hours, attendanceNumber, isOver) => {
   const streak = { attendanceId: '1', startedAt: before(hours), attendanceNumber };
@@ -18,7 +18,7 @@ test.each([
   [23, false],
   [24, true],
   [25, true],
-])('after %s hours, an envelope mission is over: %s', (hours, isOver) => {
+])('whether an envelope mission is over after %s hours: %s', (hours, isOver) => {
   const mission = { envelopeMissionId: '1', accumulatedAmount: 100, startedAt: before(hours) };
   expect(isEnvelopeMissionOver(mission, now)).toBe(isOver);
 });

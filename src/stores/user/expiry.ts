@@ -10,7 +10,7 @@ import { readServerClock, serverNow } from '../serverClock';
 
 const oneDayMs = 24 * 60 * 60 * 1000;
 
-/** No date (missing, `null` or '') means no end. */
+/** Without a date (missing, `null` or '') there is no end. */
 const endTimeOf = (date: string | Date | null | undefined) =>
   date ? toEpochMs(date) : Number.POSITIVE_INFINITY;
 
@@ -31,8 +31,8 @@ export function isMeetUpOver(
 }
 
 /**
- * Returns `part`, or `undefined` if it has expired. Then also deletes it on the backend, but only once the server's
- * clock has confirmed it, because the phone's clock may be wrong.
+ * Returns `part`, or `undefined` if it has expired. Also deletes an expired part on the backend, but only once the
+ * server's clock has confirmed it, because the phone's clock may be wrong.
  */
 function unlessOver<Part>(
   part: Part | undefined,

@@ -36,8 +36,8 @@ export const loadFriendActivities = createRetryingLoader(
 const friendsPageSize = 30;
 
 /**
- * Loads the next friends, and returns whether that succeeded. Loaded friends move from `friendIds` of the user's record
- * to `friendsInfo`, so each friend is in at least one of them.
+ * Loads the next friends, and returns whether that succeeded. The ids of loaded friends are removed from `friendIds` of
+ * the user's record, and their records added to `friendsInfo`.
  */
 export async function loadFriendsInfo(): Promise<boolean> {
   const loaded = new Set(userState.friendsInfo.map(({ _id }) => _id));
@@ -46,7 +46,7 @@ export async function loadFriendsInfo(): Promise<boolean> {
   const requestedIds = missing.slice(0, friendsPageSize);
   const friends = await unwrapSessionRecords(BackendApis.getUsersBasicInfo(requestedIds), '_id');
   if (!friends) return false;
-  // Friends who were removed meanwhile stay removed.
+  // Drops friends who were removed during the request.
   const { friendIds = [] } = userState.userInfo;
   const ids = new Set(friendIds);
   const currentFriends = friends.filter(({ _id }) => ids.has(_id));

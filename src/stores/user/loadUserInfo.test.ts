@@ -63,7 +63,7 @@ test('reloading the user keeps the card and the address that were chosen for the
   }
   expect(UserStore.userDefaultOrderAddressInfo).toMatchObject(home);
 
-  // Both have been deleted on another device.
+  // The chosen card and address have been deleted on another device.
   const body = { status: 200, data: { ...UserStore.userInfo, ...defaults } };
   Object.assign(body.data, { cardsInfo: [defaultCard], addressesInfo: [home] });
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', body });
@@ -113,7 +113,7 @@ describe('a stale response for the guest', () => {
     await backend.waitUntilHeld(path);
   });
 
-  test('does not replace the member who signed in meanwhile', async () => {
+  test('does not replace the member who has signed in since', async () => {
     await startSessionForTest(backend, { userName: '회원' });
     await UserStore.loadUserInfo();
     await backend.clearRules();

@@ -40,20 +40,21 @@ let lastFetchedUser: Partial<FetchedUser> = {};
 /**
  * Loads the user's record, and then the data that belongs to it. Returns the backend's status, and after success also
  * the picture and the gender. Status 410 means that the account was deleted. The status is `undefined` if the response
- * is missing or unusable, or if another user has signed in meanwhile. `isRefresh` is for reloading the current user.
+ * is missing or unusable, or if another user has signed in during the request. `isRefresh` is for reloading the current
+ * user.
  */
 export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // At start-up in parallel with the record, because the first cards show prices. Otherwise after the record, which
-  // first removes the previous user's coupons.
+  // At start-up, coupons and toggles load in parallel with the record, because the first cards show prices. Later they
+  // load after the record, because storing a new user's record removes the previous user's coupons.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
   async function fetchUser(): Promise<FetchedUser | undefined> {
     const requestedAt = performance.now();
-    // The app can't start without the record.
+    // Retried at start-up, because the app can't start without the record.
     const request = isStart ? retryOnce(BackendApis.loadUserInfo) : BackendApis.loadUserInfo();
     const response = await ifSameSession(request);
     status = response?.status;
@@ -61,23 +62,24 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Not `userState.userInfo`: each local change would cause a refetch, though `storeUser` keeps such changes.
+  // Reads `lastFetchedUser`, because with `userState.userInfo` each local change would cause a refetch. `storeUser`
+  // keeps local changes anyway.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // Only the record tells whether the user is staff. Requests of staff contain their id, so those sent before the
-  // record are repeated.
+  // Requests of staff contain the user's id, and only the record tells whether the user is staff. So for staff the
+  // requests from start-up are repeated.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;
-  // If another user has signed in meanwhile, their own `loadUserInfo` loads this data.
+  // If another user has signed in since, their own `loadUserInfo` loads this data.
   setTimeout(() => token === AuthStore.token && loadDeferredData(isRefresh), deferredLoadDelayMs);
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 
 /**
  * Reloads the user's record after a change whose response was lost, and returns the backend's status. Waits for all
- * changes in flight first: only then does the record show whether this one was accepted.
+ * changes in flight first, because only then does the record show whether the change was accepted.
  */
 export async function refetchUserInfo(): Promise<number | undefined> {
   await userInfoOverrides.whenSettled();
@@ -127,13 +129,16 @@ function withCheckoutChoices(record: UserInfo, previousUser: UserInfo): UserInfo
 }
 
 function loadPricingData() {
-  // First, because until it is known the phone's clock decides which offers have ended.
+  // The server's clock is requested first. Until it is known, the phone's clock decides which offers have ended.
   readServerClock();
   loadUserCoupons();
   loadToggles();
 }
 
-/** The phone sends at most ten requests to one host at a time. This delay lets those of the first screen go first. */
+/**
+ * Delays less urgent requests, so that those of the first screen go first. The phone sends at most ten requests to one
+ * host at a time.
+ */
 const deferredLoadDelayMs = 300;
 
 function loadDeferredData(isRefresh: boolean) {

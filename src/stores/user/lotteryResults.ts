@@ -2,7 +2,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { ifSameSession } from '../sync/ifSameSession';
 import { userState } from './userState';
 
-/** Stores the result in `lotteryItemResults`. */
 export async function loadLotteryItemResults(itemId: string) {
   const response = await ifSameSession(BackendApis.checkLotteryResults(itemId));
   if (response?.status === 200 && response.data)

@@ -13,12 +13,12 @@ const emptyAddress: AddressInfo = {
   receivingMethod: '',
   detailForReceivingMethod: '',
 };
-/** Screens join the fields of an address into one text, which must not contain "undefined". */
+/** Fills missing fields with '', because screens join the fields into one text, which must not contain "undefined". */
 const withAllFields = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
 
 /**
- * The backend may remove a deleted address from the list only. Then the first remaining address becomes the default, as
- * in `deleteUserAddress`.
+ * Returns the default address. If the list no longer contains it, it was deleted, and the first remaining address
+ * replaces it, as in `deleteUserAddress`.
  */
 function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: AddressInfo[]) {
   if (!defaultAddressInfo?.addressId) return defaultAddressInfo;
@@ -27,8 +27,8 @@ function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: Add
 }
 
 /**
- * Returns no default card if it was deleted. It isn't replaced by another one, which would then be charged without the
- * user having selected it.
+ * Returns the default card, or `undefined` if it was deleted. Another card doesn't replace it, because that card would
+ * be charged without the user having selected it.
  */
 const resolveDefaultCard = (
   { representativeCardInfo: defaultCard }: UserInfo,
@@ -39,8 +39,7 @@ const resolveDefaultCard = (
     : undefined;
 
 /**
- * Removes invalid entries from the lists of a record. An empty card, for example, would keep the user from checking
- * out.
+ * Removes invalid entries from the lists of a record. For example, an empty card would keep the user from checking out.
  */
 export function normalizeUserInfo(record: UserInfo): UserInfo {
   const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(withAllFields);
@@ -54,7 +53,7 @@ export function normalizeUserInfo(record: UserInfo): UserInfo {
     followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
     alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
     blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
-    // Hosted pages get the whole record, but the phone book only with the user's consent.
+    // Removed, because hosted pages get the whole record, but the phone book only with the user's consent.
     contacts: undefined,
   };
 }

@@ -40,7 +40,7 @@ const switches = [
   ['receivingFollowAlarmNotification', UserStore.setFollowAlarmNotificationSettings],
 ] as const;
 
-test('each setter changes only its own setting, on the device and on the backend', async () => {
+test('a setter changes only its own setting, on the device and on the backend', async () => {
   const off = Object.fromEntries(switches.map(([name]) => [name, false]));
   for (const [name, changeSetting] of switches) {
     await startSessionForTest(backend, { pushNotificationSetting: off });

@@ -22,8 +22,8 @@ test('sends the phone book only to recipients that the user has agreed to, even 
   expect(await Promise.all(twice)).toEqual(['disagreed', 'disagreed']);
   for (const step of [requestPermission, readContacts]) expect(step).not.toHaveBeenCalled();
 
-  // The next tap asks again. Once the user has agreed, they aren't asked again for this recipient. Other recipients
-  // need their own consent.
+  // After a "no", the next tap asks again. After a "yes", the user isn't asked again for this recipient. Other
+  // recipients need a consent of their own.
   jest.mocked(confirm).mockResolvedValue(true);
   for (const canAskUser of [true, true, false])
     expect(await requestPhoneBook('grovio', requestPermission, canAskUser)).toEqual([]);

@@ -20,7 +20,7 @@ const recipients = {
 
 export type PhoneBookRecipient = keyof typeof recipients;
 
-/** By user id. */
+/** Recipients that each user has agreed to, by user id. */
 const phoneBookConsents = createStore({
   agreed: unobserved<Record<string, PhoneBookRecipient[]>>({}),
 });
@@ -33,14 +33,15 @@ const { read, write } = createPersisted<typeof phoneBookConsents.agreed>(
 const hasConsent = (recipient: PhoneBookRecipient) =>
   phoneBookConsents.agreed[userState.userInfo._id]?.includes(recipient) ?? false;
 
-/** Doesn't ask the user. */
+/** Returns whether the user has already agreed, without asking them. */
 export async function hasPhoneBookConsent(recipient: PhoneBookRecipient) {
   await read();
   return hasConsent(recipient);
 }
 
 /**
- * Persists only a "yes". After a "no", the user is asked again when they next tap something that needs the phone book.
+ * Asks the user, and persists only a "yes". After a "no", the user is asked again when they next tap something that
+ * needs the phone book.
  */
 async function requestConsent(recipient: PhoneBookRecipient) {
   const userId = userState.userInfo._id;
@@ -59,7 +60,9 @@ async function requestConsent(recipient: PhoneBookRecipient) {
 }
 
 const consentRequests = new Map<PhoneBookRecipient, Promise<void>>();
-/** Hosted pages may request the phone book several times before the user has answered. */
+/**
+ * Shows only one dialog, because hosted pages may request the phone book several times before the user has answered.
+ */
 function requestConsentOnce(recipient: PhoneBookRecipient) {
   const consentRequest =
     consentRequests.get(recipient) ??
@@ -86,6 +89,6 @@ export async function requestPhoneBook(
   const permission = await requestPermission();
   if (permission !== 'granted') return permission;
   const contacts = await readContacts();
-  // Another user may have signed in meanwhile.
+  // Checked again, because another user may have signed in.
   return hasConsent(recipient) ? contacts : 'disagreed';
 }

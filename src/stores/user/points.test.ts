@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../UserStore';
 
-test("a stale response doesn't bring back points that were exchanged meanwhile", async () => {
+test("a stale response doesn't replace a later balance of points", async () => {
   const balance = (totalCheckInPoints: number) =>
     ({ status: 200, data: [{ totalCheckInPoints }] }) as never;
   let resolveStale!: (result: never) => void;

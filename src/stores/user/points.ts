@@ -18,7 +18,7 @@ async function fetchBalance() {
 /** Loads the user's check-in points. After a failure, keeps the last known balance and returns false. */
 export const loadAccumulatedPoints = (): Promise<boolean> =>
   loadLatest(
-    // Not the number itself: `loadLatest` tells responses apart by identity.
+    // An object instead of the number, because `loadLatest` tells responses apart by identity.
     () => balance,
     fetchBalance,
     (newBalance) => {

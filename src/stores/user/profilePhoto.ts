@@ -7,10 +7,10 @@ import { setUserImageUri } from './userRecord';
 import { userState } from './userState';
 
 interface ChosenPhoto {
-  /** On this device. */
+  /** The URI of the photo on this device. */
   uri: string;
   userId: string;
-  /** The remote picture that it replaces. */
+  /** The URL of the picture that the photo replaces. */
   replacedUri?: string;
 }
 const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
@@ -33,8 +33,8 @@ export function previewProfilePhoto(uri: string) {
 }
 
 /**
- * Uploads a photo as the user's picture, and returns whether it was accepted. It is shown at once, and removed if the
- * backend refuses it.
+ * Uploads a photo as the user's picture, and returns whether it was accepted. The photo is shown before the upload, and
+ * removed if the backend refuses it.
  */
 export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
   const previousUri = userState.userInfo.userImageUri;
@@ -44,7 +44,7 @@ export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
     upload,
     () => userState.userInfo.userImageUri !== previousUri,
     () => {
-      // The user may have chosen another photo meanwhile.
+      // The user may have chosen another photo during the upload, which must stay.
       if (choice.photo?.uri === photo.sourceUri) choice.setPhoto(undefined);
     },
     200,

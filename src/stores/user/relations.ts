@@ -11,8 +11,8 @@ type Listed = keyof typeof idLists;
 const relations = Object.keys(idLists) as Listed[];
 
 /**
- * The relation to another user. `asked`: the other one waits for this user's answer. `invited`: this user waits for
- * theirs.
+ * The relation to another user. `asked` means that the other user has sent a friend request, `invited` that this user
+ * has sent one.
  */
 export type UserRelation = Listed | 'none';
 
@@ -31,7 +31,8 @@ export const withRelation = (lists: Lists, id: string, relation: UserRelation): 
   );
 
 /**
- * By the other user's id. Each person is in at most one of the three lists, so a single value describes all of them.
+ * Relations by the other user's id. Each person is in at most one of the three lists, so a single value describes all
+ * of them.
  */
 type Relations = Record<string, Listed | undefined>;
 const relationOverrides = createLocalOverrides<Relations>();
@@ -40,7 +41,7 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
 });
 
 /**
- * Records that the user has changed a relation. A stale response may contain the relation `before`, or none, if it is
+ * Records that the user has changed a relation. A stale response may contain the relation `before`, or none if it is
  * even older.
  */
 export function overrideRelation(
@@ -57,7 +58,7 @@ export function overrideRelation(
 export const applyRelationOverride = (id: string, fetched: UserRelation): UserRelation =>
   relationOverrides.applyTo(singleRelation(id, fetched), performance.now())[id] ?? 'none';
 
-/** The same for everybody in the lists of a user's record. */
+/** Applies the user's own changes of relations to the lists of a fetched record. */
 export function withRelationOverrides(record: UserInfo, requestedAt: number): UserInfo {
   // A friend who is also in another list counts as a friend.
   const fetched: Relations = Object.fromEntries(

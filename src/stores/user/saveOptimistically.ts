@@ -4,7 +4,7 @@ import { confirmOrRollBack } from './confirmOrRollBack';
 import { refetchUserInfo } from './loadUserInfo';
 import { userState } from './userState';
 
-/** Creates a `saveOptimistically` for a value outside the user's record. */
+/** Creates a function like `saveOptimistically`, for a value outside the user's record. */
 export function createOptimisticSaver<Value>(read: () => Value, write: (value: Value) => void) {
   let latestRequest: Promise<unknown>;
   return async (
@@ -23,7 +23,8 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
       () => write(getRolledBack()),
       acceptedStatus,
     );
-    // The user has made another change meanwhile, perhaps based on this refused one. Refetches what is really saved.
+    // The user has made another change during the request, perhaps based on the refused one. Reloads what the backend
+    // has really saved.
     if (!isAccepted && latestRequest !== request) await refetchUserInfo();
     return isAccepted;
   };
@@ -32,7 +33,7 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
 /**
  * Saves a change that is shown at once, such as a consent. `applyChange` changes the user's record and returns the
  * request. Returns whether the backend has accepted the change. Otherwise rolls it back, unless the user has changed
- * the same thing again meanwhile. `acceptedStatus` is for endpoints that accept with a single status.
+ * the same value again. `acceptedStatus` is for endpoints that accept with a single status.
  */
 export const saveOptimistically = createOptimisticSaver(
   () => userState.userInfo,

@@ -1,4 +1,7 @@
 import type { CardInfo } from '../../net/records/UserInfo';
 
-/** The default card on the backend. The next purchase is charged to `representativeCardInfo` of the user's record. */
+/**
+ * The default card that the backend has. For the next purchase, the app charges `representativeCardInfo` of the user's
+ * record.
+ */
 export const savedCard: { current?: CardInfo } = {};

@@ -7,7 +7,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('unfollowing removes a seller who was followed twice, and only accepted changes return true', async () => {
+test('unfollowing removes a seller who was followed twice', async () => {
   await startSessionForTest(backend);
   UserStore.changeUserInfo({ followingSellerIds: ['other'] });
   await backend.callLocalApi('rules', {
@@ -21,7 +21,7 @@ test('unfollowing removes a seller who was followed twice, and only accepted cha
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
   expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
 
-  // Notifications of a seller are a separate setting.
+  // The notifications of a seller are a separate list.
   await backend.callLocalApi('rules', {
     path: '/users/sellers/followalarmagree',
     body: { status: 2000 },

@@ -5,7 +5,8 @@ import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
 /**
- * With 1, adds the seller to a list of the user. With -1, removes it. Returns `true` only if the backend has accepted.
+ * Creates a function that adds a seller to a list of the user if `diff` is 1, and removes the seller if it is -1. It
+ * returns `true` if the backend has accepted the change, and otherwise `undefined`.
  */
 const sellerListChanger =
   (

@@ -1,8 +1,8 @@
 import { type Toast, ToastStore } from '../ToastStore';
 
 /**
- * Shows a short message above everything, after the ones before it. If the same message is already visible, its time
- * starts again. If it is already queued, it isn't queued twice.
+ * Shows a short message above everything. Several messages are shown one after another. If the same message is already
+ * visible, its time starts again. If it is already queued, it isn't queued twice.
  */
 export function showToast(content: Toast['content'], durationMs: number) {
   const { toasts, setToasts } = ToastStore;

@@ -22,7 +22,7 @@ test('screens of one visit share a usage id, and nothing is sent without a sessi
   ]);
 });
 
-test('purchases wait for the report of a received link, but not of a generated one', async () => {
+test('`uploadingUserLinkUsage` is true while a received link is reported, but not for a generated link', async () => {
   await startSessionForTest(backend);
   UserStore.uploadUserLinkUsage('https://link.example', {}, 'generated');
   expect(UserStore.uploadingUserLinkUsage).toBe(false);

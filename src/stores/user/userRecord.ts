@@ -9,21 +9,21 @@ import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
 /**
- * Local overrides for the record as the backend stores it: with the saved address and card, not with those chosen for a
- * single purchase.
+ * Local overrides for the user's record as the backend stores it. It contains the saved address and card, not those
+ * chosen for a single purchase.
  */
 export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 
 /**
  * Stores a copy of the record with these changes, because observers notice only a new object. Use it for values that
- * the backend already has, or that go back to an earlier state.
+ * the backend already has, or to undo a change.
  */
 export const mergeUserInfo = (changes: Partial<UserInfo>) =>
   userState.setUserInfo({ ...userState.userInfo, ...changes });
 
 /**
- * For changes by the user, which a stale response must not undo. `request` sends them, unless the backend has them
- * already. `saveOptimistically` rolls them back if they are refused.
+ * Stores changes that the user has made, and protects them from stale responses. `request` sends the changes. Omit it
+ * if the backend already has them. To roll back refused changes, use `saveOptimistically`.
  */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
   const previousUserInfo = userState.userInfo;
@@ -61,7 +61,7 @@ const updateMeetUpMember = (meetUp: MeetUpInfo, userId: string, changes: object)
 
 export const setUserImageUri = (userImageUri: string) => changeProfile({ userImageUri });
 
-/** The name is shown at once, and stays whatever the backend responds. */
+/** Shows the new name at once, and doesn't roll it back if the backend refuses it. */
 export function setUserName(userName: string) {
   const request = BackendApis.setUserName(userState.userInfo._id, userName);
   changeProfile({ userName }, request);
@@ -71,7 +71,7 @@ export function setUserName(userName: string) {
 export const addPermanentMarks = (marks: PermanentMarks, request?: Promise<unknown>) =>
   changeUserInfo({ permanentMarks: { ...userState.userInfo.permanentMarks, ...marks } }, request);
 
-/** Not sent to the backend, so it lasts only until the user is reloaded. */
+/** Not sent to the backend, so the value is lost when the app restarts. */
 export const setFirstConversionNudgeActiveStep = (step: number) =>
   addPermanentMarks({ FirstConversionNudge_activeStep: step });
 export const setNewUserTeamPurchaseTutorial = (value: number) =>

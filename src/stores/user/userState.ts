@@ -43,13 +43,12 @@ const fields = createStore({
   /** Properties of the user that hosted pages report to analytics. */
   userProperties: userScoped(byReference<Record<string, unknown>>({})),
   userQuestions: userScoped(byReference<UserQuestion[]>([])),
-  /** The default address that the backend has. An address that was chosen but not confirmed is reset to it. */
+  /** The default address that the backend has. `restoreSavedAddress` selects it again when checkout opens. */
   userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
   /** The new phone number, between the two steps of changing it. */
   newPhoneNumber: userScoped(unobserved('')),
 
   // Coupons and points
-  /** A coupon for the coupon screens to highlight. */
   receivedCouponIdFromPush: writeOnly<string | undefined>(undefined),
   createdCouponGifts: userScoped(observedDeeply<{ _id: string }[]>([])),
   accumulatedPoints: userScoped(byReference(0)),
@@ -75,14 +74,17 @@ const fields = createStore({
   currentWebViewScreenUrl: byReference(''),
   /** Contains the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
-  /** The user has only left briefly, for a system dialog or another app. Coming back reloads nothing. */
+  /**
+   * Whether the user has only left the app briefly, for a system dialog or another app. The return then reloads
+   * nothing.
+   */
   isBackgroundForNecessaryUtils: byReference(false),
-  /** While true, coming back to the foreground doesn't clear `isBackgroundForNecessaryUtils`. */
+  /** While true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. */
   isLoadingBlocked: byReference(true),
 
   // Friends, contacts and feeds
   isLoadingContact: writeOnly(false),
-  /** Contacts were uploaded since the last sign-in. */
+  /** Whether contacts were uploaded since the last sign-in. */
   uploadedContacts: writeOnly(false),
   userContactsInfo: userScoped(byReference<(Contact & { _id: string })[]>([])),
   giftEventContactInfo: userScoped(observedDeeply<{ receiverName: string }[]>([])),
@@ -117,11 +119,11 @@ const fields = createStore({
   leftUserRegisteredAddressLogsNum: userScoped(byReference(0)),
 
   // Links, team deals and orders
-  /** A received link is being reported: purchase buttons wait. */
+  /** Whether a received link is being reported. Purchase buttons wait for it. */
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
-  /** The user's first paid order came through a reward link. */
+  /** Whether the latest order through a reward link was the user's first paid one. */
   linkRewardNB: observedDeeply(false),
   rewardLinkInfo: userScoped(
     observedDeeply<{
@@ -134,7 +136,7 @@ const fields = createStore({
   isNewUser: byReference(false),
   isJustPurchasedUser: writeOnly(false),
   cancelTeamGatheringItemSucceed: writeOnly(false),
-  /** The envelope mission has just been paid out as a coupon. */
+  /** Whether the envelope mission has just been paid out as a coupon. */
   isNowMissionSucceed: writeOnly(false),
   /** By product id. */
   lotteryItemResults: userScoped(byReference<Record<string, LotteryItemResult>>({})),
@@ -156,7 +158,7 @@ const fields = createStore({
   floatingButtonStatus: byReference<{ isButtonVisible?: boolean; permissionGranted?: boolean }>({}),
   /** The farming game's key, which checkout compares with the backend's. */
   grovioKey: observedDeeply(''),
-  /** The user is in the short-video service. */
+  /** Whether the user is in the short-video service. */
   shortsClicked: observedDeeply<boolean | undefined>(undefined),
   shortsDynamicLink: observedDeeply<LinkParams | undefined>(undefined),
   shortsReload: observedDeeply<boolean | undefined>(undefined),
