@@ -13,8 +13,8 @@ async function fetchUpdate() {
 }
 
 /**
- * Downloads a newer script bundle, which runs from the next start on. Returns whether there was one. Concurrent calls
- * share one download.
+ * Downloads an update of the script bundle, which runs from the next start on. Returns whether there was one.
+ * Concurrent calls share one download.
  */
 export async function downloadUpdate(): Promise<boolean> {
   if (!Updates.isEnabled) return false;

@@ -15,8 +15,8 @@ export function setOnline(isOnline: boolean) {
 }
 
 /**
- * Calls `listener` at the next reconnect only. A request that fails again while online has another cause, and shouldn't
- * be repeated at each reconnect. Returns an unsubscribe function.
+ * Calls `listener` once, at the next reconnect. A request that then fails again has another cause, and shouldn't be
+ * repeated at each reconnect. Returns an unsubscribe function.
  */
 export function onNextReconnect(listener: () => void) {
   listeners.add(listener);

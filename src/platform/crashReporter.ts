@@ -51,7 +51,7 @@ export function reportFailure(error: unknown, extras: Record<string, unknown> = 
 /** Reports an event that isn't an error. */
 export const reportMessage = (text: string): void => void Sentry.captureMessage(text);
 
-/** Adds data to the next report. */
+/** Adds data to the reports that follow. */
 export function leaveBreadcrumb(data: Record<string, unknown>): void {
   Sentry.addBreadcrumb({ level: 'error', data });
 }

@@ -20,7 +20,7 @@ jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
 }));
 jest.mock('expo-contacts', () => ({}));
-// The mock of expo-sensors doesn't return a subscription.
+// Replaces the whole module, because the mock of expo-sensors doesn't return a subscription.
 jest.mock('./stepSensor', () => ({ stepSensor: null }));
 // Longer default timeouts, because a busy computer would exceed the real ones. Tests with fake timers can still trigger
 // them.

@@ -85,7 +85,7 @@ test.each([
   },
 );
 
-test('goes back without a confirmation if only its title is set', async () => {
+test('goes back without a confirmation if only the title of the confirmation is set', async () => {
   knowCart(false);
   await open({ confirmTitle: '나가시겠습니까?' });
   pressBack();

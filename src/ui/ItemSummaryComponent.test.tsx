@@ -13,7 +13,7 @@ jest.mock('../platform/dialogs');
 const entry = (_id: string) => ({ _id, itemInfo: { itemId: _id } }) as Order;
 const left = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
-test('deletes the tapped product even if its position in the cart has changed meanwhile', async () => {
+test('deletes the tapped product even if its position in the cart changes before the user confirms', async () => {
   OrderStore.setCurrentUserOrdersList(['apple', 'pear', 'plum'].map(entry));
   await openScreen({ OrderMain: () => <ItemSummaryComponent disabled index={1} mainText="배" /> });
   fireEvent.press(screen.getByLabelText('장바구니에서 삭제'));

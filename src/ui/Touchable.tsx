@@ -7,9 +7,9 @@ import { TouchableOpacity, type TouchableOpacityProps, View } from 'react-native
 type Props = TouchableOpacityProps & ({ accessibilityLabel: string } | { 'aria-busy'?: undefined });
 
 /**
- * The base of everything that can be tapped. An `activeOpacity` of 1 turns off the fade while pressed. Without
- * `onPress` it is a plain `View`, so that screen readers announce no button that does nothing. If it contains other
- * touchables, set `accessibilityRole` to "none": screen readers can't reach a button inside a button.
+ * The base of the app's buttons. An `activeOpacity` of 1 turns off the fade while pressed. Without `onPress` it is a
+ * plain `View`, so that screen readers announce no button that does nothing. If it contains other touchables, set
+ * `accessibilityRole` to "none", because screen readers can't reach a button inside a button.
  */
 export function Touchable(props: Props) {
   return props.onPress ? (

@@ -47,7 +47,7 @@ const utf8 = (text: string) =>
     String.fromCharCode(Number.parseInt(byte, 16)),
   );
 
-/** Whether the user is in the test group that gets the smaller WebP pictures. */
+/** Returns whether the user is in the test group that gets the smaller WebP pictures. */
 function isWebpUser() {
   const toggle = UserStore.toggles.find(({ imageResizeWebp }) => imageResizeWebp);
   return toggle && AB(UserStore.userId, '0509imageResizeWebp', toggle.abRatio) === 'a';
