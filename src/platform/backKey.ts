@@ -1,7 +1,7 @@
 import { BackHandler } from 'react-native';
 import { useListener } from './useListener';
 
-/** Returns whether it has handled the key. If so, listeners that were added earlier aren't called. */
+/** Returns whether the listener has handled the key. If so, listeners that were added earlier aren't called. */
 export type BackKeyListener = () => boolean;
 
 /** The listener that was added last is called first. Returns an unsubscribe function. */

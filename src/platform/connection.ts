@@ -8,7 +8,7 @@ export function notifyReconnect() {
   for (const listener of pendingListeners) listener();
 }
 
-/** Called with the outcome of each request, because React Native doesn't tell whether the phone is online. */
+/** `net/send` calls this after each request, because React Native doesn't tell whether the phone is online. */
 export function setOnline(isOnline: boolean) {
   if (isOnline && isOffline) notifyReconnect();
   isOffline = !isOnline;

@@ -18,7 +18,7 @@ export function startCrashReporter(dsn: string): void {
     dist: AppConfig.androidBuildNumber,
     environment: 'prod',
     tracesSampleRate: 0.001,
-    // The SDK records each request, with its URL.
+    // Removes the queries, because the SDK records the URL of each request.
     beforeBreadcrumb: (breadcrumb) => ({
       ...breadcrumb,
       data: breadcrumb.data && withoutQueries(breadcrumb.data),
@@ -27,7 +27,7 @@ export function startCrashReporter(dsn: string): void {
     ignoreErrors: [
       'Rate limit is exceeded',
       'AppState.removeEventListener is not a function',
-      // Two HTTP clients report a missing connection with these messages.
+      // Requests that failed without a response have these messages.
       'Network request failed',
       'fetch failed:',
     ],
@@ -56,5 +56,5 @@ export function leaveBreadcrumb(data: Record<string, unknown>): void {
   Sentry.addBreadcrumb({ level: 'error', data });
 }
 
-/** Reports identify the user by the id only. */
+/** Passes only the id, no other data of the user. */
 export const setReportedUser = (id: string): void => Sentry.setUser({ id });

@@ -7,7 +7,7 @@ export type { DialogButton };
 
 function show(dialog: Dialog, onAnswer: (button: DialogButton) => void) {
   const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => onAnswer(button) }));
-  // Android loses a dialog that is raised in the background.
+  // Waits for the foreground, because Android loses a dialog that is raised in the background.
   runInForeground(() => {
     // Makes the app visible below the dialog. Otherwise the dialog would be alone on the screen, or behind the launch
     // image.

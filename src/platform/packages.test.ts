@@ -267,7 +267,7 @@ test('turns push messages off and on again', () => {
   expect(countOptCalls()).toEqual([1, 1]);
 });
 
-test('passes links to this start and links to the installation to separate listeners, until attribution is stopped', () => {
+test('calls separate listeners for links to this start and links to the installation, until attribution is stopped', () => {
   const listeners = new Map<string, Listener>();
   for (const name of ['onDeepLink', 'onInstallConversionData'] as const)
     jest.mocked(appsFlyer[name]).mockImplementation(((listener: Listener) => {
@@ -292,7 +292,7 @@ test('passes links to this start and links to the installation to separate liste
   expect(jest.mocked(appsFlyer.stop).mock.lastCall![0]).toBe(true);
 });
 
-test('converts the arguments of a Kakao message to texts, and passes those for the backend separately', async () => {
+test("converts the template arguments of a Kakao message to texts, and passes the backend's arguments separately", async () => {
   const shareTemplate = jest.fn();
   jest.mocked(requireNativeModule).mockReturnValue({ shareTemplate });
   await sendKakaoMessage({

@@ -85,7 +85,7 @@ test.each([28, 34])(
   async (apiLevel) => {
     Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
     const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
-    // Not `backgroundLocation`, which the app only checks and never requests.
+    // `backgroundLocation` is missing, because the app only checks and never requests it.
     const isRequested: Record<Exclude<DevicePermission, 'backgroundLocation'>, true> = {
       photos: true,
       contacts: true,

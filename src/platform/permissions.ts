@@ -114,8 +114,8 @@ function enqueueRequest(name: SystemName) {
 
 /**
  * Requests a permission. The system shows a dialog unless the user's decision is final. `onSilentRefusal` is called if
- * the system refused without a dialog, which means that the user had refused permanently. Earlier versions of the app
- * didn't store that.
+ * the system refused without a dialog, probably because of an earlier permanent refusal. That refusal may not be
+ * stored, because earlier versions of the app didn't store any.
  */
 export async function requestPermission(
   permission: DevicePermission,

@@ -17,7 +17,7 @@ let subscription: { remove: () => void } | undefined;
 
 const today = () => toKoreanTime().format('YYYY-MM-DD');
 let currentUserId = '';
-/** The steps on `day` by user id. */
+/** The steps of each user on `day`, by user id. */
 let walked: { day: string; steps: Record<string, number> } = { day: '', steps: {} };
 let readPromise: Promise<void> | undefined;
 const readWalked = async () => {

@@ -79,7 +79,8 @@ jest.mock('@sentry/react-native', () => ({
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }
-// React reads the time for each component, and the preset's mock would store every one of these calls.
+// Uses the real clock, because React reads the time for each component, and the preset's mock would store all these
+// calls.
 Object.defineProperty(globalThis, 'performance', {
   value: runInThisContext('performance'),
   configurable: true,

@@ -45,7 +45,7 @@ interface Props extends AnimatedModalProps {
 }
 
 /**
- * The base of `Sheet` and `CenteredModal`: dims the screen, animates, and closes by a tap outside or the back key. Use
+ * The base of `Sheet` and `CenteredModal`. Dims the screen, animates, and closes by a tap outside or the back key. Use
  * it directly only for a modal of another shape.
  */
 export function AnimatedModal({

@@ -4,7 +4,7 @@ import { ImageManager, type PictureName } from './ImageManager';
 import { TextAtom, type TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
 
-/** Each flag selects a look. If several are set, the first match in `looks` wins. */
+/** These flags select a look. If several are set, the first match in `looks` wins. */
 type LookFlag =
   | 'viralButton'
   | 'redText'

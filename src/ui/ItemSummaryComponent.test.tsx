@@ -21,7 +21,7 @@ test('deletes the tapped product even if its position in the cart changes before
   expect(left()).toEqual(['pear', 'plum']);
   await answerDialog('삭제');
   expect(left()).toEqual(['plum']);
-  // The last product has no delete button, because checkout needs one.
+  // The only remaining product has no delete button, because checkout needs a product.
   expect(screen.queryByLabelText('장바구니에서 삭제')).toBeNull();
 });
 

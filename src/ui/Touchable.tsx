@@ -16,7 +16,7 @@ export function Touchable(props: Props) {
     <TouchableOpacity
       accessibilityRole="button"
       activeOpacity={0.7}
-      // In a browser, the element that gets the focus back from a dialog would otherwise be skipped by the Tab key.
+      // In a browser, the Tab key would otherwise skip the element that gets the focus back from a dialog.
       {...(!props.disabled && { tabIndex: 0 })}
       {...props}
     />

@@ -23,7 +23,7 @@ const KeepOpenContext = createContext({ shouldKeepOpen: false });
 
 /**
  * Returns a flag of the screen. Set its `shouldKeepOpen` once the user has selected something, so that the screen
- * doesn't close, however many follow it.
+ * doesn't close, however many screens follow.
  */
 export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 

@@ -22,7 +22,7 @@ interface Options<Data> {
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
   /** A new key refetches the query, and the old data stays until the response has arrived. */
   refetchKey?: string | number;
-  /** Replaces the query in a refetch. Returns whether it succeeded. */
+  /** Called for a refetch instead of sending the query again. Returns whether the refetch succeeded. */
   refetch?: (data: Data) => Promise<boolean>;
   /**
    * Retries with backoff after a failure. For queries that all phones send at the same moment, such as the deals of an

@@ -7,7 +7,7 @@ import { queryClient } from '../stores/queryClient';
 const retries = createStore({ count: byReference(0) });
 const retryRelayQueries = () => retries.setCount(retries.count + 1);
 
-// Retries Relay queries when maintenance ends. `app/MaintenanceWatcher` does the same for all other queries.
+// Retries Relay queries when maintenance ends. `app/MaintenanceWatcher` retries the other queries.
 reaction(
   () => ModalStore.maintenanceMode.visible,
   (isUnderMaintenance) => isUnderMaintenance || retryRelayQueries(),

@@ -71,7 +71,7 @@ function goBelowClosedFrames() {
   closedEntries = [];
   // If the back button has closed the frame, the frame's entries are ahead in the history and do no harm.
   if (depth < lowestDepth) return;
-  // `popstate` fires only if a touch has added guard entries on top of the frame's entries.
+  // A `popstate` event follows only if a touch has added guard entries on top of the frame's entries.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

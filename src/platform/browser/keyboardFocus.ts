@@ -2,7 +2,7 @@
 
 const shop = document.getElementById('root')!;
 
-/** For the app, each dialog and each covered screen: the element that was focused last, followed by its parents. */
+/** The last focused element of the app, of a dialog or of a covered screen, followed by its parents. */
 const lastFocusIn = new WeakMap<Element, HTMLElement[]>();
 
 const getFocusArea = (element: Element) => element.closest('[aria-modal], #root');

@@ -6,7 +6,7 @@ interface Props extends ComponentProps<typeof InView> {
   fallback?: ReactNode;
   /** Renders the content instead of `children`. */
   render?: (state: { inView: boolean }) => ReactNode;
-  /** Keeps counting as visible after it was visible once. */
+  /** Whether the view counts as visible for good after it was visible once. */
   once?: boolean;
   /** Always renders the content. Only `inView` still changes. */
   forceRender?: boolean;

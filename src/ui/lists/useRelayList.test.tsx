@@ -101,7 +101,7 @@ async function open(
   };
 }
 
-// Relay logs every failed request.
+// Hides the errors that Relay logs for failed requests.
 beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
 afterEach(() => mockDate(0));
 

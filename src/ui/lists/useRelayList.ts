@@ -69,8 +69,8 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // Counts only responses. While Relay refetches the list, `loadNext` sends nothing and completes at once.
-        // Afterwards Relay returns a new `loadNext`.
+        // Counts only real responses. While Relay refetches the list, `loadNext` completes at once without a request.
+        // After the refetch there is a new `loadNext`.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });
