@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type * as Android from './AnimationPlayer';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
-/** Lazy-loads the player and the animation: most users never see one. */
+/** Loads the player and the animation on mount, so that they don't enlarge the first bundle. */
 export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
   const { source, style, autoPlay = false, loop = false, speed = 1, resizeMode } = props;
   const box = useRef<HTMLDivElement>(null);

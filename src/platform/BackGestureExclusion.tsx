@@ -1,7 +1,8 @@
 import { requireNativeView, requireOptionalNativeModule } from 'expo';
 import type { ViewProps } from 'react-native';
 
-// From the folder `modules`. Missing in older builds that got this script by an over-the-air update.
+// From the folder `modules`. Missing in apps that were built before this module was added. They still get this script
+// by an over-the-air update.
 const NativeDragStart =
   requireOptionalNativeModule('DragStart') && requireNativeView<ViewProps>('DragStart');
 

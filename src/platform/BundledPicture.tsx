@@ -2,7 +2,7 @@ import { Image, type ImageStyle } from 'expo-image';
 import type { StyleProp } from 'react-native';
 
 interface BundledPictureProps {
-  /** What `require` returns for the file, or its URL. */
+  /** The number that `require` returns for the file, or the file's URL. */
   source: number | string;
   style: StyleProp<ImageStyle>;
   /** The text in the picture, for screen readers. */

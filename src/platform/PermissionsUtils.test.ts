@@ -30,14 +30,17 @@ test("grants access to photos without a request, because the system's photo pick
 const { now } = performance;
 let passedMs = 0;
 jest.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + passedMs);
-/** Resolves the next request after this time. A very short time means that the system refused without a dialog. */
+/**
+ * Mocks the response to the next request, which arrives after `afterMs`. If it arrives very soon, the system can't have
+ * shown a dialog.
+ */
 const resolveAfter = (status: PermissionStatus, afterMs: number) =>
   request.mockImplementationOnce(async () => {
     passedMs += afterMs;
     return status;
   });
 
-test('reports "blocked" only if the system refuses permanently after an earlier refusal, and then offers the settings', async () => {
+test('reports "blocked" only if the system refuses permanently after an earlier refusal, and offers the settings at the next request', async () => {
   const respondWith = async (status: PermissionStatus) => {
     pressing('확인');
     resolveAfter(status, 2000);
@@ -46,7 +49,7 @@ test('reports "blocked" only if the system refuses permanently after an earlier 
   pressing('취소');
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('denied');
   expect(request).not.toHaveBeenCalled();
-  // The system also returns this if the user closes its dialog with the back key.
+  // The system also responds with "never_ask_again" if the user closes its dialog with the back key.
   expect(await respondWith('never_ask_again')).toBe('denied');
   expect(await respondWith('denied')).toBe('denied');
   expect(await respondWith('never_ask_again')).toBe('blocked');
@@ -60,19 +63,19 @@ test('reports "blocked" only if the system refuses permanently after an earlier 
   expect(request).toHaveBeenCalledTimes(3);
 });
 
-test('offers the settings at once if the permission was blocked in an earlier version of the app', async () => {
+test('offers the settings after the first request if the system refuses without a dialog', async () => {
   pressing('확인');
   pressing('설정으로 이동');
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
 
-  // The farm offers the settings itself.
+  // The farm offers the settings itself, so this function doesn't.
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
 });
 
-test('asks again if the user closed the first dialog quickly', async () => {
+test('requests a permission again even if a quickly closed dialog was taken for a permanent refusal', async () => {
   for (const [status, afterMs, result] of [
     ['never_ask_again', 500, 'blocked'],
     ['granted', 2000, 'granted'],
@@ -109,7 +112,7 @@ test('requests the location permission only after consent, and returns undefined
   expect(await PermissionsUtils.requestLocationPermission()).toBeUndefined();
 });
 
-test('checks both permissions of the pedometer, and requests contacts only if not granted yet', async () => {
+test('requests notifications but not activity for the pedometer, and contacts only if not granted yet', async () => {
   const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } =
     PermissionsAndroid.PERMISSIONS;
   check.mockImplementation(async (name) => name === ACTIVITY_RECOGNITION);

@@ -19,8 +19,8 @@ export interface PhotoPermission {
 let notifySystemDialog = () => {};
 
 /**
- * Sets a listener that is called before the system may show a dialog of its own. The app's return from such a dialog
- * doesn't count as a return to the foreground.
+ * Sets a listener for system dialogs, so that the return from one doesn't count as a return to the foreground. Requests
+ * for location and notifications don't call it.
  */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;
@@ -55,13 +55,16 @@ const motionRationale: Rationale = {
   title: "'주미보'이(가) 동작 및 피트니스에 접근하려 합니다.",
 };
 
-/** Explains what a permission is for before the system asks for it. */
+/**
+ * Requests a permission after an explanation of what it is for. If the permission is blocked, offers to open the system
+ * settings instead.
+ */
 async function requestWithRationale(
   permission: DevicePermission,
   { title, requestMessage, blockedMessage }: Rationale,
 ): Promise<PermissionResult> {
   const offerSettings = async () => {
-    // If the user changes the permission there, the next check finds it.
+    // Returns "blocked" even if the user grants the permission in the settings. The next check finds the change.
     if (await confirm(title, blockedMessage, ['취소', '설정으로 이동'])) openAppSettings();
     return 'blocked' as const;
   };

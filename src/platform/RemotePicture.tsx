@@ -19,7 +19,7 @@ export function RemotePicture({ uri, style, fit = 'cover', alt }: Props) {
   return (
     <Image
       accessibilityLabel={alt}
-      // Also in memory, so that a picture isn't read and decoded again when the user scrolls back.
+      // Also cached in memory, so that a picture isn't read and decoded again when the user scrolls back.
       cachePolicy="memory-disk"
       contentFit={isMissing ? 'contain' : fit}
       onError={onError}

@@ -13,17 +13,18 @@ export type WebViewHandle = Pick<
 export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
   ref?: Ref<WebViewHandle>;
   /**
-   * The system has ended the page's process to free memory, mostly while the app was in the background. This is called
-   * once the app is in the foreground again, to mount a new web view with another `key`. By default, the source is
-   * loaded again.
+   * Called if the system has ended the page's process to free memory, once the app is in the foreground. Has to mount a
+   * new web view with another `key`. By default, the source is loaded again.
    */
   onProcessKilled?: () => void;
 }
 
 /**
- * Shows a web page. HTML without one of our origins as its `baseUrl` may be a seller's: it has no access to the storage
- * and services of our pages. Geolocation is off, because otherwise any website could read the position once the app has
- * the permission. Our own pages request it from the app.
+ * Shows a web page. HTML whose `baseUrl` isn't one of our origins has no access to the storage of our pages, because it
+ * may come from a seller.
+ *
+ * Geolocation is off, because otherwise any website could read the position once the app has the permission. Our own
+ * pages request the position from the app.
  */
 export function WebView({
   ref,
@@ -54,9 +55,9 @@ export function WebView({
       {...props}
       geolocationEnabled={false}
       // On a busy phone, `shouldStartLoad` may decide too late that a URL belongs to another app. The web view then
-      // loads the URL as a page, which fails and replaces the page that the user was on. So go back to that page, but
-      // only in `onLoadStart`, which comes last: during `onError` it is still open, and going back would leave it. The
-      // screen isn't told of such a URL, except by `onError` if there is no way back.
+      // tries to load the URL as a page, which fails and replaces the page that the user was on. `onLoadStart` goes
+      // back to that page. `onError` comes too early for this, because the page is still open then, and going back
+      // would leave it. The screen gets no events of such a URL, except an error if going back is impossible.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);
@@ -76,14 +77,14 @@ export function WebView({
       onRenderProcessGone={(event) => {
         const { didCrash } = event.nativeEvent;
         setEndReason(didCrash ? 'crashed' : 'taken away');
-        // No automatic reload: the page might crash again and again, and all other web views with it.
+        // Not reloaded automatically, because the page might crash again and again, and all other web views with it.
         if (didCrash) onError?.(event as never);
       }}
       onShouldStartLoadWithRequest={(request) =>
         shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
-      // `shouldStartLoad` checks the whitelist instead. The package would first ask whether an app for the URL is
-      // installed, and Android hides most apps.
+      // `shouldStartLoad` checks the real whitelist. The package would open other URLs only if it finds an app for
+      // them, and Android hides most apps.
       originWhitelist={['*']}
     />
   );

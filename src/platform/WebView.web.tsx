@@ -10,8 +10,8 @@ import type * as Android from './WebView';
 type Source = { uri?: string; headers?: Record<string, string>; html?: string; baseUrl?: string };
 
 /**
- * Iframes can't send custom headers: the local backend reads them from this cookie, which is limited to the page's
- * path.
+ * Stores the request headers in a cookie, from which the local backend reads them, because iframes can't send custom
+ * headers.
  */
 function setHeadersCookie({ uri = '', headers }: Source) {
   const url = new URL(uri, window.location.href);
@@ -25,7 +25,7 @@ function setHeadersCookie({ uri = '', headers }: Source) {
 const withPageScript = ({ html, baseUrl }: Source) =>
   `<script src="${window.location.origin}/__page.js"></script>${baseUrl ? `<base href="${baseUrl}">` : ''}${html}`;
 
-/** Returns the HTTP status of a page that doesn't include that script, or 0 if the page can't be loaded. */
+/** Returns the HTTP status of a page that doesn't include the page script, or 0 if the page can't be loaded. */
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
@@ -78,13 +78,13 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       hasReported = true;
       const hasReturned =
         !hasNoOrigin && report.entry && history.follow(report.entry, report.hasReplaced);
-      // Otherwise a covered foreign page could close the screen on top of it, and a seller's HTML the screens around
-      // it.
+      // Our own pages may always press the back key, foreign pages only while they aren't covered, and a seller's HTML
+      // never. Otherwise they could close other screens.
       const canPressBackKey = !hasNoOrigin && (isAllowedOrigin(report.url) || !isCovered(element));
       switch (report.webView) {
         case 'started':
-          // The browser's back button affects the frame that navigated last, even if another screen covers it. Undo
-          // that, and send the back key to the app.
+          // The browser's back button affects the frame that navigated last, even if another screen covers it. So undo
+          // that navigation, and send the back key to the app.
           if (hasReturned && canPressBackKey && isCovered(element)) {
             window.history.forward();
             pressBackKey();
@@ -120,7 +120,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
 
     const handleSilence = async () => {
       const status = uri ? await fetchStatus(element.src) : 200;
-      // Only the first page's URL is known here. The script reports the others.
+      // Once a page has reported, `src` may be outdated, and the URL of the current page is unknown.
       const url = hasReported ? '' : element.src;
       const nativeEvent = { ...emptyEvent, url, loading: false, description: '' };
       reportLoading(nativeEvent, true);
@@ -173,8 +173,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
             userAgent: props.userAgent,
             firstScript: props.injectedJavaScriptBeforeContentLoaded,
           })}
-          // HTML without one of our origins is a seller's. The sandbox gives it an opaque origin, so it can't access
-          // the app.
+          // HTML whose `baseUrl` isn't one of our origins may come from a seller. The sandbox gives it an opaque
+          // origin, so it can't access the app.
           sandbox={hasNoOrigin ? (javaScriptEnabled ? 'allow-scripts' : '') : undefined}
           allow={hasNoOrigin ? undefined : 'autoplay; clipboard-write'}
           style={{ border: 0, width: '100%', height: '100%' }}

@@ -3,9 +3,7 @@ import type * as Android from './announce';
 /** `ariaNotify` is missing in some browsers and in the DOM types. */
 type SpeakingDocument = Document & { ariaNotify?: (text: string) => void };
 
-/**
- * Long enough for screen readers to notice the text. Removed afterwards, so that they don't read an outdated message.
- */
+/** After this time the text is removed, so that screen readers don't read an outdated message. */
 const lifetimeMs = 3000;
 
 export const announce: typeof Android.announce = (text) => {

@@ -13,8 +13,8 @@ async function fetchUpdate() {
 }
 
 /**
- * Downloads a newer script bundle, which runs from the next start on. Returns whether there was one. Concurrent calls
- * share one download.
+ * Downloads an update of the script bundle, which runs from the next start on. Returns whether there was one.
+ * Concurrent calls share one download.
  */
 export async function downloadUpdate(): Promise<boolean> {
   if (!Updates.isEnabled) return false;
@@ -26,7 +26,8 @@ export async function downloadUpdate(): Promise<boolean> {
 
 /** Restarts the app's scripts. */
 export async function restartApp(): Promise<void> {
-  // Only `reloadAsync` starts a downloaded bundle. But it would wait for a running download, without a timeout.
+  // Only `reloadAsync` starts a downloaded bundle. It isn't called during a download, because it would wait for the end
+  // without a timeout.
   if (Updates.isEnabled && !download) {
     try {
       return await Updates.reloadAsync();

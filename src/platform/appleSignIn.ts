@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 export const IS_IOS = Platform.OS === 'ios';
 
 export interface AppleCredential {
-  /** Apple has confirmed that this sign-in is still valid. */
+  /** Whether Apple has confirmed that this sign-in is still valid. */
   isAuthorized: boolean;
   identityToken: string | null;
   familyName?: string | null;
@@ -13,7 +13,7 @@ export interface AppleCredential {
 
 export const appleCancellationCode = 'ERR_REQUEST_CANCELED';
 
-/** Signs in with Apple and requests name and e-mail address. Not implemented, because there is no iPhone version. */
+/** Always rejects, because there is no iPhone version. */
 export async function signInWithApple(): Promise<AppleCredential> {
   throw new Error('Sign-in with Apple is available only on iPhones.');
 }

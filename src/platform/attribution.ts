@@ -2,7 +2,7 @@ import appsFlyer from 'react-native-appsflyer';
 
 export interface AttributionEvent {
   deepLinkStatus?: string;
-  /** The link led to the installation, not to this start. */
+  /** Whether the user followed the link before installing the app. */
   isDeferred?: boolean;
   data?: Partial<Record<'link' | 'deep_link_value' | 'af_dp' | 'is_first_launch', unknown>>;
 }
@@ -15,7 +15,7 @@ export interface AttributionSettings {
   linkTemplateId: string;
 }
 
-/** False without a key: the SDK is then never called. */
+/** False if there is no key. The SDK is then never called. */
 let isConfigured = false;
 
 export interface AttributionLinkOptions {
@@ -56,7 +56,7 @@ export function startAttribution(
   const stopConversions = appsFlyer.onInstallConversionData((event) =>
     onInstallConversion(event as unknown as AttributionEvent),
   );
-  // `stop(true)` stays in effect after a restart of the app.
+  // Cancels an earlier `stop(true)`, which stays in effect after a restart of the app.
   appsFlyer.stop(false, noop);
   appsFlyer.startSdk();
   return () => {
@@ -70,14 +70,14 @@ export function reportOpeningUrl(url: string): void {
   if (isConfigured) appsFlyer.performOnAppAttribution(url, noop, noop);
 }
 
-/** Creates a share link. Rejects with the service's reason. */
+/** Creates a share link. Rejects with the reason that the service gives. */
 export const makeAttributionLink = (options: AttributionLinkOptions): Promise<string> =>
   new Promise((resolve, reject) => {
     if (!isConfigured) throw new Error('The key of the attribution service is not set.');
     appsFlyer.generateInviteLink(options, (link: unknown) => resolve(String(link)), reject);
   });
 
-/** Returns the id of this installation at the service, or undefined if the service isn't configured. */
+/** Returns the attribution service's id for this installation, or undefined if the service isn't configured. */
 export const attributionId = (): Promise<string | undefined> =>
   new Promise((resolve, reject) => {
     if (!isConfigured) return resolve(undefined);

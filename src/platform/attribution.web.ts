@@ -6,7 +6,8 @@ export const configureAttribution: typeof Android.configureAttribution = ({ link
   recordSdkCall('attribution', 'configureAttribution', linkDomain);
 
 /**
- * Tests send a link that the service found as the window event "attribution-link", with the service's data as `detail`.
+ * Tests simulate a link of the attribution service with the window event "attribution-link". Its `detail` contains the
+ * service's data.
  */
 export const startAttribution: typeof Android.startAttribution = (onDeepLink) => {
   recordSdkCall('attribution', 'startAttribution');

@@ -1,10 +1,10 @@
 import { BackHandler } from 'react-native';
 import { useListener } from './useListener';
 
-/** Returns true if it has handled the key. Older listeners are then not called. */
+/** Returns whether the listener has handled the key. If so, listeners that were added earlier aren't called. */
 export type BackKeyListener = () => boolean;
 
-/** The newest listener is called first. Returns an unsubscribe function. */
+/** The listener that was added last is called first. Returns an unsubscribe function. */
 export function onBackKey(listener: BackKeyListener): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
   return () => subscription.remove();

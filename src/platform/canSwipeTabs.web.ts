@@ -1,4 +1,4 @@
 import type * as Android from './canSwipeTabs';
 
-// Browsers don't tell the gestures apart: swiping a horizontal list would also change the tab.
+// Off, because in browsers, swiping a horizontal list would also change the tab.
 export const canSwipeTabs: typeof Android.canSwipeTabs = false;

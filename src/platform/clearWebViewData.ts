@@ -2,10 +2,13 @@ import { requireOptionalNativeModule } from 'expo';
 import { NativeModules } from 'react-native';
 import { safeTimeOut } from './safeTimeOut';
 
-// From the folder `modules`. Missing in older builds that got this script by an over-the-air update.
+// From the folder `modules`. Missing in apps that were built before this module was added. They still get this script
+// by an over-the-air update.
 const storage = requireOptionalNativeModule<{ clear: () => Promise<void> }>('PageStorage');
 
-/** Clears the cookies and the storage of all web views, so that no website recognizes the user who has signed out. */
+/**
+ * Clears the cookies and the storage of all web views, so that websites don't recognize the user who has signed out.
+ */
 export async function clearWebViewData(): Promise<void> {
   const clearing = new Promise((resolve) => NativeModules.Networking.clearCookies(resolve));
   // While Android updates its web view component, the call fails or never ends. Signing out continues anyway.

@@ -8,15 +8,15 @@ export function notifyReconnect() {
   for (const listener of pendingListeners) listener();
 }
 
-/** Called with the outcome of each request, because React Native doesn't tell whether the phone is online. */
+/** `net/send` calls this after each request, because React Native doesn't tell whether the phone is online. */
 export function setOnline(isOnline: boolean) {
   if (isOnline && isOffline) notifyReconnect();
   isOffline = !isOnline;
 }
 
 /**
- * Calls `listener` at the next reconnect only. A request that fails again while online has another cause, and shouldn't
- * be repeated at each reconnect. Returns an unsubscribe function.
+ * Calls `listener` once, at the next reconnect. A request that then fails again has another cause, and shouldn't be
+ * repeated at each reconnect. Returns an unsubscribe function.
  */
 export function onNextReconnect(listener: () => void) {
   listeners.add(listener);

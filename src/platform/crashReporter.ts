@@ -18,7 +18,7 @@ export function startCrashReporter(dsn: string): void {
     dist: AppConfig.androidBuildNumber,
     environment: 'prod',
     tracesSampleRate: 0.001,
-    // The SDK records each request, with its URL.
+    // Removes the queries, because the SDK records the URL of each request.
     beforeBreadcrumb: (breadcrumb) => ({
       ...breadcrumb,
       data: breadcrumb.data && withoutQueries(breadcrumb.data),
@@ -27,7 +27,7 @@ export function startCrashReporter(dsn: string): void {
     ignoreErrors: [
       'Rate limit is exceeded',
       'AppState.removeEventListener is not a function',
-      // Two HTTP clients report a missing connection with these messages.
+      // Requests that failed without a response have these messages.
       'Network request failed',
       'fetch failed:',
     ],
@@ -51,10 +51,10 @@ export function reportFailure(error: unknown, extras: Record<string, unknown> = 
 /** Reports an event that isn't an error. */
 export const reportMessage = (text: string): void => void Sentry.captureMessage(text);
 
-/** Adds data to the next report. */
+/** Adds data to the reports that follow. */
 export function leaveBreadcrumb(data: Record<string, unknown>): void {
   Sentry.addBreadcrumb({ level: 'error', data });
 }
 
-/** Reports identify the user by the id only. */
+/** Passes only the id, no other data of the user. */
 export const setReportedUser = (id: string): void => Sentry.setUser({ id });

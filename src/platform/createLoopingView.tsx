@@ -12,7 +12,7 @@ export interface LoopFrames {
 }
 
 interface Props {
-  /** In milliseconds. `delay` is the wait before the first cycle. */
+  /** Duration of one cycle in milliseconds. `delay` is the wait before the first cycle. */
   duration: number;
   delay?: number;
   style?: StyleProp<ViewStyle>;
@@ -43,7 +43,7 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(cycle)]);
       const startLoop = () => {
-        // Otherwise each cycle would begin where the loop was stopped.
+        // Starts at the beginning. Otherwise each cycle would begin where the loop was stopped.
         loop.reset();
         loop.start();
       };

@@ -1,6 +1,6 @@
 /**
- * The keys of everything that the app stores on the device. `links/createLinkMakers` and
- * `ads/checkDailyLimitForClickAndImpression` create further keys, for each link and each ad, and so do hosted pages.
+ * The keys under which the app stores data on the device. `links/createLinkMakers` and
+ * `ads/checkDailyLimitForClickAndImpression` create further keys, for each link and each ad.
  */
 export const deviceKeys = {
   authToken: '@zumivo@authToken',

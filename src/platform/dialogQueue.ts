@@ -19,7 +19,7 @@ export async function afterDialogs(): Promise<void> {
   if (dialogClosed !== lastDialogClosed) await afterDialogs();
 }
 
-/** Shows dialogs one at a time: the next one waits until the user taps a button of the current one. */
+/** Shows dialogs one at a time. The next one waits until the user taps a button of the current one. */
 export function createDialogQueue(
   show: (dialog: Dialog, onAnswer: (button: DialogButton) => void) => void,
 ) {

@@ -9,7 +9,7 @@ const pressButton = (index = 0) => alertSpy.mock.lastCall?.[2]?.[index]?.onPress
 
 afterEach(() => alertSpy.mockClear());
 
-test('shows dialogs one at a time, and those already waiting before one that a button opens', () => {
+test('shows dialogs one at a time, and queued dialogs before one that a button opens', () => {
   alert('첫째', '글', [
     { text: '취소', style: 'cancel' },
     { text: '계속', onPress: () => alert('셋째') },
@@ -47,7 +47,7 @@ test('shows the next dialog even if the action of a button throws', () => {
   pressButton();
 });
 
-test('shows a dialog that was raised in the background on return, and again if the system dismisses it', () => {
+test('shows a dialog from the background once the app is active, and shows it again if the system dismisses it', () => {
   const changeAppState = appStateInTest();
   const onPress = jest.fn();
   AppState.currentState = 'background';

@@ -7,14 +7,14 @@ export type { DialogButton };
 
 function show(dialog: Dialog, onAnswer: (button: DialogButton) => void) {
   const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => onAnswer(button) }));
-  // Android loses a dialog that is raised in the background.
+  // Waits for the foreground, because Android loses a dialog that is raised in the background.
   runInForeground(() => {
-    // Until the launch image is hidden, the app isn't visible: the dialog would be alone on the screen, or behind the
+    // Makes the app visible below the dialog. Otherwise the dialog would be alone on the screen, or behind the launch
     // image.
     hideLaunchImage();
     Alert.alert(dialog.title, dialog.message, buttons, {
       cancelable: false,
-      // The system dismisses a dialog when it closes the window below.
+      // The system dismisses a dialog when it closes the window below, so the dialog is shown again.
       onDismiss: () => show(dialog, onAnswer),
     });
   });

@@ -6,8 +6,8 @@ interface AccessibilityProps {
 }
 
 /**
- * For an element whose label doesn't include its content. A label replaces all text inside the element, so the content
- * becomes the value: screen readers speak both.
+ * Returns the element's content as its value, so that screen readers speak both label and content. A label alone would
+ * replace all text inside the element.
  */
 export const getAccessibilityProps = (label: string, content: string): AccessibilityProps => ({
   accessibilityLabel: label,

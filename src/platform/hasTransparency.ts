@@ -5,8 +5,8 @@ const readText = (bytes: Uint8Array, start: number, end: number) =>
 export const imageHeaderLength = 32;
 
 /**
- * Returns whether an image may have transparent parts, judging by the first bytes of its file. Misses PNGs with a
- * single transparent color.
+ * Returns whether an image may have transparent parts, judging by the first bytes of its file. Misses PNGs that only
+ * declare a single color as transparent.
  */
 export function hasTransparency(head: Uint8Array): boolean {
   // The color type: 0 and 2 are opaque, 3 can have a transparent color, 4 and 6 have an alpha channel.

@@ -26,7 +26,7 @@ test.each(['Cancelled', 'AccessDenied'])(
   },
 );
 
-test('returns undefined some seconds after the user came back without a result, unless they leave again', async () => {
+test('sign-in returns undefined some seconds after the user came back without a result, unless the user leaves again', async () => {
   jest.useFakeTimers();
   const changeAppState = appStateInTest();
   loginMock.mockReturnValueOnce(new Promise(() => {}));

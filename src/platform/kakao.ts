@@ -28,7 +28,7 @@ export async function signInWithKakao(): Promise<{ accessToken?: string } | unde
     return await timeoutAfterResume(login());
   } catch (failure) {
     if (cancelCodes.includes((failure as { code?: string }).code ?? '')) throw failure;
-    // KakaoTalk is installed, but nobody is signed in to it.
+    // Signs in on Kakao's web page instead, for example because nobody is signed in to KakaoTalk.
     return timeoutAfterResume(login({ useKakaoAccountLogin: true }));
   }
 }

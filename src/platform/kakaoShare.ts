@@ -4,7 +4,7 @@ import { prepareKakao } from './kakao';
 export interface KakaoMessage {
   /** Id of the message template at Kakao. */
   templateId: string | number;
-  /** Values of the template's variables. A variable without a value stays empty. */
+  /** Values of the template's variables. Undefined values aren't sent. */
   templateArgs: Record<string, string | undefined>;
   /** Kakao sends these to the backend once the message was sent. */
   serverCallbackArgs?: Record<string, string>;
@@ -17,7 +17,7 @@ interface KakaoShare {
   shareTemplate: (id: number, templateArgs: Texts, serverCallbackArgs?: Texts) => Promise<void>;
 }
 
-/** The native module accepts only strings. */
+/** Converts all values to strings, because the native module accepts nothing else. */
 const texts = (args: KakaoMessage['templateArgs']): Texts =>
   Object.fromEntries(
     Object.entries(args).flatMap(([name, value]) => (value == null ? [] : [[name, `${value}`]])),

@@ -3,8 +3,7 @@ import type * as Android from './links';
 import { parseIntentUrl } from './parseIntentUrl';
 
 /**
- * `/?link=` contains the encoded launch link. It is removed from the address bar at once, so that a reload doesn't open
- * it again.
+ * Returns the launch link from `/?link=`, and removes it from the address bar, so that a reload doesn't open it again.
  */
 function takeLaunchLink() {
   const url = new URL(window.location.href);

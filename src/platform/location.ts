@@ -8,7 +8,7 @@ export interface Position {
 const maximumAgeMs = 10_000;
 const timeoutMs = 15_000;
 
-/** Returns the device's position, as exactly as possible. Rejects with a `code` and a `message`. */
+/** Returns the device's position, which may be up to 10 seconds old. Rejects with a `code` and a `message`. */
 export async function currentPosition(): Promise<Position> {
   const lastKnown = await Location.getLastKnownPositionAsync({ maxAge: maximumAgeMs });
   const { latitude, longitude } = (lastKnown ?? (await freshPosition())).coords;

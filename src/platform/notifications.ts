@@ -1,5 +1,5 @@
 import { type PermissionResult, requestPermission } from './permissions';
 
-/** Asks the user, unless the system already has an answer. */
+/** May show a system dialog. */
 export const requestNotificationPermission = (): Promise<PermissionResult> =>
   requestPermission('notifications');

@@ -1,4 +1,4 @@
 import type * as Android from './offerwall';
 
-/** The offers are games for phones. */
+/** Unavailable, because the offers are games for phones. */
 export const offerwall: typeof Android.offerwall = undefined;

@@ -194,7 +194,7 @@ test('an unavailable clipboard reads as empty, and copying to it returns false',
   expect(await readClipboard()).toBe('');
 });
 
-test("returns the attribution service's link and installation id, and rejects with its reason", async () => {
+test("returns the link and the installation id of the attribution service, and rejects with the service's reason", async () => {
   configureAttribution(key);
   const options = { channel: 'Referral', userParams: {} };
   const { generateInviteLink, getAppsFlyerUID } = jest.mocked(appsFlyer);
@@ -209,7 +209,7 @@ test("returns the attribution service's link and installation id, and rejects wi
   expect(await attributionId()).toBe('installation');
 });
 
-test('returns contacts with missing fields as empty texts, and a company by its full name', async () => {
+test('replaces missing fields of contacts by empty texts, and returns the full name of a company', async () => {
   jest.mocked(Contact.getAllDetails).mockResolvedValue([
     { givenName: '민지', familyName: null, phones: [{ label: 'mobile', number: '01011112222' }] },
     { givenName: null, familyName: '김' },
@@ -267,7 +267,7 @@ test('turns push messages off and on again', () => {
   expect(countOptCalls()).toEqual([1, 1]);
 });
 
-test('reports links to this start and links to the installation separately, until attribution is stopped', () => {
+test('calls separate listeners for links to this start and links to the installation, until attribution is stopped', () => {
   const listeners = new Map<string, Listener>();
   for (const name of ['onDeepLink', 'onInstallConversionData'] as const)
     jest.mocked(appsFlyer[name]).mockImplementation(((listener: Listener) => {
@@ -292,7 +292,7 @@ test('reports links to this start and links to the installation separately, unti
   expect(jest.mocked(appsFlyer.stop).mock.lastCall![0]).toBe(true);
 });
 
-test('converts the arguments of a Kakao message to texts, and passes those for the backend separately', async () => {
+test("converts the template arguments of a Kakao message to texts, and passes the backend's arguments separately", async () => {
   const shareTemplate = jest.fn();
   jest.mocked(requireNativeModule).mockReturnValue({ shareTemplate });
   await sendKakaoMessage({

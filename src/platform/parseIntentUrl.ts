@@ -5,7 +5,7 @@ interface IntentTarget {
   application: string;
   /** A web page to open if the app isn't installed. */
   page?: string;
-  /** Where to install the app, if there is no such page. */
+  /** The app's page in the app store. Only set without `page`. */
   store?: string;
 }
 

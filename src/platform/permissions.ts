@@ -44,20 +44,20 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
 }
 
 /**
- * Old Android versions don't protect everything that needs a permission today. Photos never need one, because the user
- * selects each of them in the system's photo picker.
+ * The result if there is no permission to request. Old Android versions have none for activity and notifications.
+ * Photos never need one, because the user selects them in the system's photo picker.
  */
 const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 
 /**
- * Android reveals only in response to a request that it won't ask the user again. So this is stored: "once" after a
- * first refusal, "true" after a permanent one.
+ * The key for a stored refusal. Android reveals only in response to a request that it won't ask the user again, so
+ * refusals are stored. The value is "true" after a permanent refusal, and "once" after any other.
  */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
 /**
- * Forgets former refusals once the permission is granted. Android revokes permissions of apps that weren't used for
+ * Forgets earlier refusals once the permission is granted. Android revokes permissions of apps that weren't used for
  * months, and may then ask the user again.
  */
 async function clearRefusal(name: SystemName): Promise<PermissionResult> {
@@ -65,7 +65,7 @@ async function clearRefusal(name: SystemName): Promise<PermissionResult> {
   return 'granted';
 }
 
-/** Doesn't ask the user. */
+/** Returns the status without asking the user. */
 export async function checkPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = getSystemName(permission);
   if (!name) return resultWithoutRequest(permission);
@@ -73,14 +73,17 @@ export async function checkPermission(permission: DevicePermission): Promise<Per
   return (await readStored(refusalKey(name))) === 'true' ? 'blocked' : 'denied';
 }
 
-/** Since Android 12, the user chooses between the exact and the approximate position. */
+/**
+ * Since Android 12, the user chooses between the exact and the approximate position, so both permissions are requested
+ * together.
+ */
 async function request(name: SystemName) {
   if (name !== PERMISSIONS.ACCESS_COARSE_LOCATION) return PermissionsAndroid.request(name);
   const positions = [name, PERMISSIONS.ACCESS_FINE_LOCATION];
   return (await PermissionsAndroid.requestMultiple(positions))[name];
 }
 
-/** A refusal that arrives sooner came without a dialog: no user can read and close one in this time. */
+/** A refusal that arrives sooner probably came without a dialog, because users take longer to read and close one. */
 const minDialogMs = 700;
 
 async function requestFromSystem(name: SystemName) {
@@ -111,8 +114,8 @@ function enqueueRequest(name: SystemName) {
 
 /**
  * Requests a permission. The system shows a dialog unless the user's decision is final. `onSilentRefusal` is called if
- * it refused without a dialog: the user had refused permanently, perhaps in an earlier version of the app, which didn't
- * store that.
+ * the system refused without a dialog, probably because of an earlier permanent refusal. That refusal may not be
+ * stored, because earlier versions of the app didn't store any.
  */
 export async function requestPermission(
   permission: DevicePermission,
@@ -126,8 +129,8 @@ export async function requestPermission(
   if (result === 'granted') return clearRefusal(name);
   if (isSilent) onSilentRefusal?.();
   // Android also responds with "never_ask_again" if the user closes its dialog with the back key, or while a hosted
-  // page is requesting a permission. So this response counts as permanent only after an earlier refusal. The user is
-  // then sent to the settings, where the permission can be granted in each of these cases.
+  // page is requesting a permission. So this response counts as permanent only after an earlier refusal. Callers then
+  // offer the settings, where the permission can be granted in each of these cases.
   const isPermanent = result === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
   // If storing fails (disk full), the refusal is returned anyway.
   await writeStored(refusalKey(name), isPermanent ? 'true' : 'once').catch(() => {});

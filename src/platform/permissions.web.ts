@@ -4,7 +4,7 @@ import type * as Android from './permissions';
 export const checkPermission: typeof Android.checkPermission = async (permission) => {
   switch (permission) {
     case 'photos':
-      // The user selects each file.
+      // No permission is needed, because the user selects each file.
       return 'granted';
     case 'contacts':
       return 'contacts' in navigator ? 'granted' : 'unavailable';
@@ -20,7 +20,7 @@ export const checkPermission: typeof Android.checkPermission = async (permission
 export const requestPermission: typeof Android.requestPermission = async (permission) => {
   const result = await checkPermission(permission);
   if (permission !== 'location' || result !== 'denied') return result;
-  // Browsers show their prompt when a page requests the position.
+  // Requesting the position makes the browser show its prompt.
   await currentPosition().catch(() => {});
   return checkPermission(permission);
 };

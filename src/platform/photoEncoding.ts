@@ -1,9 +1,9 @@
-/** Maximum width and height in pixels, enough for any phone's screen. */
+/** Maximum width and height of an uploaded photo, in pixels. */
 export const maxEdge = 1600;
 /** From 0 to 1. */
 export const jpegQuality = 0.85;
 
-/** Returns the photo's record with its newly encoded file. */
+/** Returns `photo` with the URI, type and name of its encoded file. */
 export const toEncodedPhoto = <Photo extends { filename: string }>(
   kind: 'jpeg' | 'png',
   photo: Photo,

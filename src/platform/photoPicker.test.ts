@@ -129,7 +129,7 @@ test("converts photos to small JPEGs, and leaves out only those that can't be re
   expect(alertSpy.mock.calls.map(([title]) => title)).toEqual(['사진을 읽을 수 없어요']);
   expect(phone.openImages.size).toBe(0);
   expect([copy!.exists, original!.exists]).toEqual([false, true]);
-  // Twice the largest uploaded size, however large the selected photos are.
+  // Two images of the maximum upload size, however large the selected photos are.
   expect(phone.mostPixels).toBeLessThanOrEqual(2 * 1_600 * 1_600);
 });
 
@@ -148,7 +148,7 @@ test.each([
   expect([ready!.mime, ready!.sourceUri.endsWith(kind)]).toEqual([`image/${kind}`, true]);
 });
 
-test('prepares a single photo in the same way, and shows an alert if the picker fails', async () => {
+test('selectSingleImage returns a photo ready for upload, and shows an alert if the picker fails', async () => {
   phoneWith({ 'file:///cache/me.heic': { width: 4_000, height: 3_000 } });
   const assets = [{ uri: 'file:///cache/me.heic', mimeType: 'image/heic', fileName: 'me.heic' }];
   choose.mockResolvedValueOnce({ canceled: false, assets } as never);
@@ -156,7 +156,7 @@ test('prepares a single photo in the same way, and shows an alert if the picker 
   expect(picked).toMatchObject({ filename: 'me.jpg', mime: 'image/jpeg' });
   expect(alertSpy).not.toHaveBeenCalled();
 
-  // For example, because a photo in a cloud can't be downloaded.
+  // The picker fails, for example, if a photo in a cloud can't be downloaded.
   choose.mockRejectedValueOnce(new Error('no such file'));
   expect(await PermissionsUtils.selectSingleImage()).toBeUndefined();
   expect(alertSpy).toHaveBeenCalledTimes(1);

@@ -51,16 +51,16 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
  * files, even photos that are still to be uploaded.
  */
 function deleteCopy({ sourceUri }: PickedImage) {
-  // Keeps the user's own file. The picker returns it instead of a copy if it doesn't know the type.
+  // Keeps the user's own file. The picker returns that file instead of a copy if it doesn't know the file's type.
   if (!sourceUri.startsWith('file:')) return;
   try {
     new File(sourceUri).delete();
   } catch {
-    // The system has already deleted the copy.
+    // The system may have deleted the copy already.
   }
 }
 
-/** PNG if the photo may be transparent: in a JPEG, transparent parts become black. */
+/** Returns "png" if the photo may be transparent, because transparent parts would become black in a JPEG. */
 function getImageFormat({ sourceUri }: PickedImage) {
   try {
     const file = new File(sourceUri).open(FileMode.ReadOnly);
@@ -85,7 +85,7 @@ export async function preparePhoto(photo: PickedImage): Promise<PickedImage | un
     return native;
   };
   try {
-    // Scaled down while loading, because a small phone may lack the memory for the full size.
+    // Scaled down while loading, because a phone with little memory may not be able to load the full size.
     const blob = await Image.loadAsync(photo.sourceUri, {
       maxWidth: maxEdge,
       maxHeight: maxEdge,

@@ -7,7 +7,7 @@ export const showUnreadablePhotoAlert = () =>
 /** Makes selected photos ready for upload. Photos that can't be read are left out, and the user sees an alert. */
 export async function preparePhotos(picked: readonly PickedImage[]): Promise<PickedImage[]> {
   const prepared: PickedImage[] = [];
-  // One by one: several large photos at once would fill a small phone's memory.
+  // One by one, because several large photos at once would fill a small phone's memory.
   for (const photo of picked) {
     const preparedPhoto = await preparePhoto(photo);
     if (preparedPhoto) prepared.push(preparedPhoto);

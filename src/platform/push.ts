@@ -5,7 +5,7 @@ export interface PushData {
   url?: unknown;
 }
 
-/** Any call to the SDK before it has an application id crashes the app. */
+/** Whether the SDK has an application id. Without one, most calls would crash the app. */
 let isStarted = false;
 
 /**
@@ -32,7 +32,7 @@ export const signOutOfPush = (): void => {
   if (isStarted) OneSignal.logout();
 };
 
-/** Doesn't ask the user. */
+/** Returns whether notifications are permitted, without asking the user. */
 export const isPushPermitted = async (): Promise<boolean> =>
   isStarted && OneSignal.Notifications.getPermissionAsync();
 

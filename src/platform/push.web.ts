@@ -1,7 +1,10 @@
 import { recordSdkCall } from './browser/recordSdkCall';
 import type * as Android from './push';
 
-/** Tests tap a notification by the window event "push-click", with the notification's data as `detail`. */
+/**
+ * Tests simulate a tap on a notification with the window event "push-click". Its `detail` contains the notification's
+ * data.
+ */
 export const startPush: typeof Android.startPush = (_applicationId, onClick) => {
   recordSdkCall('push', 'startPush');
   window.addEventListener('push-click', (event) =>

@@ -2,7 +2,7 @@
 import { AppState, codegenNativeCommands, type HostInstance, TextInput } from 'react-native';
 import { afterNextFrame } from './afterNextFrame';
 
-// The field's own `focus` does nothing if the field is already focused.
+// Used instead of the field's own `focus`, which does nothing if the field is already focused.
 const commands = codegenNativeCommands<{ focus: (field: HostInstance) => void }>({
   supportedCommands: ['focus'],
 });

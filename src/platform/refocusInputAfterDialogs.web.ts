@@ -1,4 +1,4 @@
 import type * as Android from './refocusInputAfterDialogs';
 
-/** Not needed: in browsers, sheets and dialogs belong to the same window. */
+/** Not needed, because in browsers, sheets and dialogs belong to the same window. */
 export const refocusInputAfterDialogs: typeof Android.refocusInputAfterDialogs = () => () => {};

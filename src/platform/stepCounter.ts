@@ -7,8 +7,7 @@ interface StepCounter {
   start(): void;
   stop(): void;
   /**
-   * The following methods exist only in the native module, which defines their arguments. The phone's sensor has no
-   * history.
+   * The following methods exist only in the native module, which defines their arguments. `stepSensor` has no history.
    */
   getData?(first: unknown, second: unknown): Promise<{ count: number }>;
   clearSpecificDate?(date: unknown): void;

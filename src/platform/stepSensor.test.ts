@@ -23,7 +23,10 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** Starts the app, with its sensor at zero. `walk` returns the count that the app's pages received last. */
+/**
+ * Starts the app. `walk` reports the sensor's total since the start, and returns the count that listeners received
+ * last.
+ */
 async function open() {
   jest.resetModules();
   const { stepSensor } = require('./stepSensor') as typeof import('./stepSensor');

@@ -17,7 +17,7 @@ let subscription: { remove: () => void } | undefined;
 
 const today = () => toKoreanTime().format('YYYY-MM-DD');
 let currentUserId = '';
-/** Each user's steps on `day`, including those before the last start. */
+/** The steps of each user on `day`, by user id. */
 let walked: { day: string; steps: Record<string, number> } = { day: '', steps: {} };
 let readPromise: Promise<void> | undefined;
 const readWalked = async () => {
@@ -42,7 +42,7 @@ const addAfterReading = (steps: number) => {
 
 /** Counts the day's steps with the phone's own sensor, but only while the app is open. */
 export const stepSensor = pedometer && {
-  /** Users are rewarded for steps. Counting them per user prevents a second reward for the same steps. */
+  /** Steps are counted per user, so that two users of one phone aren't both rewarded for the same steps. */
   setUser(userId: string) {
     currentUserId = userId;
   },

@@ -53,7 +53,7 @@ const startProcess = () => {
 const read = () => readStored(deviceKeys.authToken);
 const readOpen = () => AsyncStorage.getItem(deviceKeys.authToken);
 
-test("tries again if the token can't be read, and then returns null", async () => {
+test("retries if the token can't be read, and returns null if the retry fails too", async () => {
   await writeStored(deviceKeys.authToken, 'token');
   const get = jest.spyOn(SecureStore, 'getItemAsync');
   get.mockRejectedValueOnce(new Error('busy'));
@@ -65,7 +65,7 @@ test("tries again if the token can't be read, and then returns null", async () =
 
 test('keeps the user signed in after an update from a version that used the unprotected storage', async () => {
   await writeStored(deviceKeys.authToken, 'former');
-  // Earlier versions use only the unprotected storage.
+  // Simulates an earlier version of the app, which uses only the unprotected storage.
   await AsyncStorage.setItem(deviceKeys.authToken, 'newer');
   expect(await read()).toBe('newer');
   expect(await readOpen()).toBeNull();
@@ -111,7 +111,7 @@ test('ignores a token that an earlier version marked as removed', async () => {
   }
 });
 
-test('the file that is deleted on a full disk is the one that the package writes', () => {
+test('the package still writes the file that is deleted on a full disk', () => {
   const folder = 'node_modules/expo-secure-store/android/src/main/java/expo/modules/securestore';
   expect(readFileSync(`${folder}/SecureStoreModule.kt`, 'utf8')).toContain(
     'SHARED_PREFERENCES_NAME = "SecureStore"',

@@ -6,15 +6,18 @@ import { deviceKeys } from './deviceKeys';
 const protectedKeys: Record<string, string> = { [deviceKeys.authToken]: 'zumivo.authToken' };
 
 /**
- * Some phones lose the encryption key of the protected storage permanently. An unreadable value must not stop the app's
- * start.
+ * Returns null for an unreadable value, so that the app can start. Some phones lose the encryption key of the protected
+ * storage permanently.
  */
 const readProtected = (key: string) =>
   SecureStore.getItemAsync(key)
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
-/** Earlier versions wrote this to the unprotected storage if the protected one failed to delete the token. */
+/**
+ * Marks a removed token. Earlier versions wrote it to the unprotected storage if the protected storage failed to delete
+ * the token.
+ */
 const tombstone = ' ';
 
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
@@ -32,7 +35,7 @@ async function saveProtected(change: Promise<void>) {
   await SecureStore.deleteItemAsync(probeKey);
 }
 
-/** Files can be deleted even on a full disk. The token is the only value in the protected storage. */
+/** Deletes the whole protected storage, which contains only the token. This works even on a full disk. */
 async function deleteProtectedFiles() {
   const { File, Paths } = await import('expo-file-system');
   // Android restores the storage from the ".bak" file after a failed write.
@@ -50,8 +53,8 @@ export async function readStored(key: string): Promise<string | null> {
     readOpen(key),
     readProtected(protectedKey),
   ]);
-  // Earlier versions use only the unprotected storage, and one of them may have been installed again meanwhile. So a
-  // value there is always the newer one.
+  // A value in the unprotected storage is always the latest one. It comes from an earlier version of the app, or from a
+  // failure of the protected storage.
   if (unprotectedValue !== null)
     await saveProtected(SecureStore.setItemAsync(protectedKey, unprotectedValue))
       .then(() => AsyncStorage.removeItem(key))

@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import type * as StoreReview from 'expo-store-review';
 
-/** Missing in builds for app stores of phone makers. */
+/** Builds for other app stores may lack this module. */
 const store =
   requireOptionalNativeModule<Pick<typeof StoreReview, 'isAvailableAsync' | 'requestReview'>>(
     'ExpoStoreReview',

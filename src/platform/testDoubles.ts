@@ -20,7 +20,7 @@ jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
 }));
 jest.mock('expo-contacts', () => ({}));
-// The mock of expo-sensors doesn't return a subscription.
+// Replaces the whole module, because the mock of expo-sensors doesn't return a subscription.
 jest.mock('./stepSensor', () => ({ stepSensor: null }));
 // Longer default timeouts, because a busy computer would exceed the real ones. Tests with fake timers can still trigger
 // them.
@@ -79,7 +79,8 @@ jest.mock('@sentry/react-native', () => ({
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }
-// React reads the time for each component, and the preset's mock would store every one of these calls.
+// Uses the real clock, because React reads the time for each component, and the preset's mock would store all these
+// calls.
 Object.defineProperty(globalThis, 'performance', {
   value: runInThisContext('performance'),
   configurable: true,

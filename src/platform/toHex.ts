@@ -1,3 +1,3 @@
-/** The format of the backend's ids: two hex digits per byte. */
+/** Returns two hex digits per byte, as in the backend's ids. */
 export const toHex = (bytes: Uint8Array): string =>
   Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');

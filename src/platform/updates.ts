@@ -3,8 +3,8 @@ import { onAppStateChange } from './appState';
 let isScheduled = false;
 
 /**
- * Calls `restart` when the user returns after at least this long, so that the restart for a downloaded bundle doesn't
- * interrupt them. Any earlier start of the app runs that bundle as well.
+ * Calls `restart` when the user returns after at least `minimumPauseMs`, to run a downloaded bundle without an
+ * interruption. If the app is started again before that, it runs the bundle anyway.
  */
 export function installUpdateOnResume(minimumPauseMs: number, restart: () => unknown): void {
   if (isScheduled) return;

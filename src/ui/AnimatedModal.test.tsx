@@ -180,7 +180,7 @@ describe.each([
   });
 });
 
-test('a modal that opens while the app is blocked waits, an open one keeps its content', () => {
+test('while the app is blocked, a new modal waits and an open one keeps its content', () => {
   const layers = (isSecondOpen: boolean) => (
     <>
       <AnimatedModal name="first" style={{}} visible>
@@ -220,7 +220,7 @@ test.each([
   const tapOutside = () =>
     act(() => screen.UNSAFE_getAllByType(Animated.View)[0]!.props.onResponderRelease());
   show();
-  // The second tap of a double tap on the button that opened the modal.
+  // Ignored, because it may be the second tap of a double tap on the button that opened the modal.
   tapOutside();
   advanceTime(600);
   expect(events).toEqual([]);

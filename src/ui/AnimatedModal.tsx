@@ -15,8 +15,9 @@ export interface AnimatedModalProps {
   /** The modal's name for screen readers. */
   name: string;
   /**
-   * Called after the user has closed the modal and its animation has ended: set `visible` to false. Without `onClose`,
-   * neither a tap outside nor the back key closes the modal. Not called when the owner itself sets `visible` to false.
+   * Called after the user has closed the modal and its animation has ended. Has to set `visible` to false. Without
+   * `onClose`, neither a tap outside nor the back key closes the modal. Not called when the owner itself sets `visible`
+   * to false.
    */
   onClose?: () => void;
   /** Replaces closing as the action of the back key, for example to leave the screen. */
@@ -26,7 +27,7 @@ export interface AnimatedModalProps {
   onTapOutside?: () => void;
   /** Opacity of the dimmed background, from 0 to 1. */
   backdropOpacity?: number;
-  /** Stays visible above other screens, and while an update or maintenance blocks the app. */
+  /** Whether the modal stays visible above other screens, and while an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
 }
 
@@ -44,7 +45,7 @@ interface Props extends AnimatedModalProps {
 }
 
 /**
- * The base of `Sheet` and `CenteredModal`: dims the screen, animates, and closes by a tap outside or the back key. Use
+ * The base of `Sheet` and `CenteredModal`. Dims the screen, animates, and closes by a tap outside or the back key. Use
  * it directly only for a modal of another shape.
  */
 export function AnimatedModal({
@@ -65,7 +66,8 @@ export function AnimatedModal({
   const stage = useRef<'unseen' | 'coming' | 'inPlace' | 'leaving'>('unseen');
   const isClosing = () => stage.current === 'leaving';
   const afterClose = useRef<(() => void) | undefined>(undefined);
-  // Owners often clear the content together with `visible`: the closing animation still shows the last one.
+  // Owners often clear the content together with `visible`, but the closing animation still has to show the last
+  // content.
   const latestChildren = useRef(children);
   if (visible) latestChildren.current = children;
 
@@ -103,7 +105,7 @@ export function AnimatedModal({
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `visible` opens or closes the modal
   useEffect(() => {
     if (!visible && isMounted) animateOut();
-    // Even if `isMounted` is still true: the closing animation may have just ended.
+    // Also if `isMounted` is still true, because the closing animation may have just ended.
     if (visible) setIsMounted(true);
     if (visible && isClosing()) animateIn();
   }, [visible]);
@@ -118,7 +120,8 @@ export function AnimatedModal({
   }, [isMounted, progress]);
 
   if (!isMounted) return null;
-  // `inPlace`, because the second tap of a double tap on the opening button lands outside the modal.
+  // Ignores taps until the modal is in place, because the second tap of a double tap on the opening button lands
+  // outside the modal.
   const handleTapOutside = () => {
     if (closeOnTapOutside && stage.current === 'inPlace' && onClose) close(onTapOutside);
   };

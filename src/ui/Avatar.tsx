@@ -7,7 +7,6 @@ interface Props extends Omit<ImageProps, 'blurRadius' | 'source'> {
   size?: number;
   /** By default a circle. */
   borderRadius?: number;
-  /** 5 makes a face unrecognizable. */
   blurRadius?: number | null;
 }
 

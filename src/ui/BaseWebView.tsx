@@ -3,7 +3,7 @@ import { WebView, type WebViewProps } from '../platform/WebView';
 import { isHttpUrlOrPath } from './isHttpUrlOrPath';
 
 export const webViewStyles = StyleSheet.create({
-  // A fully opaque web view crashes some phones when its screen closes.
+  // Not fully opaque, because an opaque web view crashes some phones when its screen closes.
   opacityHack: { opacity: 0.99, minHeight: 1 },
 });
 
@@ -11,7 +11,8 @@ export const webViewStyles = StyleSheet.create({
 export const HIDDEN_WEBVIEW_STYLE: ViewStyle = { flex: 0, width: 1, height: 1 };
 
 /**
- * Shows a web page. Every web view of the app uses this: it refuses URLs such as `javascript:`, `data:` and `file:`.
+ * Shows a web page. Every web view of the app uses this component, because it refuses URLs such as `javascript:`,
+ * `data:` and `file:`.
  */
 export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
   const { source } = props;

@@ -2,50 +2,82 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, TouchableOpacity } from 'react-native';
 import { BasicButton, type BasicButtonProps } from './BasicButton';
 
-test.each<[BasicButtonProps, ...unknown[]]>([
-  [{ viralButton: true, red: true }, '#BDBDBD', '#FFFFFF', 90, 1],
-  [{ redText: true, red: true }, '#FF3E3E', '#FFFFFF', 90, 0.7],
-  [{ grayText: true, red: true }, '#333333', '#FFFFFF', 90, 0.7],
-  [{ empty: true, red: true }, '#9E9E9E', '#FFFFFF', undefined, 0.7],
-  [{ source: 'Up', red: true }, '#333333', '#FFFFFF', undefined, 0.7],
-  [{ red: true, small: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
-  [{ red: true, full: true }, '#FFFFFF', '#FF3E3E', '88%', 0.8],
-  [{ red: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
-  [{ red: true, activeOpacityMotionZero: true }, '#FFFFFF', '#FF3E3E', 90, 1],
-  [{ darkRed: true }, '#FFFFFF', '#F85157', undefined, 0.7],
-  [{ qualityCare: 'QualityCare' }, '#121875', '#FFFFFF', undefined, 0.7],
-  [{ eventDeal: true, backgroundColor: '#111' }, '#FFFFFF', '#111', undefined, 0.8],
-  [{ eventDealClosed: true, backgroundColor: '#111' }, '#FFFFFF', '#111', undefined, 1],
-  [{ sampleExperience: true, backgroundColor: '#111' }, '#FFFFFF', '#111', undefined, 0.8],
-  [{ small: true }, '#333333', '#FFFFFF', undefined, 0.7],
-  [{ giftcard: true, backgroundColor: '#111', fontColor: '#eee' }, '#eee', '#111', undefined, 0.8],
-  [{ pemziButton: true }, '#212121', '#00BEA2', 240, 0.8],
-  [{ pemziButton: true, whiteText: true }, '#212121', '#FFFFFF', undefined, 0.8],
-  [{}, '#212121', '#FFFFFF', 90, 0.7],
-])(
-  '%j: text color %s, background %s, width %s, opacity when pressed %s',
-  (flags, label, fill, width, pressed) => {
-    render(<BasicButton onPress={() => {}} text="담기" width={90} {...flags} />);
-    const touchable = screen.UNSAFE_getByType(TouchableOpacity);
-    expect(StyleSheet.flatten(touchable.props.style)).toMatchObject({ backgroundColor: fill });
-    expect(StyleSheet.flatten(touchable.props.style).width).toBe(width);
-    expect(StyleSheet.flatten(screen.getByText('담기').props.style).color).toBe(label);
-    expect(touchable.props.activeOpacity).toBe(pressed);
-  },
-);
+test.each<[string, BasicButtonProps, ...unknown[]]>([
+  ['viralButton, not red', { viralButton: true, red: true }, '#BDBDBD', '#FFFFFF', 90, 1],
+  ['redText, not red', { redText: true, red: true }, '#FF3E3E', '#FFFFFF', 90, 0.7],
+  ['grayText, not red', { grayText: true, red: true }, '#333333', '#FFFFFF', 90, 0.7],
+  ['empty, not red', { empty: true, red: true }, '#9E9E9E', '#FFFFFF', undefined, 0.7],
+  ['source, not red', { source: 'Up', red: true }, '#333333', '#FFFFFF', undefined, 0.7],
+  ['red and small', { red: true, small: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
+  ['red and full', { red: true, full: true }, '#FFFFFF', '#FF3E3E', '88%', 0.8],
+  ['red', { red: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
+  [
+    'red with activeOpacityMotionZero',
+    { red: true, activeOpacityMotionZero: true },
+    '#FFFFFF',
+    '#FF3E3E',
+    90,
+    1,
+  ],
+  ['darkRed', { darkRed: true }, '#FFFFFF', '#F85157', undefined, 0.7],
+  ['qualityCare', { qualityCare: 'QualityCare' }, '#121875', '#FFFFFF', undefined, 0.7],
+  ['eventDeal', { eventDeal: true, backgroundColor: '#111' }, '#FFFFFF', '#111', undefined, 0.8],
+  [
+    'eventDealClosed',
+    { eventDealClosed: true, backgroundColor: '#111' },
+    '#FFFFFF',
+    '#111',
+    undefined,
+    1,
+  ],
+  [
+    'sampleExperience',
+    { sampleExperience: true, backgroundColor: '#111' },
+    '#FFFFFF',
+    '#111',
+    undefined,
+    0.8,
+  ],
+  ['small', { small: true }, '#333333', '#FFFFFF', undefined, 0.7],
+  [
+    'giftcard',
+    { giftcard: true, backgroundColor: '#111', fontColor: '#eee' },
+    '#eee',
+    '#111',
+    undefined,
+    0.8,
+  ],
+  ['pemziButton', { pemziButton: true }, '#212121', '#00BEA2', 240, 0.8],
+  [
+    'whiteText, not pemziButton',
+    { pemziButton: true, whiteText: true },
+    '#212121',
+    '#FFFFFF',
+    undefined,
+    0.8,
+  ],
+  ['no flag', {}, '#212121', '#FFFFFF', 90, 0.7],
+])('renders the look of %s', (_label, flags, textColor, fill, width, pressed) => {
+  render(<BasicButton onPress={() => {}} text="담기" width={90} {...flags} />);
+  const touchable = screen.UNSAFE_getByType(TouchableOpacity);
+  expect(StyleSheet.flatten(touchable.props.style)).toMatchObject({ backgroundColor: fill });
+  expect(StyleSheet.flatten(touchable.props.style).width).toBe(width);
+  expect(StyleSheet.flatten(screen.getByText('담기').props.style).color).toBe(textColor);
+  expect(touchable.props.activeOpacity).toBe(pressed);
+});
 
 test.each([undefined, null, 0])('renders nothing for the text %s', (text) => {
   render(<BasicButton red text={text} />);
   expect(screen.toJSON()).toBeNull();
 });
 
-test.each<[BasicButtonProps, number]>([
-  [{ red: true }, 0],
-  [{ red: true, full: true }, 0],
-  [{ darkRed: true }, 0],
-  [{ redText: true }, 1],
-  [{}, 1],
-])('with %j, a disabled button calls onPress %d times', (flags, presses) => {
+test.each<[string, BasicButtonProps, number]>([
+  ['red ignores taps', { red: true }, 0],
+  ['red and full ignores taps', { red: true, full: true }, 0],
+  ['darkRed ignores taps', { darkRed: true }, 0],
+  ['redText still calls onPress', { redText: true }, 1],
+  ['no flag still calls onPress', {}, 1],
+])('a disabled button with %s', (_label, flags, presses) => {
   const onPress = jest.fn();
   render(<BasicButton disabled onPress={onPress} text="담기" {...flags} />);
   fireEvent.press(screen.getByText('담기'));

@@ -4,7 +4,7 @@ import { ImageManager, type PictureName } from './ImageManager';
 import { TextAtom, type TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
 
-/** Each flag selects a look. If several are set, the first match in `looks` wins. */
+/** These flags select a look. If several are set, the first match in `looks` wins. */
 type LookFlag =
   | 'viralButton'
   | 'redText'
@@ -26,7 +26,7 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   text?: unknown;
   onPress?: () => void;
   accessibilityLabel?: string;
-  /** Only for one of several options: gives the button the role "radio". */
+  /** Whether the option is selected. Only for one of several options, because it gives the button the role "radio". */
   isSelected?: boolean;
   height?: number;
   width?: DimensionValue;

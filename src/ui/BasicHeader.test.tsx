@@ -85,7 +85,7 @@ test.each([
   },
 );
 
-test('goes back without a confirmation if only its title is set', async () => {
+test('goes back without a confirmation if only the title of the confirmation is set', async () => {
   knowCart(false);
   await open({ confirmTitle: '나가시겠습니까?' });
   pressBack();
@@ -179,7 +179,7 @@ describe('a form with unsaved text', () => {
     ['the back key', () => navigationRef.goBack(), list],
     ['a link to the home screen', () => mainStack.navigate(tabs), tabs],
     ['a button that closes all screens', () => form.popToTop(), tabs],
-  ])('is closed by %s only after "확인"', async (_name, action, endScreen) => {
+  ])('is closed by %s only after the user confirms', async (_name, action, endScreen) => {
     await move(action);
     await press('취소');
     await waitFor(() => expect(Boolean(question())).toBe(false));
@@ -189,8 +189,9 @@ describe('a form with unsaved text', () => {
     expect(route()).toBe(endScreen);
   });
 
-  test('stays open below another screen that navigates home, until "확인"', async () => {
-    // The confirmation is a `Modal`: it is visible although its screen is covered.
+  test('stays open below another screen that navigates home, until the user confirms', async () => {
+    // Finds hidden elements too, because the confirmation is a `Modal`, which is visible although its screen is
+    // covered.
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));

@@ -31,11 +31,13 @@ interface Props {
   rightComponent?: ReactNode;
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
-  /** The screen was opened from the review prompt: going back closes the prompt and opens the home screen. */
+  /**
+   * Whether the screen was opened from the review prompt. Going back then closes the prompt and opens the home screen.
+   */
   isFromReviewModal?: boolean;
   /** White also makes the back arrow white. */
   fontColor?: string;
-  /** If title and message are set, the user has to confirm before the screen closes, whatever closes it. */
+  /** If title and message are set, the user has to confirm before the screen closes. */
   confirmTitle?: string;
   confirmMessage?: string;
 }

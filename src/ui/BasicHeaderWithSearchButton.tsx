@@ -10,7 +10,6 @@ interface Props {
   onPressBack?: () => void;
 }
 
-/** A `BasicHeader` with a search button. */
 export function BasicHeaderWithSearchButton(props: Props) {
   const navigation = useAppNavigation();
   return (

@@ -20,7 +20,7 @@ export function useReportBottomHeight(name: 'bar' | 'floating', height: number, 
     const entry = { height };
     set(entry);
     return () => {
-      // The next screen may have reported its own height by now.
+      // Resets only its own height, because the next screen may have reported one by now.
       if (BottomBarStore[name] === entry) set({ height: 0 });
     };
   }, [name, height, isShown]);

@@ -6,8 +6,8 @@ import { CartIcon } from './CartIcon';
 import { Touchable } from './Touchable';
 
 /**
- * Opens the cart of the shop's website, for users who have this feature. Suspends until that is known: give it a
- * boundary of its own.
+ * Opens the cart of the shop's website. Renders nothing for users without this feature. Suspends until the feature flag
+ * has loaded, so it needs its own boundary.
  */
 export function CartButton({ style }: { style?: StyleProp<ViewStyle> }) {
   const isOpened = useIsCartPhaseOneOpened();

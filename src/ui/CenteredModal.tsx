@@ -17,7 +17,9 @@ interface Props extends AnimatedModalProps {
   hasCloseButton?: boolean;
   /** Omits the white background, for content that shows something above its card. */
   isTransparent?: boolean;
-  /** The content scrolls by itself, which keeps the buttons below it visible. Otherwise the whole card scrolls. */
+  /**
+   * Whether the content scrolls by itself, which keeps the buttons below it visible. Otherwise the whole card scrolls.
+   */
   hasOwnScroll?: boolean;
   /** Overrides the style of the card. */
   style?: StyleProp<ViewStyle>;

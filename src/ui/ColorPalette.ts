@@ -1,11 +1,9 @@
 export const ColorPalette = {
   red: '#FF3E3E',
   priceRed: '#F8323E',
-  /** For time-limited offers. */
   dealRed: '#EB4F47',
-  /** For buttons that pay out a reward. */
   rewardRed: '#E93E47',
-  /** Background of selected elements and of red text. */
+  /** Light background, mostly of selected elements and of red text. */
   blush: '#FFEDEE',
   palePink: '#FFF1F0',
 

@@ -11,13 +11,13 @@ interface Props {
   message?: string;
   buttonText?: string;
   cancel?: boolean;
-  /** Stays visible above other screens. */
+  /** Whether the modal stays visible above other screens. */
   isAboveAllScreens?: boolean;
   onCancel?: () => void;
   onConfirm?: () => void;
 }
 
-/** Asks for confirmation. Only its owner can hide it: the back key and taps outside do nothing. */
+/** Asks for confirmation. The back key and taps outside don't close it. */
 export function ConfirmModal({
   isVisible = false,
   title = '',

@@ -1,4 +1,4 @@
-/** Kinds of a seller's product coupon: the `type` or `subType` of its condition. */
+/** Kinds of a seller's product coupon, as in the `type` or `subType` of its condition. */
 export const CouponType = {
   BasicCoupon: 'itemCoupon',
   FollowCoupon: 'followCoupon',

@@ -15,7 +15,7 @@ export function DelayedBackButton() {
     return () => clearTimeout(timer);
   }, []);
   const { type, routes } = (isVisible && navigation?.getState()) || {};
-  // Not in a tab, which the user leaves by the tab bar.
+  // Not on the first screen, and not in a tab, which the user leaves by the tab bar.
   return type === 'stack' && routes?.[0]?.key !== route?.key ? (
     <View style={styles.position}>
       <BasicHeader backgroundColor="transparent" />

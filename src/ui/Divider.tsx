@@ -4,7 +4,7 @@ import { ColorPalette } from './ColorPalette';
 interface Props {
   backgroundColor?: ColorValue;
   height?: number;
-  /** 0 by default: in a column, the divider is then an invisible gap. */
+  /** 0 by default, so that in a column, the divider is only an invisible gap. */
   width?: number;
 }
 

@@ -16,7 +16,7 @@ interface Props {
   size: number;
   /** Number of members that completes the team. */
   teamDealThreshold?: number;
-  /** Adds the first member's masked name, and how many members have joined. */
+  /** Adds the first member's masked name, and the number of members if there are several. */
   names?: boolean;
   borderWidth?: number;
   needsPrivacyProtection?: boolean;

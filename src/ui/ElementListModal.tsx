@@ -60,8 +60,8 @@ function Element({ element }: { element: ModalElement }) {
 }
 
 /**
- * A notice made of texts, pictures and a button, used for the result of the marketing consent. That is why closing it
- * by a tap outside or the back key also marks this result as seen, on this device only.
+ * Shows the result of the marketing consent, made of texts, pictures and a button. Closing it by a tap outside or the
+ * back key also marks this result as seen, but only on this device.
  */
 export function ElementListModal({
   showModal = true,

@@ -11,7 +11,7 @@ function Section() {
 
 beforeEach(() => {
   isBroken = true;
-  // React also logs every caught error.
+  // Hides the errors that React logs although they are caught.
   jest.spyOn(console, 'error').mockImplementation(() => {});
 });
 

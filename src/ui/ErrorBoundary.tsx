@@ -2,8 +2,8 @@ import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
 import { type ErrorBoundaryProps, SafeErrorBoundary } from './SafeErrorBoundary';
 
 /**
- * Catches errors while rendering its children: shows the fallback and reports the error. For a section that loads data
- * take `SectionBoundary`.
+ * Shows the fallback if its children throw while rendering, and reports the error. For a section that loads data take
+ * `SectionBoundary`.
  */
 export function ErrorBoundary({ onError, ...props }: ErrorBoundaryProps) {
   return (

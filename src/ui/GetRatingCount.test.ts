@@ -8,10 +8,10 @@ const padded = {
 };
 
 test.each([
-  [undefined, 0, 0],
-  [{ totalRatingCount: 0 }, 0, 0],
-  [{ totalRatingCount: 4, totalRatingScore: 18 }, 4.5, 4],
-  [padded, 4.5, 10],
-])('%j has the rating %d from %d reviews', (record, getRating, getRatingCount) => {
+  ['a missing record', 0, 0, undefined],
+  ['a record without reviews', 0, 0, { totalRatingCount: 0 }],
+  ['a record with reviews', 4.5, 4, { totalRatingCount: 4, totalRatingScore: 18 }],
+  ['a record with `...Random` fields', 4.5, 10, padded],
+])('%s has the rating %d from %d reviews', (_label, getRating, getRatingCount, record) => {
   expect(GetRatingCount(record)).toEqual({ getRating, getRatingCount });
 });

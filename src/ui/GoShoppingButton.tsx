@@ -1,7 +1,7 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { EmptyStateButton } from './EmptyStateButton';
 
-/** Opens the home screen from an empty list of orders, wishes or events. */
+/** A button for empty lists, which opens the home screen. */
 export function GoShoppingButton() {
   const navigation = useAppNavigation();
   return (

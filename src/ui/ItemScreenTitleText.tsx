@@ -26,7 +26,7 @@ interface Props {
   fontSize?: number;
   paddingTop?: number;
   paddingBottom?: number;
-  /** Renders the smaller line below a title instead. */
+  /** Renders a smaller text instead, for the line below a title. */
   subText?: boolean;
   red?: boolean;
   /** A small note at the right end, with an action of its own. */
@@ -37,7 +37,7 @@ interface Props {
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** Title row of a section on product, search, wish-list and end-of-order screens. */
+/** Title row of a section, for example on the product screen. */
 export function ItemScreenTitleText({
   text,
   reviewNumText = '',

@@ -13,7 +13,7 @@ jest.mock('../platform/dialogs');
 const entry = (_id: string) => ({ _id, itemInfo: { itemId: _id } }) as Order;
 const left = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
-test('deletes the tapped product even if its position in the cart has changed meanwhile', async () => {
+test('deletes the tapped product even if its position in the cart changes before the user confirms', async () => {
   OrderStore.setCurrentUserOrdersList(['apple', 'pear', 'plum'].map(entry));
   await openScreen({ OrderMain: () => <ItemSummaryComponent disabled index={1} mainText="배" /> });
   fireEvent.press(screen.getByLabelText('장바구니에서 삭제'));
@@ -21,7 +21,7 @@ test('deletes the tapped product even if its position in the cart has changed me
   expect(left()).toEqual(['pear', 'plum']);
   await answerDialog('삭제');
   expect(left()).toEqual(['plum']);
-  // The last product has no delete button, because checkout needs one.
+  // The only remaining product has no delete button, because checkout needs a product.
   expect(screen.queryByLabelText('장바구니에서 삭제')).toBeNull();
 });
 

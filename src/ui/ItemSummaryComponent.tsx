@@ -47,7 +47,7 @@ interface Props extends Bill {
   Price?: number;
   border?: boolean;
 
-  // Only at checkout.
+  // The following props are only for checkout.
   /** Index of the product in the cart. */
   index?: number;
   /** The button that opens the coupon selection. */

@@ -14,6 +14,6 @@ test('moves its content above the keyboard, and back when the keyboard closes', 
   expect(screen.getByTestId('frame')).toHaveStyle({ paddingBottom: 0 });
 
   screen.unmount();
-  // React Native keeps a listener of its own.
+  // The remaining listener belongs to React Native.
   expect(DeviceEventEmitter.listenerCount('keyboardDidShow')).toBe(1);
 });

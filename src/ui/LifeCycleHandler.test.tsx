@@ -2,9 +2,9 @@ import { render } from '@testing-library/react-native';
 import { LifeCycleHandler } from './LifeCycleHandler';
 
 test.each([
-  [false, ['mount 1', 'leave 1', 'mount 2', 'leave 2']],
-  [true, ['mount 1', 'leave 2']],
-])('a re-render with new callbacks, withoutDependency %s', (withoutDependency, expected) => {
+  ['calls onLeave and onMount again', false, ['mount 1', 'leave 1', 'mount 2', 'leave 2']],
+  ['calls no callback with withoutDependency', true, ['mount 1', 'leave 2']],
+])('a re-render with new callbacks %s', (_label, withoutDependency, expected) => {
   const calls: string[] = [];
   const handler = (name: number) => (
     <LifeCycleHandler

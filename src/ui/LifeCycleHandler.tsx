@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 interface Props {
   onMount?: () => void;
   onLeave?: () => void;
-  /** Calls back before the frame is shown instead of after it. */
+  /** Whether the callbacks run before the frame is shown instead of after it. */
   onLayoutEffect?: boolean;
   /** Calls each callback only once. Otherwise a re-render with new functions calls `onLeave` and `onMount` again. */
   withoutDependency?: boolean;

@@ -7,13 +7,13 @@ interface Props {
   text: string;
   onPress: () => void;
   disabled?: boolean;
-  /** Gray, for a button that only closes an explanation. */
+  /** Makes the button gray, for a less important action. */
   isSecondary?: boolean;
 }
 
 /**
  * The main action of a card, sheet or form, as wide as its parent. For the bottom of a screen take `FullWidthButton`,
- * which has margins of its own, for other looks `BasicButton`.
+ * and for other looks `BasicButton`.
  */
 export const MainButton = ({ text, onPress, disabled = false, isSecondary = false }: Props) => (
   <Touchable

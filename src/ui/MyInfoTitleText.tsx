@@ -12,7 +12,7 @@ interface Props {
   more?: boolean;
   moreText?: string;
   onPress?: () => void;
-  /** Renders the smaller line below a title instead. */
+  /** Renders a smaller text instead, for the line below a title. */
   subText?: boolean;
   red?: boolean;
   fontSize?: number;

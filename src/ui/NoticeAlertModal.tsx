@@ -35,7 +35,7 @@ export function NoticeAlertModal({
       closeOnTapOutside={false}
       backdropOpacity={0}
       message={message}
-      // Not `onPressButton`: a user who only wants to leave must not accept its offer.
+      // The back key doesn't call `onPressButton`, because that may accept an offer.
       onBackKey={goBack}
       title={title}
       visible={visible}

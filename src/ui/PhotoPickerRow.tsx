@@ -10,14 +10,14 @@ import { resize } from './resize';
 import { Touchable } from './Touchable';
 
 interface Props {
-  /** Chosen, but not uploaded yet. */
+  /** Selected photos that aren't uploaded yet. */
   photos: readonly PickedImage[];
   /** URLs of photos that were uploaded before. */
   storedPhotos?: readonly string[];
   pickPhotos: () => void;
   /** Removes a photo that isn't uploaded yet. */
   removePhoto: (photo: PickedImage) => void;
-  /** The app is still reading the chosen photos. */
+  /** Whether the app is still reading the selected photos. */
   isPicking?: boolean;
   /** Shown next to the button. The photos then move below it. */
   children?: ReactNode;
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   block: { gap: 12 },
   beside: { flexDirection: 'row', gap: 12 },
   hints: { flex: 1, justifyContent: 'center', gap: 4 },
-  // Makes room for the last photo's cross: Android ignores touches outside the parent of a button.
+  // Makes room for the last photo's cross, because Android ignores touches outside the parent of a button.
   row: { alignItems: 'flex-end', gap: 8, paddingRight: 8 },
   removable: { marginRight: -8, paddingTop: 8, paddingRight: 8 },
   cross: {

@@ -24,7 +24,7 @@ export function PicturePage({ pictures, buttonText, onPressButton, buttonStyle, 
     <View style={styles.page}>
       <ScreenScrollView tabIndex={0}>
         {pictures.map(([uri, alt, heightRatio]) => {
-          // A fraction of a pixel would show as a line between two pictures.
+          // Rounded, because a fraction of a pixel would show as a line between two pictures.
           const height = Math.round(width * heightRatio);
           return <SizedPicture alt={alt} key={uri} height={height} uri={uri} width={width} />;
         })}

@@ -15,7 +15,7 @@ interface ScreenMessageProps {
   retryText?: string;
 }
 
-/** Replaces a screen that has nothing to show, for example after an error. Has a button to go back. */
+/** Replaces a screen that has nothing to show, for example after an error. */
 export function ScreenMessage({
   title,
   text,
@@ -25,7 +25,7 @@ export function ScreenMessage({
   const navigation = useNavigation();
   const [canGoBack, setCanGoBack] = useState(false);
   useEffect(() => {
-    // During the first render the navigators don't know the screen yet.
+    // Set in an effect, because during the first render the navigators don't know the screen yet.
     setCanGoBack(navigation.canGoBack());
   }, [navigation]);
 

@@ -16,21 +16,22 @@ const shopAndTabs: (string | undefined)[] = [
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
 interface Props extends ModalProps {
-  /** Stays visible above other screens, and while an update or maintenance blocks the app. */
+  /** Whether the modal stays visible above other screens, and while an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
 }
 
 /**
- * A `Modal` that is hidden while another screen covers its own. React Native's `Modal` would stay on top and hide a
- * screen that a link opens. The content remounts afterwards and loses its state. Use it directly only for full-screen
- * content; `Sheet` and `CenteredModal` are based on it.
+ * A `Modal` that is hidden while another screen covers the screen it belongs to. React Native's `Modal` would stay on
+ * top and hide the other screen. When the modal appears again, its content remounts and has lost its state.
+ *
+ * Use it directly only for full-screen content. Otherwise take `Sheet` or `CenteredModal`.
  */
 export const ScreenModal = observer(function ScreenModal({
   isAboveAllScreens = false,
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
-  // A modal next to all screens or tabs belongs to the screen on top of which it opens.
+  // A modal that is rendered next to all screens or tabs belongs to the screen that was on top when it opened.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
   const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(
@@ -47,7 +48,8 @@ export const ScreenModal = observer(function ScreenModal({
       isCurrent = false;
     };
   }, [isCovered]);
-  // The latest `Modal` is on top: none may open while the app is blocked. One that is already open keeps its content.
+  // No modal opens while an update or maintenance blocks the app, because it would cover the message about it. A modal
+  // that is already open keeps its content.
   const isOpen = useRef(false);
   isOpen.current =
     isAboveAllScreens || (!isCovered && !isHidden && (isOpen.current || !ModalStore.isAppBlocked));

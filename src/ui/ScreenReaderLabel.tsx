@@ -5,7 +5,7 @@ interface Props extends ViewProps {
 }
 
 /**
- * Screen readers read it as `text`, whatever its content is. Not `accessible`, because TalkBack would skip it when it
+ * Makes screen readers read `text` instead of the content. Not `accessible`, because TalkBack would skip it when it
  * reads the button around it. `collapsable={false}` keeps the native view, which React Native removes if it draws
  * nothing.
  */

@@ -39,7 +39,7 @@ interface Scrollable {
 
 interface ListProps {
   flatListRef?: RefObject<Scrollable | null>;
-  /** What `flatListRef` refers to, if it isn't a plain list. */
+  /** The kind of list that `flatListRef` refers to, if it isn't a `FlatList`. */
   scrollView?: boolean;
   isSectionList?: boolean;
   bottom?: number;
@@ -47,7 +47,7 @@ interface ListProps {
 
 /**
  * A floating button that scrolls a list to the top. Appears with the first re-render after the list has mounted. Unused
- * so far, part of the agreed interface.
+ * so far, but kept on purpose (see CONTRIBUTING.md).
  */
 export function ScrolltoTopButton({
   flatListRef,

@@ -18,7 +18,7 @@ interface Props {
   children: ReactNode;
   /** Shown while the section loads. */
   placeholder?: ReactNode;
-  /** Shown if the section fails; nothing by default. */
+  /** Rendered if the section fails. By default, a failed section disappears. */
   renderFailure?: (onRetry: () => void) => ReactNode;
 }
 
@@ -27,8 +27,8 @@ interface Props {
  * refreshes a list.
  */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
-  // Uses the outer attempt until this section fails: React may remount a section that suspends, and a new key would
-  // repeat its request.
+  // Uses the outer attempt until this section fails. React may remount a section that suspends, and a new key would
+  // then repeat its request.
   const outerAttempt = useContext(AttemptContext);
   const [ownAttempt, setOwnAttempt] = useState<typeof outerAttempt>();
   const attempt = ownAttempt ?? outerAttempt;

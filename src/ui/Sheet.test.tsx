@@ -7,10 +7,10 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['far', true, { dy: 200, vy: 0 }],
-  ['fast', true, { dy: 40, vy: 1 }],
-  ['a little', false, { dy: 40, vy: 0.1 }],
-])('a sheet that is dragged down %s closes: %s', (_label, closes, gesture) => {
+  ['closes after a long drag', true, { dy: 200, vy: 0 }],
+  ['closes after a short but fast drag', true, { dy: 40, vy: 1 }],
+  ['stays open after a short, slow drag', false, { dy: 40, vy: 0.1 }],
+])('%s', (_label, closes, gesture) => {
   const create = jest.spyOn(PanResponder, 'create');
   const onClose = jest.fn();
   render(

@@ -18,7 +18,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Delays nothing: a new value only restarts the interval. */
+  /** Despite its name, it delays nothing. A new value only restarts the interval. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }
@@ -49,7 +49,7 @@ export function Swiper<Item extends object>({
   const isTouched = useRef(false);
   const settleTimer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
   const [page, setPage] = useState(1);
-  /** From the first touch until scrolling has ended. */
+  /** True from the first touch until scrolling has ended. */
   const [isSwiping, setIsSwiping] = useState(false);
 
   const scrollTo = (pageIndex: number, animated: boolean) =>
@@ -62,7 +62,7 @@ export function Swiper<Item extends object>({
     setPage(original);
     setIsSwiping(false);
   };
-  // No platform reports the end of scrolling reliably, so it is the moment when no event has come for a while.
+  // No platform reports the end of scrolling reliably, so scrolling counts as ended when no event has come for a while.
   const snapWhenIdle = () => {
     clearTimeout(settleTimer.current);
     if (!isTouched.current) settleTimer.current = setTimeout(snapToPage, 120);
@@ -81,7 +81,7 @@ export function Swiper<Item extends object>({
     if (!isRendered) return;
     setPage(1);
     let isCurrent = true;
-    // Phones would scroll before they have rendered the new pages.
+    // Waits a frame, because phones would otherwise scroll before they have rendered the new pages.
     afterNextFrame().then(() => isCurrent && scrollTo(1, false));
     return () => {
       isCurrent = false;
@@ -94,7 +94,7 @@ export function Swiper<Item extends object>({
   useEffect(() => {
     if (!autoplay || isSwiping || !isRendered || prefersReducedMotion()) return;
     const timer = setInterval(() => {
-      // Pauses while another screen covers it, or while it is scrolled out of view.
+      // Pauses while another screen covers the carousel, or while it is scrolled out of view.
       if (navigation?.isFocused() === false || visibility?.isVisible === false) return;
       clearInterval(timer);
       scrollTo(page + 1, true);
@@ -112,7 +112,7 @@ export function Swiper<Item extends object>({
 
   useEffect(() => () => clearTimeout(settleTimer.current), []);
 
-  // Memoized, so that turning a page re-renders none of them.
+  // Memoized, so that turning a page doesn't re-render the pages.
   const pageElements = useMemo(() => {
     const [first, last] = [items[0], items.at(-1)];
     if (!first || !last) return [];
@@ -122,7 +122,10 @@ export function Swiper<Item extends object>({
   }, [items, renderItem]);
 
   if (!isRendered) return null;
-  /** Counts around the circle, because the originals of the copies are at the other end. */
+  /**
+   * Returns whether a page is at most two pages away from the current one. Counts across the ends, because the carousel
+   * is endless.
+   */
   const isNear = (index: number) => {
     const distance = Math.abs(((index - 1 + count) % count) - (page - 1));
     return Math.min(distance, count - distance) <= 2;
@@ -163,7 +166,7 @@ export function Swiper<Item extends object>({
   );
 }
 
-/** Returns the same array as long as its items are the same: many owners create a new one for each render. */
+/** Returns the same array as long as its items are the same, because many owners create a new array for each render. */
 function useStableItems<Item>(items: readonly Item[]): readonly Item[] {
   const [stableItems, setStableItems] = useState(items);
   const isSame =

@@ -2,7 +2,6 @@ import { StyleSheet, type TextInputProps } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import { TextInput } from './TextInput';
 
-/** A text input for several lines. */
 export const TextArea = ({ style, ...props }: TextInputProps) => (
   <TextInput multiline textAlignVertical="top" {...props} style={[styles.box, style]} />
 );

@@ -9,7 +9,8 @@ export interface TextAtomProps {
   lineHeight?: number;
   numberOfLines?: number;
   /**
-   * For position and alignment. Font size, color, weight and line height have props of their own, which override it.
+   * For position and alignment. Font size, color, weight and line height have their own props, which override this
+   * style.
    */
   style?: StyleProp<TextStyle>;
 }

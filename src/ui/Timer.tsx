@@ -5,7 +5,7 @@ import { useClockWhileVisible } from './useClockWhileVisible';
 import { useServerClockOffset } from './useServerTime';
 
 interface Props {
-  /** In server time. Without it the countdown never ends. */
+  /** In server time. Without `endedAt`, the countdown never ends. */
   endedAt?: Date | number | string | null;
   intervalMs?: number;
   /** Called once for each `endedAt` that has passed. */
@@ -13,7 +13,10 @@ interface Props {
   render: (time: { leftTimes: number; isEnded: boolean }) => ReactNode;
 }
 
-/** Passes the milliseconds until `endedAt` to a render function. `BlackTextTimer` and others render a finished text. */
+/**
+ * Passes the milliseconds until `endedAt` to a render function. For a formatted text take `BlackTextTimer` or one of
+ * the other text timers.
+ */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const endTime = toEpochMs(endedAt);
   const clockOffset = useServerClockOffset();
@@ -35,7 +38,7 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
 
   const latestOnEnded = useRef(onEnded);
   latestOnEnded.current = onEnded;
-  // Otherwise a wrong phone clock could end the countdown too early.
+  // `onEnded` waits for the server's time, because a wrong phone clock could end the countdown too early.
   const isClockSynced = clockOffset !== undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each `endedAt` that has passed calls `onEnded`
   useEffect(() => {

@@ -6,20 +6,19 @@ import { useClockWhileVisible } from './useClockWhileVisible';
 
 export interface CountdownOptions extends CountdownFormat {
   /**
-   * The countdown ends `timerMinutes` after this. It runs by the phone's clock: subtract `useServerClockOffset()` from
-   * a server time. Without a date it shows nothing and never ends.
+   * The countdown ends `timerMinutes` after this time. It uses the phone's clock, so subtract `useServerClockOffset()`
+   * from a server time. Without a time it shows nothing and never ends.
    */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;
   /** In milliseconds. 100 shows tenths of a second, 1000 whole seconds. */
   interval?: number;
-  /** Called once. */
   onTimeEnd?: (() => void) | null;
 }
 
 /**
- * A hook: import it as `useTimer`, or the linter takes it for a component. Re-renders its caller when the text changes,
- * not with every tick.
+ * A hook. Import it as `useTimer`, because the linter takes `Timer` for a component. Re-renders its caller when the
+ * text changes, not with every tick.
  */
 export function Timer({
   timeStamp,
@@ -30,7 +29,7 @@ export function Timer({
 }: CountdownOptions) {
   const end = toEpochMs(timeStamp) + timerMinutes * 60_000;
   const hasEnded = () => end <= sharedClock.now();
-  // A separate value for the end, because the last second already has the same text.
+  // A separate value for the end, because the text is already the same in the last second.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
     hasEnded() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
@@ -40,8 +39,8 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // If it has ended before it mounts, it waits for one tick. Otherwise an owner that reloads in `onTimeEnd` would do
-    // so without a pause.
+    // If the countdown has already ended, the callback still waits for one tick. Otherwise an owner that reloads in
+    // `onTimeEnd` might reload again and again without a pause.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

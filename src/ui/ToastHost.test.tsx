@@ -6,7 +6,7 @@ import { showToast } from '../stores/user/toast';
 import { showRewardToast } from './showRewardToast';
 import { ToastHost } from './ToastHost';
 
-/** Of a phone with three navigation buttons. */
+/** The insets of a phone with three navigation buttons. */
 const insets = { top: 24, right: 0, bottom: 48, left: 0 };
 const Frame = ({ children }: { children: ReactNode }) => (
   <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
@@ -76,10 +76,14 @@ test('shows a toast above a keyboard that was already open', async () => {
 });
 
 test.each([
-  [{ water: 30 }, ['물 30g 받았어요']],
-  [{ water: 30, fertilizer: 2 }, ['물 30g 받았어요', '일반비료 2개 받았어요']],
-  [{ coin: 1 }, ['🎉 퀘스트를 클리어하고', '진주 1개 받았어요 🎉']],
-])('shows a reward of the farming game: %j', async (reward, texts) => {
+  ['water', { water: 30 }, ['물 30g 받았어요']],
+  [
+    'water and fertilizer',
+    { water: 30, fertilizer: 2 },
+    ['물 30g 받았어요', '일반비료 2개 받았어요'],
+  ],
+  ['pearls', { coin: 1 }, ['🎉 퀘스트를 클리어하고', '진주 1개 받았어요 🎉']],
+])('shows a reward of the farming game: %s', async (_label, reward, texts) => {
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => showRewardToast(reward, 1000));
   expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(texts);

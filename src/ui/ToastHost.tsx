@@ -25,7 +25,7 @@ export const ToastHost = observer(function ToastHost() {
     return () => ToastStore.setHosts(ToastStore.hosts.filter((other) => other !== host));
   }, [host]);
   const { toasts, hosts } = ToastStore;
-  // Subscribed here, because the keyboard may already be open when a toast appears.
+  // Read in the host, because the keyboard may already be open when a toast appears.
   const keyboardHeight = useKeyboardHeight();
   return toasts[0] && hosts.at(-1) === host ? (
     <ShownToast keyboardHeight={keyboardHeight} toast={toasts[0]} />

@@ -12,8 +12,7 @@ import { View, type ViewProps } from 'react-native';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
 /**
- * Screens with more than this many on top are unloaded. Users rarely go back so fast that they see one before it is
- * rendered again.
+ * Screens with more than this many on top are unloaded. Users rarely go back so fast that they see an unloaded screen.
  */
 const maxScreensAbove = 4;
 
@@ -23,14 +22,14 @@ const maxOpenScreens = 10;
 const KeepOpenContext = createContext({ shouldKeepOpen: false });
 
 /**
- * Returns a flag of the screen. Set its `shouldKeepOpen` once the user has selected something: the screen then stays
- * open, however many follow it.
+ * Returns a flag of the screen. Set its `shouldKeepOpen` once the user has selected something, so that the screen
+ * doesn't close, however many screens follow.
  */
 export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 
 const UnloadedContext = createContext(false);
 
-/** Returns whether the screen is unloaded: only the space of its content is needed. */
+/** Returns whether the screen is unloaded. Lists and sections then render only an empty space of the same size. */
 export const useIsUnloaded = () => useContext(UnloadedContext);
 
 interface Props {
@@ -40,10 +39,9 @@ interface Props {
 }
 
 /**
- * Saves memory around a screen that opens itself again and again, such as a product: Android kills an app that keeps
- * all of them. Far below the top screen, lists and sections unload their content. They keep their space, the scroll
- * position and everything the user has selected or typed, and render again before the user is back. The oldest screens
- * close if they can be reopened.
+ * Saves memory when the user opens many screens of the same kind from each other, such as products. Android would kill
+ * an app that keeps all of them loaded. Far below the top screen, lists and `UnloadableView`s unload their content, and
+ * render it again before the user is back. The oldest screens close if they can be reopened.
  */
 export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   const { key, name } = useRoute();
@@ -73,8 +71,8 @@ export function UnloadWhenBuried({ canBeReopened, children }: Props) {
 }
 
 /**
- * A `View` without content while the screen is unloaded. Nothing inside may keep user input in its state: it would be
- * lost.
+ * A `View` without content while the screen is unloaded. Nothing inside may keep user input in its state, because that
+ * state is lost.
  */
 export function UnloadableView({ children, onLayout, style, ...viewProps }: ViewProps) {
   const isUnloaded = useIsUnloaded();

@@ -28,13 +28,13 @@ interface Props {
 }
 
 /**
- * A `Suspense` that shows its content as soon as it has loaded. React keeps every fallback for at least 300 ms, which
- * is most of the loading time on a fast connection. This delay doesn't apply to re-renders from outside, so each
- * response to a query hook of this file re-renders the boundary.
+ * A `Suspense` that shows its content as soon as it has loaded. React keeps a fallback for at least 300 ms, which is
+ * most of the loading time on a fast connection. This delay doesn't apply to re-renders from outside, so each response
+ * to a query hook of this file re-renders the boundary.
  */
 export function UnthrottledSuspense({ fallback, children }: Props) {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
-  // While an outer boundary is suspended as well, this one never mounts: React creates a new one later.
+  // While an outer boundary is suspended as well, this one doesn't mount, and React creates a new one later.
   const isMounted = useRef(false);
   useLayoutEffect(() => {
     isMounted.current = true;
@@ -71,8 +71,10 @@ const useQueryWithRerender = withRerender(useRelayLazyLoadQuery);
 
 /**
  * Relay's `useLazyLoadQuery`, which also refetches after 30 minutes in the background and when `refetchKey` changes.
- * The old data stays visible meanwhile; a new `fetchKey` would replace it with the error if the request fails. For a
- * component that renders its own loading and error states take `useRelayQuery`.
+ * The old data stays visible during the refetch, and also if it fails. A new `fetchKey` would replace the data with the
+ * error.
+ *
+ * For a component that renders its own loading and error states take `useRelayQuery`.
  */
 export const useLazyLoadQuery = <Query extends OperationType>(
   query: GraphQLTaggedNode,

@@ -3,7 +3,7 @@ import { resize } from './resize';
 
 /**
  * Returns the props of an `Avatar`. People without a picture and anonymous people get the same silhouette, because a
- * blurred face can still be recognized. `size` is the size on the screen, and can be omitted up to 48.
+ * blurred face can still be recognized. `size` is needed only for avatars larger than 48.
  */
 export const avatarPropsOf = (
   imageUrl: string | null | undefined,

@@ -19,7 +19,7 @@ const setUser = (user: { needsLogin: boolean; isAdultAuthenticated: boolean }) =
 const tap = (text: string) =>
   shownAlert?.buttons.find((button) => button.text === text)?.onPress?.();
 
-test('lets everybody open an ordinary product', () => {
+test('lets a guest open a product without an age limit', () => {
   setUser({ needsLogin: true, isAdultAuthenticated: false });
   expect(checkNavigateInappropriate(navigation, {})).toBe(true);
   expect(shownAlert).toBeUndefined();

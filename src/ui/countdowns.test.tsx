@@ -20,7 +20,7 @@ afterEach(() => jest.useRealTimers());
 const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const texts = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props.children);
 
-// 26:03:04 left.
+// Ends in 26:03:04.
 const clock = {
   timeStamp: start.getTime() + 93_784_000,
   timerMinutes: 0,
@@ -76,7 +76,7 @@ test('counts down second by second, ends once and stays at zero', () => {
   expect(onTimeEnd).toHaveBeenCalledTimes(1);
 });
 
-test('calls onTimeEnd one tick later if it has ended before it mounts', () => {
+test('calls onTimeEnd after one tick if the countdown has ended before it mounts', () => {
   const onTimeEnd = jest.fn();
   render(<BlackTextTimer interval={1000} onTimeEnd={onTimeEnd} timeStamp={0} />);
   expect(texts()).toEqual(['00:00:00']);
@@ -126,7 +126,7 @@ test('a hundred countdowns share one timer, and re-render neither their owner no
   expect(jest.getTimerCount()).toBe(0);
 });
 
-test('pauses while another screen covers it, and is correct as soon as it is focused', () => {
+test('pauses while another screen covers it, and shows the right time as soon as its screen is focused', () => {
   let isFocused = true;
   const focused = new Set<() => void>();
   const navigation = {
@@ -184,20 +184,20 @@ describe('Timer', () => {
     expect(onEnded).toHaveBeenCalledTimes(1);
   });
 
-  test('has ended from the first render on if its end has passed', () => {
+  test('has ended from the first render on if `endedAt` has passed', () => {
     const onEnded = jest.fn();
     render(<Timer endedAt="2024-01-01T00:00:00Z" onEnded={onEnded} render={render_} />);
     expect(texts()).toEqual(['ended']);
     expect(onEnded).toHaveBeenCalledTimes(1);
   });
 
-  test('never ends without an end', () => {
+  test('never ends without `endedAt`', () => {
     render(<Timer render={render_} />);
     advanceTime(5000);
     expect(texts()).toEqual(['Infinity']);
   });
 
-  test('pauses while it is scrolled out of view, unless it gets a new end', async () => {
+  test('pauses while it is scrolled out of view, but applies a new `endedAt`', async () => {
     const onEnded = jest.fn();
     let setVisible = (_intersecting: boolean) => {};
     const observe: ViewObserver['observe'] = ({ onEntry }) => {

@@ -53,20 +53,23 @@ test('DropdownBottomSheet selects the tapped option, and stays open if it was al
   expect(screen.queryByText('정렬')).toBeNull();
 });
 
-test.each([true, false])('CenteredModal with hasCloseButton %s', async (closeButton) => {
-  const onClose = jest.fn();
-  await open(() => (
-    <CenteredModal hasCloseButton={closeButton} name="card" onClose={onClose} visible>
-      {null}
-    </CenteredModal>
-  ));
-  const cross = screen.queryByLabelText('닫기');
-  expect(Boolean(cross)).toBe(closeButton);
-  if (!cross) return;
-  fireEvent.press(cross);
-  await waitForAnimation();
-  expect(onClose).toHaveBeenCalledTimes(1);
-});
+test.each([true, false])(
+  'CenteredModal has a close button only if hasCloseButton is true: %s',
+  async (closeButton) => {
+    const onClose = jest.fn();
+    await open(() => (
+      <CenteredModal hasCloseButton={closeButton} name="card" onClose={onClose} visible>
+        {null}
+      </CenteredModal>
+    ));
+    const cross = screen.queryByLabelText('닫기');
+    expect(Boolean(cross)).toBe(closeButton);
+    if (!cross) return;
+    fireEvent.press(cross);
+    await waitForAnimation();
+    expect(onClose).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('ConfirmModal ignores the back key, and each button calls its own callback', async () => {
   const callbacks = { onCancel: jest.fn(), onConfirm: jest.fn() };

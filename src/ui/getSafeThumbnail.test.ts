@@ -6,16 +6,13 @@ const ownPicture = `${AppConfig.pictureCdnUrl}wine.png`;
 const placeholder = AppConfig.ageLimitThumbnailUrl;
 
 test.each([
-  { isAgeLimited: false, isSafeSearchOff: false, shown: ownPicture },
-  { isAgeLimited: true, isSafeSearchOff: false, shown: placeholder },
-  { isAgeLimited: true, isSafeSearchOff: true, shown: ownPicture },
-])(
-  'isAgeLimited $isAgeLimited, isSafeSearchOff $isSafeSearchOff: shows $shown',
-  ({ isAgeLimited, isSafeSearchOff, shown }) => {
-    const product = { isAgeLimited, mainImageUris: [ownPicture, 'second.png'] };
-    expect(getSafeThumbnail(product, isSafeSearchOff)).toBe(resize(shown, 360));
-  },
-);
+  ['the picture of an ordinary product', false, false, ownPicture],
+  ['a placeholder for an age-limited product', true, false, placeholder],
+  ['the picture of an age-limited product if safe search is off', true, true, ownPicture],
+])('returns %s', (_label, isAgeLimited, isSafeSearchOff, shown) => {
+  const product = { isAgeLimited, mainImageUris: [ownPicture, 'second.png'] };
+  expect(getSafeThumbnail(product, isSafeSearchOff)).toBe(resize(shown, 360));
+});
 
 test('returns undefined for a product without pictures', () => {
   expect(getSafeThumbnail({ mainImageUris: [] })).toBeUndefined();

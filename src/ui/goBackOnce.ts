@@ -5,8 +5,9 @@ const doubleTapMs = 400;
 let lastTapAt = Number.NEGATIVE_INFINITY;
 
 /**
- * For back buttons: the second tap of a double tap lands on the back button of the screen below, which would close as
- * well. A slow phone reports that tap only after it has rendered the screen, so the time is measured from then on.
+ * Calls `goBack`, but ignores the second tap of a double tap. That tap lands on the back button of the screen below,
+ * which would close as well. A slow phone reports it only after rendering the screen, so the time is measured from then
+ * on.
  */
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;

@@ -1,4 +1,2 @@
-/**
- * Returns whether a web view may load the URL. Others, such as `javascript:`, could run scripts in the app's own page.
- */
+/** Returns whether a web view may load the URL. URLs such as `javascript:…` could run scripts in the app's own page. */
 export const isHttpUrlOrPath = (url = '') => /^(https?:\/)?\//i.test(url);

@@ -20,7 +20,7 @@ export function marketingConsentTexts(
   };
 }
 
-/** The same texts as the content of an `ElementListModal`. */
+/** Returns the texts of `marketingConsentTexts` as the content of an `ElementListModal`. */
 export function marketingConsentNotice(
   setting: PushNotificationSetting | undefined,
   settingsLocation: SettingsLocation,

@@ -5,24 +5,30 @@ import { UserStore } from '../stores/UserStore';
 import { pickWithPermission } from './pickWithPermission';
 
 test.each([
-  ['access is granted', 'granted', undefined, 'picked', false],
+  ['opens the picker if access is granted', 'granted', undefined, 'picked', false],
   [
-    'access is limited, and the user continues',
+    'opens the picker if access is limited and the user continues',
     'limited',
     '제한된 권한으로 계속 진행하기',
     'picked',
     false,
   ],
   [
-    'access is limited, and the user wants to add photos',
+    'opens the settings if access is limited and the user wants to add photos',
     'limited',
     '더 많은 사진 설정하기',
     undefined,
     true,
   ],
-  ['access is denied, and the user opens the settings', 'denied', '설정하기', undefined, true],
-  ['access is denied, and the user cancels', 'denied', '다음에', undefined, false],
-])('picking a photo when %s', async (_label, permission, pressed, picked, opensSettings) => {
+  [
+    'opens the settings if access is denied and the user agrees',
+    'denied',
+    '설정하기',
+    undefined,
+    true,
+  ],
+  ['opens nothing if access is denied and the user cancels', 'denied', '다음에', undefined, false],
+])('%s', async (_label, permission, pressed, picked, opensSettings) => {
   const settings = jest.spyOn(links, 'openAppSettings').mockReset();
   jest
     .spyOn(PermissionsUtils, 'checkImageLibraryPermission')

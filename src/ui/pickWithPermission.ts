@@ -45,14 +45,14 @@ async function openIfAllowed<Picked>(
 }
 
 /**
- * Opens the photo picker if the user has allowed access to photos, and asks for it otherwise. Returns `undefined` if
- * the user refuses or cancels.
+ * Opens the photo picker if the user has allowed access to photos, and offers the settings otherwise. Returns
+ * `undefined` if the picker wasn't opened or has failed.
  */
 export async function pickWithPermission<Picked>(
   openPicker: () => Promise<Picked>,
   messages = defaultPermissionMessages,
 ): Promise<Picked | undefined> {
-  // The picker and the settings belong to the system: returning from them must not count as resuming the app.
+  // The picker and the settings belong to the system, so returning from them must not count as resuming the app.
   const setIsPickerOpen = (isPickerOpen: boolean) => {
     UserStore.setIsBackgroundForNecessaryUtils(isPickerOpen);
     UserStore.setIsLoadingBlocked(isPickerOpen);

@@ -17,25 +17,39 @@ import { useStateChanged } from './useStateChanged';
 const onPress = jest.fn();
 const onPressOther = jest.fn();
 
-test.each<[role: string, options: object, ReactElement]>([
+test.each<[label: string, role: string, options: object, ReactElement]>([
   [
+    'a SwitchRow that is on',
     'checkbox',
     { name: '알림', checked: true },
     <SwitchRow isOn key="" onPress={onPress} text="알림" />,
   ],
   [
+    'a SwitchRow that is off',
     'checkbox',
     { name: '알림', checked: false },
     <SwitchRow isOn={false} key="" onPress={onPress} text="알림" />,
   ],
-  ['radio', { checked: true }, <CheckBoxFullButton checked key="" onPress={onPress} text="카드" />],
-  ['radio', { checked: false }, <CheckBoxFullButton key="" onPress={onPress} text="카드" />],
   [
+    'a selected CheckBoxFullButton',
+    'radio',
+    { checked: true },
+    <CheckBoxFullButton checked key="" onPress={onPress} text="카드" />,
+  ],
+  [
+    'an unselected CheckBoxFullButton',
+    'radio',
+    { checked: false },
+    <CheckBoxFullButton key="" onPress={onPress} text="카드" />,
+  ],
+  [
+    'a selected ChoiceButton for a tab',
     'tab',
     { selected: true },
     <ChoiceButton isSelected key="" onPress={onPress} role="tab" style={{}} text="식품" />,
   ],
   [
+    'an unselected ChoiceButton for a value',
     'radio',
     { checked: false },
     <ChoiceButton
@@ -47,8 +61,14 @@ test.each<[role: string, options: object, ReactElement]>([
       text="식품"
     />,
   ],
-  ['button', { name: '다음' }, <FullWidthButton key="" onPress={onPress} text="다음" />],
   [
+    'a FullWidthButton',
+    'button',
+    { name: '다음' },
+    <FullWidthButton key="" onPress={onPress} text="다음" />,
+  ],
+  [
+    'the button of a PhotoPickerRow',
     'button',
     { name: '사진 업로드', value: { text: '2장' } },
     <PhotoPickerRow
@@ -60,6 +80,7 @@ test.each<[role: string, options: object, ReactElement]>([
     />,
   ],
   [
+    'the button of a PicturePage',
     'button',
     { name: '시작하기' },
     <PicturePage
@@ -71,6 +92,7 @@ test.each<[role: string, options: object, ReactElement]>([
     />,
   ],
   [
+    'the note in an ItemScreenTitleText',
     'button',
     { name: '판매자 안내' },
     <ItemScreenTitleText
@@ -81,9 +103,14 @@ test.each<[role: string, options: object, ReactElement]>([
       text="문의"
     />,
   ],
-  ['button', {}, <ListHeader key="" onPress={onPress} title="특가" />],
-  ['button', {}, <MyInfoTitleText key="" more moreText="전체" onPress={onPress} text="주문" />],
-])('a %s with %j has this role and state, and reacts to a tap', (role, options, element) => {
+  ['a ListHeader', 'button', {}, <ListHeader key="" onPress={onPress} title="특가" />],
+  [
+    'a MyInfoTitleText',
+    'button',
+    {},
+    <MyInfoTitleText key="" more moreText="전체" onPress={onPress} text="주문" />,
+  ],
+])('%s has the right role and state, and reacts to a tap', (_label, role, options, element) => {
   render(<WindowInTest>{element}</WindowInTest>);
   fireEvent.press(screen.getByRole(role as 'button', options));
   expect(onPress).toHaveBeenCalledTimes(1);

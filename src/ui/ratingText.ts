@@ -1,4 +1,4 @@
-/** Formats an average score as older lists do: rounded up to one decimal. */
+/** Formats an average score, rounded up to one decimal. */
 export const ratingText = (rating: number) =>
   // Removes floating-point errors first, so that 4.3 stays 4.3.
   (Math.ceil(Number((rating * 10).toFixed(6))) / 10).toFixed(1);

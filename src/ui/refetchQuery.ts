@@ -6,11 +6,14 @@ import {
   type Variables,
 } from 'relay-runtime';
 
-/** Whether the query contains a paged list. `lists/usePaginationFragment` refetches all pages of such a list. */
+/** Returns whether the query contains a paged list. */
 const hasConnection = (query: GraphQLTaggedNode) =>
   JSON.stringify(getRequest(query).operation).includes('"handle":"connection"');
 
-/** Refetches a query and updates its data wherever it is shown. Returns whether that succeeded. */
+/**
+ * Refetches a query and updates its data wherever it is shown. Returns false if that failed. Skips queries with a paged
+ * list, because `lists/usePaginationFragment` refetches them.
+ */
 export async function refetchQuery(
   environment: IEnvironment,
   query: GraphQLTaggedNode,

@@ -14,24 +14,37 @@ function requestOf(address: string) {
 }
 
 test.each([
-  { address: 'pictures/a/b.png', size: [], request: { bucketName, key: 'a/b.png' } },
   {
+    name: 'a picture in its own size',
+    address: 'pictures/a/b.png',
+    size: [],
+    request: { bucketName, key: 'a/b.png' },
+  },
+  {
+    name: 'a square picture',
     address: 'pictures/b.png',
     size: [360],
     request: { bucketName, key: 'b.png', edits: cover(360) },
   },
   {
+    name: 'a picture with width and height',
     address: 'pictures/b.png',
     size: [686.4, 240],
     request: { bucketName, key: 'b.png', edits: cover(686.4, 240) },
   },
-  { address: 'picture-storage/b.png', size: [], request: { bucketName, key: 'b.png' } },
   {
+    name: 'a picture by its storage URL',
+    address: 'picture-storage/b.png',
+    size: [],
+    request: { bucketName, key: 'b.png' },
+  },
+  {
+    name: 'a picture with an encoded file name',
     address: 'pictures/%EC%8C%80+1%2B1%201.png',
     size: [],
     request: { bucketName, key: '쌀 1 1 1.png' },
   },
-])('requests $address as $request', ({ address, size, request }) => {
+])('requests $name from the resizing service', ({ address, size, request }) => {
   expect(requestOf(resize(`${host}/${address}`, ...size))).toBe(JSON.stringify(request));
 });
 
@@ -60,9 +73,9 @@ test.each(['development-pictures', 'development-picture-storage'])(
 );
 
 test.each([
-  { group: 'a', abRatio: [100], format: { toFormat: 'webp' } },
-  { group: 'b', abRatio: [0, 100], format: {} },
-])('users in group $group request $format', ({ abRatio, format }) => {
+  { name: 'WebP for users in group a', abRatio: [100], format: { toFormat: 'webp' } },
+  { name: 'the original format for users in group b', abRatio: [0, 100], format: {} },
+])('requests $name', ({ abRatio, format }) => {
   UserStore.setUserInfo({ ...UserStore.userInfo, _id: '5f0c6f2b8a1d4e0017a3b9c1' });
   UserStore.setToggles([{ key: 'other' }, { imageResizeWebp: true, abRatio }]);
   const edits = { ...cover(360), ...format };
@@ -70,7 +83,7 @@ test.each([
   expect(JSON.parse(request)).toEqual({ bucketName, key: 'b.png', edits });
 });
 
-test('the key of a picture is the same for all its sizes, and differs from that of another picture', () => {
+test('the key of a picture is the same for all its sizes, and differs from the key of another picture', () => {
   const keyOf = (file: string, width?: number) =>
     getSizeIndependentPictureKey(resize(`${host}/pictures/${file}`, width));
   expect(keyOf('%EC%8C%80.png', 1380)).toBe(keyOf('%EC%8C%80.png', 360));

@@ -9,8 +9,8 @@ import { UserStore } from '../stores/UserStore';
 //   http://localhost:8080/resized/eyJidWNrZXROYW1lIjoi…       the URL that it returns (`pictureResizerUrl` + request)
 //
 // The request is the standard Base64 of {"bucketName":"zumivo-pictures","key":"goods/rice.png","edits":{"resize":
-// {"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}. Base64 may contain "/": the whole rest of the path
-// belongs to it. Without a size there are no `edits`, and only some users request `toFormat`.
+// {"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}. Base64 may contain "/", so the whole rest of the
+// path belongs to it. Without a size there are no `edits`, and only some users request `toFormat`.
 //
 // The local backend has to serve these two prefixes. The others (AppConfig.ts, "Remote pictures") don't occur in its
 // data.
@@ -47,7 +47,7 @@ const utf8 = (text: string) =>
     String.fromCharCode(Number.parseInt(byte, 16)),
   );
 
-/** Whether the user is in the test group that gets the smaller WebP pictures. */
+/** Returns whether the user is in the test group that gets the smaller WebP pictures. */
 function isWebpUser() {
   const toggle = UserStore.toggles.find(({ imageResizeWebp }) => imageResizeWebp);
   return toggle && AB(UserStore.userId, '0509imageResizeWebp', toggle.abRatio) === 'a';

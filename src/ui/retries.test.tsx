@@ -105,7 +105,7 @@ test('a failed section stays hidden until the user retries anything on the scree
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let refusedAttempt: number | undefined;
   const Section = () => {
-    // Relay also keeps an error for as long as the fetch key is the same.
+    // Simulates Relay, which keeps an error for as long as the fetch key is the same.
     const attempt = useFetchKey();
     refusedAttempt ??= attempt;
     if (attempt === refusedAttempt) throw new Error('refused');

@@ -9,7 +9,7 @@ function tick() {
 
 /**
  * One timer for all countdowns. It notifies them together, so that all changed texts render at once. It runs only while
- * a countdown is shown.
+ * there are listeners.
  */
 export const sharedClock = {
   subscribe(listener: () => void): () => void {

@@ -43,7 +43,7 @@ test('keeps failed photos on the device until the user has answered', async () =
   expect(await pendingPhotoUploads.pending()).toEqual([]);
 });
 
-test('asks a user whose session ended during the upload after the next sign-in', async () => {
+test('asks the user after the next sign-in if the session ended during the upload', async () => {
   const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
   const user = jest.spyOn(requestSession, 'userId').mockReturnValue('me');
   jest.spyOn(BackendApis, 'setOrderRefundImages').mockImplementation(async () => {

@@ -22,7 +22,10 @@ interface Upload {
 
 const title = '사진이 빠졌을 수 있어요';
 
-/** Android can delete picked photos at any time. The user then has to pick them again. */
+/**
+ * Tells the user that photos can't be read. Android can delete picked photos at any time, and the user then has to pick
+ * them again.
+ */
 const showLostPhotos = ({ kind }: Upload, count: number) =>
   alert(
     title,
@@ -49,7 +52,7 @@ async function offerRetry(
   return isConfirmed && isSameUser && uploadPhotos(kind, orderId, photos);
 }
 
-/** Uploads that were in flight when the app was closed: the outcome is unknown, so the user is asked. */
+/** Uploads that may have been interrupted when the app was closed. Their outcome is unknown, so the user is asked. */
 export const pendingPhotoUploads = createPendingOperation<Upload, ServiceResponse>({
   name: 'photos',
   notify: (_outcome, upload) => offerRetry(upload),
@@ -73,7 +76,7 @@ export async function uploadPhotos(
     isSuccess(await BackendApis[kinds[kind].send](orderId, readablePhotos));
   const isSameUser = userId === requestSession.userId();
   if (!isSent && isSameUser) return offerRetry(upload, endOperation);
-  // If the session has ended meanwhile, the user is asked after signing in again.
+  // If the session has ended during the upload, the user is asked after signing in again.
   endOperation(isSent);
   if (isSameUser && readablePhotos.length < photos.length)
     showLostPhotos(upload, photos.length - readablePhotos.length);

@@ -4,7 +4,7 @@ import * as picturePicker from '../platform/photoPicker';
 import { autoDismissDialogs } from '../platform/pressInTest';
 import { usePhotoPicker } from './usePhotoPicker';
 
-// The next dialog opens only when this one is dismissed.
+// Dismisses each dialog, because the next one opens only afterwards.
 const alert = autoDismissDialogs();
 const selectImages = jest.spyOn(PermissionsUtils, 'selectMultipleImages');
 jest

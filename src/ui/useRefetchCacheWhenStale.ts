@@ -21,7 +21,7 @@ export function useRefetchCacheWhenStale(
       .getQueryCache()
       .findAll(activeQueries)
       .filter(({ state }) => state.status === 'error');
-    // Keeps the old data: a failed refetch doesn't count as an error.
+    // Keeps the old data, so that a failed refetch doesn't count as an error.
     for (const { queryKey: key, state } of failedQueries)
       client.setQueryData(key, state.data, { updatedAt: state.dataUpdatedAt });
     setIsRefetching(false);

@@ -22,7 +22,7 @@ interface Options<Data> {
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
   /** A new key refetches the query, and the old data stays until the response has arrived. */
   refetchKey?: string | number;
-  /** Replaces the query in a refetch. Returns whether it succeeded. */
+  /** Called for a refetch instead of sending the query again. Returns whether the refetch succeeded. */
   refetch?: (data: Data) => Promise<boolean>;
   /**
    * Retries with backoff after a failure. For queries that all phones send at the same moment, such as the deals of an
@@ -41,8 +41,8 @@ export interface RelayQueryResult<Data> {
 }
 
 /**
- * Loads a GraphQL query for a component that renders its own loading and error states; `useLazyLoadQuery` suspends
- * instead. Refetches after 30 minutes in the background. Without `variables` it sends nothing yet.
+ * Loads a GraphQL query for a component that renders its own loading and error states. If the component should suspend,
+ * take `useLazyLoadQuery`. Refetches after 30 minutes in the background. Without `variables` it sends nothing yet.
  */
 export function useRelayQuery<Query extends OperationType>(
   query: GraphQLTaggedNode,
@@ -99,7 +99,7 @@ export function useRelayQuery<Query extends OperationType>(
         if (!isActive) return;
         reportFailure(error);
         if (request.isCached) return;
-        // With `retries`, only the first failure is reported.
+        // With `retries`, `onFailure` is called only for the first failure.
         if (isFocused() && !(retries && isRetry)) onFailure?.();
         setOutcome({ request, hasFailed: true });
       },

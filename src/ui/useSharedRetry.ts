@@ -7,15 +7,15 @@ import { queryClient } from '../stores/queryClient';
 const retries = createStore({ count: byReference(0) });
 const retryRelayQueries = () => retries.setCount(retries.count + 1);
 
-// Retries Relay queries when maintenance ends. `app/MaintenanceWatcher` does the same for all other queries.
+// Retries Relay queries when maintenance ends. `app/MaintenanceWatcher` retries the other queries.
 reaction(
   () => ModalStore.maintenanceMode.visible,
   (isUnderMaintenance) => isUnderMaintenance || retryRelayQueries(),
 );
 
 /**
- * Retries every failed query on the screen. Called when the user retries or refreshes a list, because the sections
- * around it don't show that they have failed.
+ * Retries the failed queries of all mounted components. Called when the user retries or refreshes a list, because the
+ * sections around it don't show that they have failed.
  */
 export function retryFailedQueries() {
   retryRelayQueries();
@@ -28,14 +28,14 @@ export function retryFailedQueries() {
 /** Number of retries so far. Read it when a request is sent, and pass it to `useSharedRetry`. */
 export const getRetryCount = () => retries.count;
 
-/** Retries a failed request with `retryFailedQueries`, and when maintenance ends. */
+/** Retries a failed request when `retryFailedQueries` is called, and when maintenance ends. */
 export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtRequest: number) {
   const latestRetry = useRef(retry);
   latestRetry.current = retry;
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure subscribes once
   useEffect(() => {
     if (!hasFailed) return;
-    // The request was still in flight during the last retry.
+    // Retries now, because the request was still in flight during the last retry.
     if (retriesAtRequest < retries.count) return latestRetry.current();
     return reaction(getRetryCount, () => latestRetry.current());
   }, [hasFailed]);

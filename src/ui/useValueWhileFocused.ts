@@ -4,8 +4,8 @@ import { useContext, useEffect, useState } from 'react';
 
 /**
  * Reads a store value that each screen sets for itself, such as the product in the cart. While another screen covers
- * this one, it returns the last value: otherwise hidden screens would re-render for values that belong to another
- * screen. Use it in an `observer`. Later versions of `read` are ignored.
+ * this one, it returns the last value, because hidden screens would otherwise re-render for values of another screen.
+ * Only the `read` of the first render is used. Use it in an `observer`.
  */
 export function useValueWhileFocused<Value>(read: () => Value): Value {
   const navigation = useContext(NavigationContext);

@@ -3,13 +3,13 @@ import { afterNextFrame } from '../platform/afterNextFrame';
 
 /**
  * Returns the index of the visible page in a scroller whose pages all have the length `pageLength`. Call `updatePage`
- * with the scroll offset: it returns the page at that offset. The same page stays visible when the phone is unfolded.
+ * with the scroll offset. It returns the page at that offset. The same page stays visible when the phone is unfolded.
  */
 export function useVisiblePageIndex(pageLength: number, scrollTo: (offset: number) => void) {
   const [page, setPage] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `pageLength` moves the page away
   useEffect(() => {
-    // Phones would scroll before they have rendered the new page length.
+    // Waits a frame, because phones would otherwise scroll before they have rendered the new page length.
     if (page > 0) afterNextFrame().then(() => scrollTo(page * pageLength));
   }, [pageLength]);
   const updatePage = (offset: number) => {

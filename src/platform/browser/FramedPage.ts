@@ -7,7 +7,7 @@ export interface PageReport {
   title: string;
   /** Key of the page's entry in the browser history. */
   entry?: string;
-  /** The page has replaced the previous one in the history. */
+  /** Whether the page has replaced the previous one in the history. */
   hasReplaced?: boolean;
   canGoBack: boolean;
   canGoForward: boolean;
@@ -22,7 +22,8 @@ const reportTimeoutMs = 500;
 /** Browser only: sends commands to the page in an iframe and receives its reports. */
 export class FramedPage implements WebViewHandle {
   /**
-   * Undefined if the page doesn't include the script. "*" for a page without an origin, which no other target reaches.
+   * The page's origin, to which commands are sent. Undefined if the page doesn't include the script. "*" for a page
+   * with an opaque origin, because `postMessage` can't name that.
    */
   private origin: string | undefined;
   private startCount = 0;
@@ -64,9 +65,9 @@ export class FramedPage implements WebViewHandle {
       this.startCount++;
       this.origin = senderOrigin;
     }
-    // Otherwise a page that hasn't reported its start would be taken for the previous page, and receive its messages.
+    // Ignores a page that hasn't reported its start, because it would be taken for the previous page.
     if (senderOrigin !== this.origin) return;
-    // The browser sets `origin`, whereas a page could send any URL.
+    // A page could send any URL, but the browser sets `origin`. So a URL of another origin is replaced.
     const isUrlGenuine = URL.canParse(data.url) && new URL(data.url).origin === origin;
     this.onReport({ ...data, url: isUrlGenuine ? data.url : origin });
   };

@@ -9,10 +9,11 @@ interface PanelFrameProps {
 
 const doublePressMs = 400;
 
-/** A sheet for what another app would show on a phone, in the browser build. */
+/** Browser only: a sheet that replaces what another app would show on a phone. */
 export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
   const [openedAt] = useState(Date.now);
-  // If the user double-taps the button that opens the panel, the second tap lands on the backdrop.
+  // If the user double-taps the button that opens the panel, the second tap lands on the backdrop. It must not close
+  // the panel.
   const closeUnlessDoublePress = () => Date.now() - openedAt > doublePressMs && onClose();
   return (
     <Modal transparent aria-label={title} onRequestClose={onClose}>
@@ -23,7 +24,7 @@ export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
           </Text>
           {children}
         </View>
-        {/* Comes last, so that the Tab key reaches the buttons first. */}
+        {/* The backdrop comes last, so that the Tab key reaches the buttons first. */}
         <Pressable
           style={StyleSheet.absoluteFill}
           onPress={closeUnlessDoublePress}

@@ -1,10 +1,10 @@
 /**
- * Browser only: turns the browser's back button into the app's back key. Below the current history entry are guard
- * entries of the same page, and each press goes back to the next of them. The next touch adds the missing entries
+ * Browser only: turns the browser's back button into the app's back key. Guard entries of the same page lie below the
+ * current history entry, and each press of the button goes back by one of them. The next touch adds the missing entries
  * again. Going forward after each press would also work, but a second press during that step would be lost.
  */
 const guardCount = 8;
-/** Below this depth the app goes forward again. Otherwise a user who only presses back would leave the page. */
+/** Below this depth the app goes forward again, so that a user who only presses back doesn't leave the page. */
 const minDepth = 2;
 
 const getGuardDepth = (state: unknown) => (state as { guardDepth?: number } | null)?.guardDepth;
@@ -20,8 +20,8 @@ function pushMissingEntries() {
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
 /**
- * Sends Escape to all back key listeners. An open modal listens on the document. A modal that has just closed still
- * does, so without an open one the event goes straight to the window.
+ * Sends Escape to the app. An open modal listens on the document. A modal that has just closed still listens there, so
+ * if no modal is open, the event goes straight to the window.
  */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
@@ -37,7 +37,7 @@ export function interceptBackButton(handleBack: () => boolean) {
   };
   initialize();
   window.addEventListener('pageshow', (event) => event.persisted && initialize());
-  // Also needed after an attempt to leave: without a previous page, the browser stays on a guard entry.
+  // Also needed after a failed attempt to leave. If there is no previous page, the browser stays on a guard entry.
   window.addEventListener('pointerdown', pushMissingEntries);
 
   window.addEventListener('popstate', ({ state }) => {
@@ -69,24 +69,24 @@ function goBelowClosedFrames() {
   const lowestDepth = Math.min(...closedEntries.map((entry) => entry.depth));
   const steps = closedEntries.length + depth - lowestDepth;
   closedEntries = [];
-  // The back button has closed the frame, so its entries are ahead in the history and harmless.
+  // If the back button has closed the frame, the frame's entries are ahead in the history and do no harm.
   if (depth < lowestDepth) return;
-  // `popstate` fires only if a touch has added guard entries on top of the frame's entries.
+  // A `popstate` event follows only if a touch has added guard entries on top of the frame's entries.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }
 
 /**
- * Removes a frame's history entries when it closes, except those of frames that are still open. A frame adds an entry
- * for each further page. Without the frame, the back button would seem dead at these entries.
+ * Removes a frame's history entries when the frame closes. A frame adds an entry for each further page. Without the
+ * frame, the back button would seem dead at these entries.
  */
 export class FrameHistory {
   private firstPage: string | undefined;
   private entries: FrameEntry[] = [];
 
   /**
-   * Records which page the frame shows, by its key. With `hasReplaced`, it has taken over the entry of a page that was
-   * left before it had loaded. Returns whether the frame went back to an earlier page.
+   * Records the page that the frame shows, by the key of its history entry. `hasReplaced` means that the page took over
+   * the entry of a page that was left before it had loaded. Returns whether the frame went back to an earlier page.
    */
   follow(key: string, hasReplaced = false) {
     this.firstPage ??= key;

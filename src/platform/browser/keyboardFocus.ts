@@ -2,7 +2,7 @@
 
 const shop = document.getElementById('root')!;
 
-/** The element that was last focused in the app, in each dialog and in each covered screen, followed by its parents. */
+/** The last focused element of the app, of a dialog or of a covered screen, followed by its parents. */
 const lastFocusIn = new WeakMap<Element, HTMLElement[]>();
 
 const getFocusArea = (element: Element) => element.closest('[aria-modal], #root');
@@ -18,10 +18,10 @@ document.addEventListener('focusin', ({ target }) => {
 document.addEventListener('focusout', ({ target, relatedTarget }) => {
   const element = target as Element;
   const area = getFocusArea(element);
-  // Forgets the element if the user taps beside it. But an element that was disabled or covered has lost the focus
-  // without the user's doing, and gets it back.
+  // Forgets the element only if the user taps beside it. An element that was disabled or covered gets the focus back.
   if (!area || relatedTarget || element.matches(':disabled, [inert] *')) return;
-  // The same holds for an element that is being removed. It is still connected during this event.
+  // An element that is being removed isn't forgotten either. It is still connected during this event, so this checks a
+  // moment later.
   queueMicrotask(() => {
     if (element.isConnected && lastFocusIn.get(area)?.[0] === element) lastFocusIn.delete(area);
   });
@@ -29,13 +29,14 @@ document.addEventListener('focusout', ({ target, relatedTarget }) => {
 
 /**
  * Focuses the last focused element again. If it was removed, such as the button of a cancelled order or a deleted row,
- * its neighbour gets the focus.
+ * an element nearby gets the focus.
  */
 function restoreFocus(area: Element, changes: MutationRecord[]) {
   const focusPath = lastFocusIn.get(area) ?? [];
   const nearest = focusPath.find(({ isConnected }) => isConnected);
   if (nearest === focusPath[0]) nearest?.focus({ preventScroll: true });
-  // If a whole screen has closed, no neighbour is focused: the screen below has a last focused element of its own.
+  // If a whole screen has closed, no neighbour is focused, because the screen below has a last focused element of its
+  // own.
   else if (nearest && !nearest.querySelector('[inert]')) {
     const removal = changes.find(({ removedNodes }) =>
       [...removedNodes].some((node) => focusPath.includes(node as HTMLElement)),
@@ -63,16 +64,17 @@ function uncoverScreen(screen: Element) {
   if (focusPath) lastFocusIn.set(shop, focusPath);
 }
 
-/** Makes all but the topmost dialog inert, and restores a lost focus. */
+/** Makes all dialogs but the topmost inert, and restores a lost focus. */
 function trapFocus(changes: MutationRecord[]) {
   const dialogs = [...document.querySelectorAll('[aria-modal]')];
   const topDialog = dialogs.at(-1);
-  // Includes react-native-web's focus trap around the dialog: the trap of a lower dialog would take the focus back.
+  // Includes react-native-web's focus trap around the dialog, because the trap of a lower dialog would take the focus
+  // back.
   for (const dialog of dialogs)
     dialog.closest('body > *')!.toggleAttribute('inert', dialog !== topDialog);
   const { activeElement } = document;
-  // Only if the focus was lost: the user or a screen may have moved it meanwhile. An element that has become inert
-  // keeps the focus for a moment.
+  // Restores the focus only if it was lost, because the user or a screen may have moved it. An element that has become
+  // inert keeps the focus for a moment, but counts as lost.
   if (
     [document.body, shop].includes(activeElement as HTMLElement) ||
     activeElement?.closest('[inert]')
@@ -97,7 +99,7 @@ new MutationObserver((changes) => {
         coverScreen(hiddenElement);
     }
   }
-  // Dialogs are added to the body, next to the app's root element.
+  // A change of the body's children means that a dialog has opened or closed.
   if (
     lastFocusIn.get(shop)?.[0]?.isConnected === false ||
     changes.some(({ attributeName, target }) => attributeName || target === document.body)
@@ -109,12 +111,12 @@ new MutationObserver((changes) => {
   subtree: true,
 });
 
-// In react-native-web, the space key works only for buttons.
+// In react-native-web, the space key works only for buttons. This adds checkboxes, radio buttons and tabs.
 document.addEventListener('keydown', (event) => {
   const { key, target } = event;
   if (key !== ' ' || !(target instanceof HTMLElement)) return;
   if (!target.matches('[role="checkbox"], [role="radio"], [role="tab"]')) return;
-  // The space key would also scroll the page.
+  // Keeps the space key from scrolling the page.
   event.preventDefault();
   target.click();
 });

@@ -16,8 +16,8 @@ import { useScrollAnchor } from './useScrollAnchor';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
 /**
- * Omits `removeClippedSubviews`: on Android it removes the view that keeps the scroll position, and the list would open
- * scrolled down.
+ * Omits `removeClippedSubviews`, because on Android it removes the view that keeps the scroll position, and the list
+ * would open scrolled down.
  */
 export type BaseRecyclingListProps<Item> = Omit<
   FlashListProps<Item>,
@@ -31,8 +31,8 @@ const renderNothing = () => null;
 const noRows: never[] = [];
 
 /**
- * The base of all long lists: renders only the rows near the visible area, and reuses their cells for other rows. If
- * rows can be selected or changed, take `NonRecyclingList`.
+ * A long list that renders only the rows near the visible area, and reuses their cells for other rows. If rows can be
+ * selected or changed, take `NonRecyclingList`.
  */
 export function BaseRecyclingList<Item>({
   data,
@@ -48,10 +48,10 @@ export function BaseRecyclingList<Item>({
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
-  // Sticky rows are set after loading: at the first render they break a list that contains a horizontal one.
+  // Sticky rows are set after loading, because at the first render they break a list that contains a horizontal list.
   const [isLoaded, setIsLoaded] = useState(false);
-  // A horizontal list renders only after it has mounted. While a nested FlashList renders, the outer one waits for it.
-  // React may discard an unfinished render, and the outer rows would stay invisible for ever.
+  // Renders a horizontal list only after it has mounted, because it may be inside another FlashList. The outer list
+  // waits for the inner one to render. If React discards that render, the outer rows would stay invisible for ever.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);
@@ -84,7 +84,7 @@ export function BaseRecyclingList<Item>({
           {...listProps}
           {...scrollAnchor}
           {...dragEvents}
-          // Never `undefined`: FlashList still reads the rows that were visible before the data disappeared.
+          // Never `undefined`, because FlashList still reads the rows that were visible before the data disappeared.
           data={data ?? noRows}
           refreshControl={refreshControl}
           renderItem={isUnloaded ? renderSpacer : renderItem}

@@ -35,7 +35,7 @@ export function IntersectionObserverProvider({
   inView = true,
 }: Props) {
   const [observer] = useState(() => new ViewObserver());
-  // Not `useIsFocused`: the list would re-render whenever another screen opens, and delay that screen.
+  // Doesn't use `useIsFocused`, because the list would re-render whenever another screen opens, and delay that screen.
   useFocusEffect(useCallback(() => (inView ? observer.listen() : undefined), [observer, inView]));
 
   const context = useMemo(() => ({ observer }), [observer]);

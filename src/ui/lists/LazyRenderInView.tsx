@@ -6,7 +6,7 @@ interface Props extends ComponentProps<typeof InView> {
   fallback?: ReactNode;
   /** Renders the content instead of `children`. */
   render?: (state: { inView: boolean }) => ReactNode;
-  /** Once it was visible, it always counts as visible. */
+  /** Whether the view counts as visible for good after it was visible once. */
   once?: boolean;
   /** Always renders the content. Only `inView` still changes. */
   forceRender?: boolean;

@@ -7,22 +7,26 @@ import { ListStateView } from './ListStateView';
 
 const rest = { onRetry: () => {}, emptyText: '없음', endText: '끝' };
 test.each([
-  ['the first page is loading', { count: 0, isLoading: true }, []],
-  ['there are no rows', { count: 0, isLoading: false }, ['없음']],
+  ['no text while the first page is loading', { count: 0, isLoading: true }, []],
+  ['emptyText if there are no rows', { count: 0, isLoading: false }, ['없음']],
   [
-    'the first page failed',
+    'a retry button if the first page failed',
     { count: 0, isLoading: false, hasFailed: true },
     ['불러오지 못했어요.', '다시 시도'],
   ],
-  ['the failed first page is loading again', { count: 0, isLoading: true, hasFailed: true }, []],
-  ['another page can follow', { count: 20, isLoading: false, hasMore: true }, []],
   [
-    'a later page failed',
+    'no text while the failed first page is loading again',
+    { count: 0, isLoading: true, hasFailed: true },
+    [],
+  ],
+  ['no text if another page can follow', { count: 20, isLoading: false, hasMore: true }, []],
+  [
+    'a retry button if a later page failed',
     { count: 20, isLoading: false, hasFailed: true },
     ['불러오지 못했어요.', '다시 시도'],
   ],
-  ['all rows are loaded', { count: 20, isLoading: false }, ['끝']],
-])('shows the right texts when %s', (_name, props, texts) => {
+  ['endText if all rows are loaded', { count: 20, isLoading: false }, ['끝']],
+])('shows %s', (_name, props, texts) => {
   render(<ListStateView {...rest} {...props} />);
   expect(screen.UNSAFE_queryAllByType(Text).map((text) => text.props.children)).toEqual(texts);
 });

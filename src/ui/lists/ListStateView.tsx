@@ -28,7 +28,7 @@ interface Props {
 }
 
 /**
- * The footer of a list: shows that the list is loading, has failed, is empty or has ended. For a list with pages take
+ * The footer of a list. Shows that the list is loading, has failed, is empty or has ended. For a list with pages take
  * `PagedListFooter`, which also loads the next page.
  */
 export function ListStateView({

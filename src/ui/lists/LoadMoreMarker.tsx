@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { InView } from './InView';
 
 interface Props {
-  /** Number of loaded rows. Each page gets a new marker. */
+  /** Number of loaded rows. A new number mounts a new marker. */
   loadedCount: number;
   /** Distance from the end of the list at which the next page is requested. */
   preloadDistance: number;

@@ -4,7 +4,7 @@ export interface PagedList<Item> {
   items?: readonly Item[];
   /** "loading" and "failed" refer to the latest request. Otherwise "more" if another page can follow, or "end". */
   state: 'loading' | 'failed' | 'more' | 'end';
-  /** Requests the next page, if there is one and none is in flight. Can be called at any time. */
+  /** Requests the next page, if there is one and no page is loading. Can be called at any time. */
   loadMore: () => void;
   /** Repeats the failed request. */
   retry: () => void;

@@ -10,12 +10,14 @@ interface Props
     'emptyText' | 'onRetry' | 'placeholder' | 'emptyAction'
   > {
   list: PagedList<unknown>;
-  /** Replaces the spinner below the rows while more can follow. `null` if the rows themselves end in placeholders. */
+  /**
+   * Replaces the spinner below the rows while more rows can follow. `null` if the rows themselves end in placeholders.
+   */
   morePlaceholder?: ReactNode;
 }
 
 /**
- * The footer of a `PagedList`: shows its state like `ListStateView`, and requests the next page before the user reaches
+ * The footer of a `PagedList`. Shows its state like `ListStateView`, and requests the next page before the user reaches
  * the end.
  */
 export function PagedListFooter({ list, morePlaceholder, ...listStateProps }: Props) {

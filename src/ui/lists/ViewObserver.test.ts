@@ -5,13 +5,13 @@ afterEach(() => jest.useRealTimers());
 const frame = { x: 0, y: 100, width: 390, height: 600 };
 
 test.each([
-  ['fully visible', { y: 200, height: 100 }, 1, true],
-  ['half visible, with ratio 1', { y: 50, height: 100 }, 1, false],
-  ['half visible, with ratio 0.5', { y: 50, height: 100 }, 0.5, true],
-  ['barely visible, with ratio 0', { y: 690, height: 100 }, 0, true],
-  ['below the frame', { y: 701, height: 100 }, 0, false],
-  ['visible, but has no height', { y: 300, height: 0 }, 1, true],
-])('isIntersecting for a view that is %s', (_name, bounds, ratio, expected) => {
+  ['visible if it is inside the frame', { y: 200, height: 100 }, 1, true],
+  ['not visible if half of it is outside, with ratio 1', { y: 50, height: 100 }, 1, false],
+  ['visible if half of it is outside, with ratio 0.5', { y: 50, height: 100 }, 0.5, true],
+  ['visible if it overlaps the frame slightly, with ratio 0', { y: 690, height: 100 }, 0, true],
+  ['not visible below the frame, with ratio 0', { y: 701, height: 100 }, 0, false],
+  ['visible inside the frame even without a height', { y: 300, height: 0 }, 1, true],
+])('a view is %s', (_name, bounds, ratio, expected) => {
   expect(isIntersecting({ x: 0, width: 100, ...bounds }, frame, ratio)).toBe(expected);
 });
 

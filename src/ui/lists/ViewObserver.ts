@@ -26,7 +26,7 @@ const measure = (view: View) =>
 const overlap = (start: number, length: number, frameStart: number, frameLength: number) =>
   Math.min(start + length, frameStart + frameLength) - Math.max(start, frameStart);
 
-/** A view without width or height can be visible as well. */
+/** Returns whether a view is visible. A view without width or height can be visible as well. */
 export function isIntersecting(view: Frame, frame: Frame, ratio: number) {
   const overlapX = overlap(view.x, view.width, frame.x, frame.width);
   const overlapY = overlap(view.y, view.height, frame.y, frame.height);
@@ -38,7 +38,7 @@ export function isIntersecting(view: Frame, frame: Frame, ratio: number) {
 
 const throttleMs = 100;
 
-/** Tells views inside a scrolling frame whether they are visible. Measures them only when something has moved. */
+/** Tells views inside a scrolling frame whether they are visible. */
 export class ViewObserver {
   private frame: View | null = null;
   private readonly watched = new Set<ObservedView>();
@@ -66,7 +66,7 @@ export class ViewObserver {
     };
   }
 
-  /** Call it when something has moved: the frame was scrolled, or a row inside it. */
+  /** Call it when the frame was scrolled, or when something inside it has moved. */
   broadcast = () => {
     if (!this.isListening || !this.watched.size) return;
     if (this.isThrottled) {

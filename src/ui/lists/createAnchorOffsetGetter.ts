@@ -5,12 +5,12 @@ interface Box {
   getBoundingClientRect(): { top: number; height: number };
 }
 
-/** Smaller views can move by themselves, like the digits of a countdown. */
+/** Smaller views are ignored, because they can move by themselves, like the digits of a countdown. */
 const minAnchorHeight = 80;
 
 /**
- * Finds the smallest view at this offset in the content of a scroller, and returns a function that calculates where the
- * same place is now.
+ * Finds the smallest view at this offset in the content of a scroller. Returns a function that calculates the current
+ * offset of the same place.
  */
 export function createAnchorOffsetGetter(offset: number, scroller: unknown) {
   const [content] = (scroller as Partial<Box> | null)?.children ?? [];

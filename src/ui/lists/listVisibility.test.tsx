@@ -10,7 +10,10 @@ import { type PagedList, toPagedList } from './PagedList';
 import { PagedListFooter } from './PagedListFooter';
 import { ViewObserver } from './ViewObserver';
 
-/** Renders an element inside a list where everything is visible, and returns a function that changes this. */
+/**
+ * Renders an element inside a list where everything is visible. Returns a function that sets whether everything is
+ * visible.
+ */
 async function renderVisible(element: ReactElement) {
   const entries = new Set<(entry: { intersecting: boolean }) => void>();
   const observe: ViewObserver['observe'] = ({ onEntry }) => {
@@ -34,9 +37,9 @@ async function renderVisible(element: ReactElement) {
 const texts = () => screen.queryAllByText(/./).map(({ props }) => props.children);
 
 test.each([
-  ['stays in view with `once`', true, ['seen']],
-  ['leaves the view without `once`', false, ['not seen']],
-])('a section that was visible %s', async (_label, once, expectedTexts) => {
+  ['still counts as visible with `once`', true, ['seen']],
+  ["doesn't count as visible without `once`", false, ['not seen']],
+])('after scrolling out of view, a section %s', async (_label, once, expectedTexts) => {
   const setVisible = await renderVisible(
     <LazyRenderInView
       forceRender

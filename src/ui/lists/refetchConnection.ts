@@ -25,8 +25,8 @@ interface ConnectionPages extends Connection<unknown> {
 type Records = ReturnType<RecordSource['toJSON']>;
 
 /**
- * Runs `update` on the store without its optimistic updates. Relay discards whatever is written on top of those when it
- * rolls them back.
+ * Runs `update` on the store without its optimistic updates. Otherwise Relay would discard the changes when it rolls
+ * those back.
  */
 const withoutOptimisticUpdates = (environment: IEnvironment, update: () => void) =>
   environment.commitUpdate(update);
@@ -56,9 +56,9 @@ function changesSince(previousRecords: Records, currentRecords: Records) {
 }
 
 /**
- * Refetches all pages of a connection that are loaded: the first page together with the query around it, and the others
- * in one request, or in several if the backend limits the page size. The responses are applied only when all have
- * arrived, so that the list keeps its length meanwhile, and its rows if a request fails.
+ * Refetches all pages of a connection that are loaded. The first page comes together with the query around it, and the
+ * others in one request, or in several if the backend limits the page size. The responses are applied only when all
+ * have arrived. So the list keeps its length during the refetch, and its rows if a request fails.
  */
 export async function refetchConnection(
   environment: IEnvironment,
@@ -116,7 +116,7 @@ export async function refetchConnection(
     });
   }
 
-  // Data that other requests have loaded meanwhile is newer than these responses.
+  // Keeps data that other requests have loaded during the refetch, because it is newer than these responses.
   const newerChanges = changesSince(recordsBefore, readServerRecords(environment));
   for (const { operation, response } of responses)
     environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});

@@ -14,8 +14,8 @@ const refetchOrders = () => OrderStore.refetchUserOrdersList(areUnpaidOrdersStal
 const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
 
 /**
- * Returns the user's orders that match `filter`. A link may open a single order before the orders have loaded: it is
- * missing only if the state is "end". Use it in an `observer`.
+ * Returns the user's orders that match `filter`. Use it in an `observer`. A link may open a single order before the
+ * orders have loaded, so an order is missing only if the state is "end".
  */
 export function useOwnOrders(filter = (_order: Order) => true): PagedList<LoadedOrder> {
   const { state, load } = useLoadOnFocus(refetchOrders, loadAllOrders);

@@ -101,7 +101,7 @@ async function open(
   };
 }
 
-// Relay logs every failed request.
+// Hides the errors that Relay logs for failed requests.
 beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
 afterEach(() => mockDate(0));
 
@@ -162,20 +162,20 @@ test('skips pages without a row to show', async () => {
   expect(fetchPage).toHaveBeenCalledTimes(3);
 });
 
-test('ends without a row after many pages without any', async () => {
+test('ends as an empty list after many pages without a row', async () => {
   const fetchPage = jest.fn(async ({ id }: Variables) => (id ? next : first)('now', '-', true));
   const environment = createEnvironment(fetchPage);
   const { expectList, close } = await open(fetchPage, environment);
   await expectList('', 'end');
   const { length } = fetchPage.mock.calls;
-  // The reopened list first refetches its cached pages. Relay can't load the next one meanwhile.
+  // The reopened list first refetches its cached pages. Until then, Relay can't load the next page.
   await close();
   const reopened = await open(fetchPage, environment, 'store-and-network');
   await reopened.expectList('', 'end');
   expect(fetchPage.mock.calls.length).toBeLessThanOrEqual(2 * length);
 });
 
-test('has failed, instead of being empty, if the response lacks the list', async () => {
+test('fails if the response lacks the list', async () => {
   const fetchPage = jest
     .fn()
     .mockResolvedValueOnce({ data: { catalogByDeal: null } })

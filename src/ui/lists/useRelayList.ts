@@ -56,7 +56,10 @@ export function useRelayList<Node, Item = Node>({
         : undefined,
     [connection, isShown, toItem],
   );
-  /** The connection whose next page failed. After a change of the filter there is another connection. */
+  /**
+   * The connection whose next page failed. After a change of the filter there is another connection, which hasn't
+   * failed.
+   */
   const [failedConnection, setFailedConnection] = useState<unknown>();
   const hasFailed = connection ? failedConnection === connection : query;
   const isQueryLoading = query && !query.data && !query.hasFailed;
@@ -66,8 +69,8 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // While Relay refetches the list, `loadNext` sends nothing and completes at once. Afterwards Relay returns a
-        // new `loadNext`.
+        // Counts only real responses. While Relay refetches the list, `loadNext` completes at once without a request.
+        // After the refetch there is a new `loadNext`.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });

@@ -58,7 +58,7 @@ test('requests each page once, and a failed page again only after retry', async 
   expect(getRequestedPages()).toEqual([undefined, 32, 32]);
 });
 
-test('loads the next page after a refresh if the user has reached the end meanwhile', async () => {
+test('loads the next page after a refresh if the user has reached the end during the refresh', async () => {
   let resolvePage = (_page: object) => {};
   const load = jest
     .fn()

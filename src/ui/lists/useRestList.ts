@@ -11,7 +11,7 @@ export interface ListPage<Item, Cursor = number> {
 }
 
 interface Options<Item, Cursor, Head> {
-  /** Has to contain the filter and the sort order, so that a stale response for another one is ignored. */
+  /** Has to contain the filter and the sort order, so that stale responses for other filters are ignored. */
   queryKey: QueryKey;
   /**
    * Returns the page that starts at `next`, or the first page without it. Returns `undefined` if the request failed.
@@ -55,14 +55,14 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
-  // Rows can move while the user reads. A row that a later page repeats keeps its place.
+  // A row that a later page repeats keeps its place, because rows can move on the server while the user reads.
   const loaded = useMemo(() => {
     const all = [...initialItems, ...(pages ?? noItems).flatMap(({ items }) => items)];
     return [...new Map(all.map((item) => [item._id, item])).values()];
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // Another component may have reloaded the list in the store, which then ends elsewhere.
+  // Another component may have reloaded the list in the store. It then ends with another row, and more rows may follow.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 
@@ -75,15 +75,15 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const isLoading = isRequested || isSkippingPages || !(pages || isError);
   const idleState = isError ? 'failed' : hasMore && !hasOnlyEmptyPages ? 'more' : 'end';
   const state: PagedList<Item>['state'] = isLoading ? 'loading' : idleState;
-  // The end of a list is often reported twice before the next render.
+  // Doesn't cancel a running request, because the end of a list is often reported twice before the next render.
   const refetchOptions = { cancelRefetch: false };
   return {
     items,
     state,
     loadMore: async () => {
       if (state !== 'more') return;
-      // The end is reported only once, and a next page that is requested during a refetch never arrives: wait for the
-      // refetch first.
+      // A next page that is requested during a refetch never arrives, and the end of the list may not be reported
+      // again. So wait for the refetch first.
       if (isFetching || !hasNextPage) await query.refetch(refetchOptions);
       if (hasNextPage) fetchNextPage(refetchOptions);
     },

@@ -55,7 +55,7 @@ test('keeps the top row in place when the phone is folded, and can still scroll 
   const { y } = ref.current!.getLayout(10)!;
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: y + 75, animated: false });
 
-  // Even directly after the next fold.
+  // Scrolls to the top even directly after the next fold.
   mockPhone = { width: 690, rowHeight: 400 };
   await rerender(list());
   await act(() => ref.current!.scrollToOffset({ offset: 0, animated: true }));
@@ -84,7 +84,7 @@ test('with maintainVisibleContentPosition disabled, follows the rows after a fol
   mockPhone = { width: 390, rowHeight: 300 };
   await rerender(list(rows));
   await settle();
-  // The new height of the rows above isn't known yet.
+  // The rows above aren't measured with their new height yet.
   expect(followsRows()).toBe(true);
   await rerender(list([...rows, 'next page']));
   expect(followsRows()).toBe(true);

@@ -5,7 +5,9 @@ import { useIsUnloaded } from '../UnloadWhenBuried';
 import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;
-/** Rows that appear while the position is restored are measured a little later, and so is the header above them. */
+/**
+ * How long the position is corrected after a resize. New rows, and the header above them, are measured a little later.
+ */
 const restoringMs = 500;
 
 function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
@@ -81,7 +83,7 @@ function createScrollAnchor<Item>(
       list = handle;
       const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
         stopRestoring();
-        // Not animated after a resize: the first row with another height would stop the animation.
+        // Not animated after a resize, because the first row with another height would stop the animation.
         handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
       };
       listRef.current =
@@ -97,7 +99,7 @@ function createScrollAnchor<Item>(
     onCommitLayoutEffect() {
       const previousWidth = width;
       width = list?.getWindowSize().width ?? 0;
-      // Some covered screens have no size.
+      // Some covered screens have no size, so there is no position to save.
       if (!width) clearTimeout(timer);
       else if (width !== previousWidth) {
         startRestoring();
@@ -111,9 +113,8 @@ function createScrollAnchor<Item>(
 }
 
 /**
- * Keeps the visible row in place when the window changes its size (folding, rotation, split screen), which changes the
- * height of all rows. FlashList itself does so only if the row is among the few that it renders. Pass the result to the
- * list.
+ * Keeps the visible row in place when the window changes its size (folding, rotation, split screen) and the rows change
+ * their height. FlashList itself does so only if the row is among the few that it renders. Pass the result to the list.
  */
 export function useScrollAnchor<Item>(
   list: RefObject<FlashListRef<Item> | null>,
@@ -126,7 +127,7 @@ export function useScrollAnchor<Item>(
   const getKey = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
   const latestGetKey = useRef(getKey);
   latestGetKey.current = getKey;
-  /** The first row, and the one that was on top when the width of the list changed. */
+  /** The first row, and the row that was on top when the width of the list changed. */
   const [anchorRows, setAnchorRows] = useState<{ row: number; key?: string }[]>();
   const [{ startRestoring, stop, ...events }] = useState(() =>
     createScrollAnchor(list, (topRow) =>
@@ -140,8 +141,8 @@ export function useScrollAnchor<Item>(
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
   // Some lists turn `maintainVisibleContentPosition` off, so that they don't follow reordered rows. After a change of
-  // width they need it: rows above still have their old height until they are visible again, and would push the visible
-  // rows away.
+  // width they need it, because rows above still have their old height until they are visible again, and would push the
+  // visible rows away.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {

@@ -10,8 +10,8 @@ interface ReportedRows<Item> {
 }
 
 /**
- * Reports visible rows by their keys. FlashList tracks positions: a product that replaces a placeholder would never
- * count as seen, and a product that is replaced by another would be reported under the other's name.
+ * Reports visible rows by their keys, because FlashList tracks only positions. A product that replaces a placeholder
+ * would never count as seen, and a replaced product would be reported as the product that took its place.
  */
 export function useViewabilityByKey<Item>({
   data,
