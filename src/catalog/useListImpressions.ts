@@ -25,7 +25,7 @@ export interface ViewabilityPair<Row> {
 
 interface Options<Row> {
   isFrom: string;
-  /** Vertical lists read it only when the screen gains focus. */
+  /** Vertical lists read `isViewable` only when the screen gains focus. */
   isViewable: boolean;
   /** Horizontal lists start and stop recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;

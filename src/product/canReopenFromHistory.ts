@@ -17,8 +17,8 @@ export function canReopenFromHistory({
   invitorId,
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
-  // `initialComponent` says where the user opened the first product. Product cards pass it on, with the benefits
-  // promised there.
+  // `initialComponent` says where the user opened the first product. The benefits promised there also apply to products
+  // that are opened from its page.
   const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;
