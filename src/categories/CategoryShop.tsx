@@ -16,8 +16,7 @@ import { CategoriesFallback } from './CategoriesFallback';
 import { SearchButton } from './SearchButton';
 import { useWeightedCategoryTabs } from './useWeightedCategoryTabs';
 
-/** The list properties that `CategoryShop` sets itself. */
-type Category =
+type OwnListProp =
   | 'detailParams'
   | 'largeCategoryId'
   | 'mediumCategoryId'
@@ -26,7 +25,7 @@ type Category =
   | 'onRefresh';
 type ListProps = Pick<
   ComponentProps<typeof CatalogProductList>,
-  | Category
+  | OwnListProp
   | 'headerSections'
   | 'onPressProductItem'
   | 'onScroll'
@@ -38,7 +37,7 @@ type ListProps = Pick<
   | 'scrollEventThrottle'
 >;
 
-interface Props extends Omit<ListProps, Category> {
+interface Props extends Omit<ListProps, OwnListProp> {
   /**
    * Replaces `CatalogProductList`. The banner is then shown only above the recommended products, not above single
    * categories.
