@@ -24,11 +24,11 @@ interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded
 }
 
 /**
- * A card of a catalog list, or nothing if rendering it throws. It has no `key`, so that the list can recycle its views
- * for the next product: on phones, creating views is most of the work of scrolling.
+ * A card of a catalog list, or nothing if rendering it throws. Render it without a `key`, so that the list can reuse
+ * its views for another product. Creating views is slow on phones.
  */
 export function CatalogCell({ card, row, detailParams, ...cardProps }: Props) {
-  // Memoized, so that the card doesn't re-render.
+  // Memoized, so that an unchanged card doesn't re-render.
   const params = useMemo(() => ({ index: row, ...detailParams }), [row, detailParams]);
   const [failedCard, setFailedCard] = useState<CardRef>();
   if (failedCard === card) return null;

@@ -63,9 +63,9 @@ export interface CatalogListProps<Card>
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
-  /** Number of rows that the screen shows above the list. Reports add it to a product's row index. */
+  /** Number of rows that the screen shows above the list. The product page's `index` param includes them. */
   rowsAbove?: number;
-  /** Called on pull-to-refresh. The owner has to pass a new `queryKey`. */
+  /** Called on pull-to-refresh. The parent then has to pass a new `queryKey`. */
   onRefresh?: () => void;
   onInitialDataLoaded?: (cards: readonly Card[]) => void;
   /** Rendered on top of the list. */
@@ -80,7 +80,7 @@ interface Props<Card> extends CatalogListProps<Card> {
   renderCard: (card: Card, position: { row: number; column: number }) => ReactNode;
   /** Skeleton of a card. Must be a stable element. */
   placeholder: ReactElement;
-  /** The list's label in impression records. */
+  /** The list's name in impression records. */
   isFrom?: string;
   initialComponent?: string | null;
 }
@@ -88,7 +88,7 @@ interface Props<Card> extends CatalogListProps<Card> {
 const numColumns = 2;
 const placeholders = { first: 6, next: 4 };
 
-/** Two-column product grid for one category at a time. Each list that uses it brings its own query and card. */
+/** A two-column product grid for one category at a time. The parent provides the query and the card. */
 export const CatalogGrid = observer(
   <Card extends LoggedCard>({
     useCards,
@@ -114,8 +114,8 @@ export const CatalogGrid = observer(
     const list = useRef<FlashListRef<ListRow<Card>>>(null);
     useImperativeHandle(ref, () => list.current as CatalogGridHandle);
 
-    // Read once per list: opening a product changes `journeyBlock`. With the new value the list would reload, which
-    // would delay the product page and replace the list that the user returns to.
+    // Read once per list, because opening a product can change `journeyBlock`. The new value would reload the list,
+    // which would delay the product page and replace the products that the user returns to.
     const listKey = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
     const journeyBlock = useStableValue(listKey, () => ItemStore.journeyBlock);
     const cards = useCards(

@@ -59,7 +59,7 @@ const products = Array.from({ length: 40 }, (_, index) => ({
 })) as unknown as CatalogCard[];
 const receive = (cards: Cards) => act(async () => mockReceive(cards));
 
-// No impressions in these tests: the cards lack the fields.
+// With fake timers no impressions are recorded. The cards of these tests lack the fields for them.
 beforeEach(() => {
   jest.useFakeTimers();
   mockDrawn.length = 0;
@@ -77,7 +77,7 @@ test('renders only the new cards when the next page arrives', async () => {
 });
 
 test('ignores pull-to-refresh while the list is loading', async () => {
-  // The owner passes a new `queryKey`, whose products aren't loaded yet.
+  // The parent passes a new `queryKey`, so the list loads again.
   const onRefresh = jest.fn(() => mockReceive({ state: 'loading' }));
   await open(onRefresh);
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;

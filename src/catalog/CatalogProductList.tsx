@@ -8,7 +8,7 @@ import { ProductSkeleton } from './cards/ProductSkeleton';
 export type CatalogProductListHandle = CatalogGridHandle;
 
 interface Props extends CatalogListProps<CatalogCard> {
-  /** Attribution of the list and its cards, passed on to the product page. */
+  /** Params for the product page, such as the origin of the visit (`isFrom`). */
   detailParams: CardRouteParams;
   purchaseRewarded?: boolean;
   onPressProductItem?: () => void;

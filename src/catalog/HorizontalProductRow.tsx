@@ -13,14 +13,14 @@ type RowProduct = { _id: string } & useProductImpression_Product$key &
   useGetProductImpressionDataFormatter_Product$key;
 
 interface Props<Product> {
-  /** `undefined` while loading: placeholders are shown. */
+  /** `undefined` while loading. Placeholders are shown then. */
   products?: readonly Product[];
   cardWidth: number;
   /** Height of the whole row. Fixed, so that the content below doesn't move when the products arrive. */
   height: number;
   renderCard: (product: Product, index: number) => ReactNode;
   placeholder: ReactNode;
-  /** The row's label in impression records. */
+  /** The row's name in impression records. */
   isFrom: string;
   /** The row's type in the impression log, such as "wishProduct_horizontal". */
   type: string;
@@ -67,7 +67,7 @@ export function HorizontalProductRow<Product extends RowProduct>({
       horizontal
       ItemSeparatorComponent={Gap}
       ListFooterComponent={footer ? <View style={styles.end}>{footer}</View> : undefined}
-      // Scrolling sideways also triggers impressions.
+      // Horizontal scrolling can also bring products into view.
       onScroll={observer?.broadcast}
       renderItem={({ item: { firstIndex, products } }) => {
         const product = products[0];

@@ -26,12 +26,12 @@ interface Props<Entry> {
   emptyText?: string;
   header?: ReactElement;
   /**
-   * The list's label in impression records. With "MyOrder_" in it, a short list is followed by recommended products.
+   * The list's name in impression records. If it contains "MyOrder_", a short list is followed by recommended products.
    */
   isFrom: string;
   /**
-   * The rows have buttons that change an order or a review, so they aren't recycled. The properties below are ignored
-   * then.
+   * Whether rows have buttons that change an order or a review. Such rows aren't recycled, and `onRefresh`,
+   * `refreshing` and `flatListRef` are ignored.
    */
   hasRowActions?: boolean;
   onRefresh?: () => void;
@@ -41,10 +41,12 @@ interface Props<Entry> {
 
 const noEntries: never[] = [];
 
-/** Recommended products are shown below this many orders or fewer. */
 const maxOrdersForRecommendations = 2;
 
-/** A list of orders, reviews or feed entries that records which of their products were seen. */
+/**
+ * A list of orders, reviews or feed entries. Records which of their products the user has seen, unless recommended
+ * products follow.
+ */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
   props.isFrom.includes('MyOrder_') &&
   (props.list.items ?? noEntries).length <= maxOrdersForRecommendations ? (
@@ -65,7 +67,7 @@ function Recommendations<Entry extends Tracked>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `renderEntry` renders the same rows
   const headerSections = useMemo(
     () => [
-      // The header is about the orders: hidden without any.
+      // The header explains the orders, so it is hidden if there are none.
       createSectionRow('orderTabExplain', entries.length > 0 && header),
       createSectionRow(
         'orders',

@@ -12,7 +12,8 @@ export function ProductImpression<Data extends { product?: unknown }>({
   onImpression,
   ...viewProps
 }: Props<Data>) {
-  // `InView` reports again after each scroll, and the list recycles its cells for other products.
+  // Prevents repeated calls, because `InView` calls `onInView` again while the list scrolls. Holds the product instead
+  // of a flag, because the list may reuse this view for another product.
   const reportedProduct = useRef<unknown>(undefined);
   return (
     <InView

@@ -6,7 +6,7 @@ import { UserStore } from '../stores/UserStore';
 import { InView } from '../ui/lists/InView';
 
 interface Props {
-  /** Whether to offer the scroll-to-top button. The tab "이벤트" never shows it. */
+  /** Whether the scroll-to-top button may be shown. The tab "이벤트" never shows it. */
   visible?: boolean;
   flatListRef?: RefObject<{
     scrollToOffset: (target: { offset: number; animated: boolean }) => void;
@@ -16,12 +16,11 @@ interface Props {
   bottom: number;
 }
 
-/** Scroll offset from which the scroll-to-top button is shown. */
 const scrollToTopThreshold = 600;
 
 /**
- * Floats over a list: the scroll-to-top button, and during a reward journey a badge that explains the reward. It reads
- * the current screen itself, because the list would re-render whenever another screen opens.
+ * The scroll-to-top button over a list, with a badge above it if the lottery rewards purchases. Reads the current
+ * screen from the store, because a property would re-render the list whenever another screen opens.
  */
 export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
   function PurchaseRewardIndicateButtonWithScrolltoTop({
@@ -34,7 +33,7 @@ export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
       <>
         <InView
           intersectRatio={0}
-          // Called after every scroll.
+          // Called repeatedly while the list scrolls.
           onIntersect={() =>
             setIsFarFromTop(
               (flatListRef?.current?.getAbsoluteLastScrollOffset() ?? 0) > scrollToTopThreshold,

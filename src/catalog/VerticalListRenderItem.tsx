@@ -9,7 +9,7 @@ interface Props {
   paddingVertical?: number;
 }
 
-/** Cells side by side. In an incomplete row they keep their width. */
+/** A row of cells. They keep their width if the row is incomplete. */
 export function VerticalListRenderItem({
   children,
   numColumns,

@@ -19,6 +19,7 @@ const toLabels = (rows: ReturnType<typeof toCatalogRows>) =>
 
 test.each([
   {
+    label: 'inserts a custom card at its index',
     wanted: [2],
     count: 5,
     rows: [
@@ -27,8 +28,14 @@ test.each([
       ['P4', 'P5'],
     ],
   },
-  { wanted: [5], count: 5, rows: [['P1', 'P2'], ['P3', 'P4'], ['P5']] },
   {
+    label: 'omits a custom card whose index is beyond the products',
+    wanted: [5],
+    count: 5,
+    rows: [['P1', 'P2'], ['P3', 'P4'], ['P5']],
+  },
+  {
+    label: 'sorts custom cards by their index',
     wanted: [1, 0],
     count: 2,
     rows: [
@@ -36,7 +43,7 @@ test.each([
       ['P1', 'P2'],
     ],
   },
-])('inserts custom cards at $wanted among $count products', ({ wanted, count, rows }) => {
+])('$label', ({ wanted, count, rows }) => {
   const result = toCatalogRows(products(count), wanted.map(customCard), 2);
   expect(toLabels(result)).toEqual(rows);
   expect(result.flatMap(({ items }) => items.map(({ index }) => index))).toEqual(

@@ -25,14 +25,14 @@ export interface CardNode {
   product?: { _id: string } | null;
 }
 
-/** A cell with a product. `index` counts the cells of the whole grid. */
+/** A cell with a product. `index` is its position in the whole grid. */
 export interface VerticalListItemData<Card> {
   type: 'CATALOG_CARD';
   item: Card;
   index: number;
 }
 
-/** A cell without a product: a placeholder, or a custom card of the screen. */
+/** A cell without a product, which is a placeholder or a custom card of the screen. */
 export interface CustomCatalogCard {
   type: 'CUSTOM_CATALOG_CARD';
   cardType: string;
@@ -50,7 +50,7 @@ export interface CatalogRow<Card> {
 
 export type ListRow<Card> = SectionRow | CatalogRow<Card>;
 
-/** Placeholder for a card that is still loading. All of them are this same object. */
+/** Placeholder for a card that is still loading. */
 export const VERTICAL_ITEM_SKELETON_DATA = {
   type: 'CUSTOM_CATALOG_CARD',
   cardType: 'SKELETON',
@@ -86,7 +86,7 @@ function mergeDataWithCustomCards<Card extends object>(
 const isSameCell = (a: object, b: object = {}) =>
   Object.entries(a).every(([key, value]) => b[key as never] === value);
 
-/** Reuses the row objects whose position and cards haven't changed, so that the list re-renders only the others. */
+/** Reuses the row objects whose position and cards haven't changed, so that the list doesn't re-render those rows. */
 export const reuseUnchangedRows = <Card>(
   rows: readonly ListRow<Card>[],
   previousRows: readonly ListRow<Card>[],
@@ -100,7 +100,7 @@ export const reuseUnchangedRows = <Card>(
     return isUnchanged ? previousRow : row;
   });
 
-/** Splits the cards of a list into rows. */
+/** Splits the products and custom cards of a list into rows. */
 export function toCatalogRows<Card extends CardNode>(
   items: readonly (Card | SkeletonItem)[],
   customCards: readonly CustomCatalogCard[],

@@ -19,7 +19,7 @@ export interface ImpressionOptions {
   index: number;
   /** The list's type in the impression log, such as "wishProduct_horizontal". */
   type: string;
-  /** The displayed price, if it isn't the price with the user's best coupon. */
+  /** The displayed price, if it differs from the price with the user's best coupon. */
   displayPrice?: number;
   ignoreCoupon?: boolean;
 }
@@ -33,7 +33,10 @@ export const getCheapestVariant = <Variant>({
   originalVariantGroup?: Maybe<Group<Variant>>;
 }) => dealVariantGroup?.minPriceVariant ?? originalVariantGroup?.minPriceVariant;
 
-/** Creates the log entry of a product that came into view. `card` has the fields that only its kind of list knows. */
+/**
+ * Creates the log entry of a product that came into view. `card` has the fields that differ between products and
+ * catalog cards.
+ */
 export function impressionDetail(
   { _id, title, deal, seller }: SeenProduct,
   prices: { individualPurchasePrice?: Maybe<number>; teamPurchasePrice?: Maybe<number> },

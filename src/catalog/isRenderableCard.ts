@@ -1,6 +1,6 @@
 /**
- * Returns whether a catalog list can render the card. A newer backend may send unknown types, and a product that it
- * failed to load is `null`.
+ * Returns whether a catalog list can render the card. The backend may send card types that this version of the app
+ * doesn't know, and `null` for a product that it failed to load.
  */
 export const isRenderableCard = ({
   __typename,

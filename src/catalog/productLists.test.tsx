@@ -95,7 +95,7 @@ test('passes each product of a two-column list its own index', async () => {
   ]);
 });
 
-test('shows a few orders, each in a view of its own, above recommended products', async () => {
+test('shows a few orders above recommended products', async () => {
   const orders = ['사과', '배'].map((itemTitle) => ({ _id: itemTitle, itemInfo: { itemTitle } }));
   await openScreen({
     Page: () => (
@@ -127,23 +127,24 @@ test('records the product of a feed entry, not the entry itself', async () => {
 });
 
 test.each([
-  [{ totalOrderQuantity: 101, teamPurchasePrice: 5000 }, true],
-  [{ totalOrderQuantity: 100, teamPurchasePrice: 5000 }, false],
-  [{ totalOrderQuantity: 101, teamPurchasePrice: 1000 }, false],
-])(
-  "shows the number of buyers if it is high and the product isn't cheap: %j",
-  async (item, isShown) => {
-    await openScreen({ Page: () => <BuyerCount item={item} minShownBuyers={100} /> });
-    expect(Boolean(screen.queryByText(/명 구매 완료$/))).toBe(isShown);
-  },
-);
+  ['shows a high number of buyers', { totalOrderQuantity: 101, teamPurchasePrice: 5000 }, true],
+  ['hides a low number of buyers', { totalOrderQuantity: 100, teamPurchasePrice: 5000 }, false],
+  [
+    'hides the number of buyers of a cheap product',
+    { totalOrderQuantity: 101, teamPurchasePrice: 1000 },
+    false,
+  ],
+])('%s', async (_label, item, isShown) => {
+  await openScreen({ Page: () => <BuyerCount item={item} minShownBuyers={100} /> });
+  expect(Boolean(screen.queryByText(/명 구매 완료$/))).toBe(isShown);
+});
 
 test.each([
   [700, '추천', true],
   [500, '추천', false],
   [700, '이벤트', false],
 ])(
-  'scrolled down by %i on the screen "%s", the scroll-to-top button is shown: %s',
+  'whether the scroll-to-top button is shown at offset %i on the screen "%s": %s',
   async (offset, name, isVisible) => {
     UserStore.setCurrentScreenName(name);
     const list = { scrollToOffset: jest.fn(), getAbsoluteLastScrollOffset: () => offset };
@@ -160,7 +161,7 @@ test.each([
   },
 );
 
-test("keeps the backend's order of brands for a known user, and puts those of the screen first for others", async () => {
+test("keeps the backend's order of brands, but puts the screen's brands first if there is no user id", async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({
     _id: `${index}`,
     brandName: 'x',

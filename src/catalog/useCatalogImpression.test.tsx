@@ -85,7 +85,7 @@ const inShop = ({ children }: PropsWithChildren) => (
   <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
 );
 
-/** Returns the card as a list gets it: its data can only be read through fragments. */
+/** Returns the card as a list gets it, so that its data can only be read through fragments. */
 function received(card: object) {
   const operation = createOperationDescriptor(
     getRequest(graphql`
@@ -170,7 +170,7 @@ test.each([
     { displayPrice: 9900, skuId: '77', skuCatalogId: 'own', recoMeta: null },
   ],
   [
-    'a product with newer metadata',
+    'a product with `newRecoMeta`',
     { ...productCard, newRecoMeta: { model: 7 } },
     { newRecoMeta: { model: 7 }, recoMeta: null },
   ],
@@ -218,9 +218,13 @@ describe('impression record', () => {
   };
 
   test.each([
-    [true, { displayPriceType: 'couponPrice', displayedPrice: 10000, discountRate: 33 }],
-    [false, { displayPriceType: 'default', displayedPrice: 12000, discountRate: 20 }],
-  ])('has what the card showed; for a member: %s', async (isMember, prices) => {
+    [
+      'a member',
+      true,
+      { displayPriceType: 'couponPrice', displayedPrice: 10000, discountRate: 33 },
+    ],
+    ['a guest', false, { displayPriceType: 'default', displayedPrice: 12000, discountRate: 20 }],
+  ])('contains what the card showed to %s', async (_label, isMember, prices) => {
     const { uiMeta, ...item } = (await record(productCard, isMember)) as { uiMeta?: object };
     expect(item).toEqual({
       index: 3,
@@ -269,7 +273,7 @@ describe('impression record', () => {
     });
   });
 
-  test('has no uiMeta if isLoggingMetaData is false', async () => {
+  test('has no `uiMeta` if `isLoggingMetaData` is false', async () => {
     expect(await record(productCard, true, false)).not.toHaveProperty('uiMeta');
   });
 });

@@ -11,8 +11,8 @@ import { useFragmentReader } from './useFragmentReader';
 type LoggedCard = useCatalogImpression_CatalogCard$key;
 
 /**
- * Reports to the log service which catalog cards of a list came into view. For lists of GraphQL `CatalogCard`s,
- * together with `useTypedVerticalListWithHeaderV3`.
+ * Logs which catalog cards of a list came into view. Use it together with `useTypedVerticalListWithHeaderV3`, which
+ * records them in `ItemStore`.
  */
 export function useCatalogImpression<Card extends LoggedCard>({
   type,

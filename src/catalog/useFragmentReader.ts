@@ -4,8 +4,8 @@ import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import { type GraphQLTaggedNode, getFragment, getSingularSelector } from 'relay-runtime';
 
 /**
- * Returns a function that reads a fragment outside of rendering. Not `readInlineData`: for its `@inline` fragments a
- * list copies the data of all cards, again with each page that arrives.
+ * Returns a function that reads a fragment outside of rendering. `readInlineData` would be slower, because Relay copies
+ * the data of all cards with `@inline` fragments again whenever a page arrives.
  */
 export function useFragmentReader() {
   const environment = useRelayEnvironment();

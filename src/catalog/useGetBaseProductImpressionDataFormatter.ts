@@ -10,15 +10,15 @@ import { useFragmentReader } from './useFragmentReader';
 export interface ImpressionFormatContext {
   index: number;
   isFrom: string;
-  /** Adds what the card showed, such as price and badges. */
+  /** Whether to add what the card showed, such as price and badges. */
   isLoggingMetaData: boolean;
   userCoupons?: readonly UserCoupon[];
   userLoggedIn: boolean;
 }
 
 /**
- * Returns a function that creates the impression record of a product. The formatters for catalog cards and for products
- * without one are based on it.
+ * Returns a function that creates the impression record of a product. Lists use it through
+ * `useGetImpressionDataFormatter` (catalog cards) or `useGetProductImpressionDataFormatter` (other products).
  */
 export function useGetBaseProductImpressionDataFormatter() {
   const readFragment = useFragmentReader();
@@ -63,7 +63,7 @@ export function useGetBaseProductImpressionDataFormatter() {
             deal(dealType: $dealType, useFallback: $useFallback) {
               tagInfo {
                 label
-                # Not recorded. A deal that this list loads is shared with cards of other lists, which need its colors.
+                # Not recorded, but cards of other lists read the same deal from the Relay store, and need its colors.
                 fontColor
                 backgroundColor
               }

@@ -37,7 +37,7 @@ export const useGetBrandDealTypeHeader = ({
         '_id',
       );
       if (!brands) throw new Error('The brand deals could not be loaded.');
-      // For known users the backend has sorted them.
+      // For users with an id, the backend has already sorted the brands.
       return UserStore.userInfo._id ? brands : shuffleNonPriority(brands, priorityScreen);
     },
   });

@@ -88,10 +88,16 @@ test('records products from when they become visible until they are hidden or th
 });
 
 test.each([
-  { isHorizontal: false, at: 'the next focus', recordedBefore: '', recordedAfter: 'ab' },
-  { isHorizontal: true, at: 'once', recordedBefore: 'ab', recordedAfter: 'ab' },
+  {
+    kind: 'vertical',
+    isHorizontal: false,
+    at: 'the next focus',
+    recordedBefore: '',
+    recordedAfter: 'ab',
+  },
+  { kind: 'horizontal', isHorizontal: true, at: 'once', recordedBefore: 'ab', recordedAfter: 'ab' },
 ])(
-  'starts recording at $at when the list becomes viewable',
+  'when a $kind list becomes viewable, starts recording at $at',
   async ({ isHorizontal, recordedBefore, recordedAfter }) => {
     const list = await openList({ isHorizontal, isViewable: false });
     list.show('ab');
@@ -130,23 +136,28 @@ test('records the products of a horizontal list, but not its placeholders', asyn
 });
 
 test.each([
-  [false, ''],
-  [true, 'c'],
-])(
-  'adds only the last report when recording starts; isHorizontal: %s',
-  async (isHorizontal, expectedRecords) => {
-    const list = await openList({ isHorizontal, isViewable: true, shouldKeepLastReportOnly: true });
-    await list.focus(false);
-    list.show('ab');
-    list.show('c');
-    await list.focus(true);
-    expect(recorded()).toBe('c');
+  [
+    'a vertical list records only the products shown last, and none that are hidden again',
+    false,
+    '',
+  ],
+  [
+    'a horizontal list records only the products shown last, even if they are hidden again',
+    true,
+    'c',
+  ],
+])('on focus, %s', async (_label, isHorizontal, expectedRecords) => {
+  const list = await openList({ isHorizontal, isViewable: true, shouldKeepLastReportOnly: true });
+  await list.focus(false);
+  list.show('ab');
+  list.show('c');
+  await list.focus(true);
+  expect(recorded()).toBe('c');
 
-    ItemStore.setImpressionItems([]);
-    await list.focus(false);
-    list.show('c');
-    list.hide('c');
-    await list.focus(true);
-    expect(recorded()).toBe(expectedRecords);
-  },
-);
+  ItemStore.setImpressionItems([]);
+  await list.focus(false);
+  list.show('c');
+  list.hide('c');
+  await list.focus(true);
+  expect(recorded()).toBe(expectedRecords);
+});

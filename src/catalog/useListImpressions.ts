@@ -11,7 +11,7 @@ export interface ListedProduct {
   index: number;
   /** Called only when the product is seen. */
   record: () => SeenItem;
-  /** Reports the product to the log service. Missing in lists that do so by another hook. */
+  /** Logs the product. Missing in lists that log through another hook. */
   log?: () => void;
 }
 
@@ -25,30 +25,30 @@ export interface ViewabilityPair<Row> {
 
 interface Options<Row> {
   isFrom: string;
-  /** Vertical lists read it only when the screen gains focus. */
+  /** Vertical lists read `isViewable` only when the screen gains focus. */
   isViewable: boolean;
   /** Horizontal lists start and stop recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
-  /** While the list isn't recording, remembers only the products of the latest viewability report. */
+  /** Whether to keep only the products that became visible last, while the list isn't recording. */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
-  /** A second viewability callback, with thresholds of its own. */
+  /** An additional viewability callback, with its own thresholds. */
   viewabilityConfigCallbackPair?: ViewabilityPair<Row>;
 }
 
 /**
- * Records in `ItemStore` which products of a list were seen, and until when. Products that come into view while the
- * list isn't recording are added as soon as it is. Returns the list's `viewabilityConfigCallbackPairs`.
+ * Records in `ItemStore` which products of a list were seen, and until when. Products that became visible before
+ * recording starts are added at its start. Returns the list's `viewabilityConfigCallbackPairs`.
  *
  * Most lists call it through the hook for their kind of row: `useTypedVerticalListWithHeaderV3` (catalog cards),
  * `useProductListImpression` (GraphQL products), `useTypedHorizontalItemListV3` (horizontal lists of `{ node }`) or
- * `useItemListImpressions` (REST items).
+ * `useItemListImpressions` (products from REST endpoints).
  */
 export function useListImpressions<Row>(options: Options<Row>) {
   const { isHorizontal = false, isViewable } = options;
   const latestOptions = useRef(options);
   latestOptions.current = options;
-  // `isFrom` isn't unique: two lists may have the same label.
+  // Several lists may have the same `isFrom`, so the key needs an id.
   const [listKey] = useState(() => `${options.isFrom}${newId()}`);
   const pendingRecords = useRef<SeenItem[]>([]);
   const pendingLogs = useRef<(() => void)[]>([]);
@@ -81,7 +81,7 @@ export function useListImpressions<Row>(options: Options<Row>) {
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const { getProducts, shouldKeepLastReportOnly } = latestOptions.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
-      // A report that only has hidden rows clears the pending records of a vertical list, but not of a horizontal one.
+      // If rows were only hidden, a vertical list drops its pending records, but a horizontal list keeps them.
       const isNewBatch = !isHorizontal || changed.some((row) => row.isViewable);
       if (!isRecording && shouldKeepLastReportOnly && isNewBatch) pendingRecords.current = [];
       for (const { item, index: rowIndex, isViewable: isSeen } of changed) {

@@ -11,8 +11,8 @@ export interface SeenProduct extends ImpressionOptions {
 }
 
 /**
- * Logs which plain `Product`s of a list came into view, those that aren't shown as catalog cards. Wrap each item in a
- * `ProductImpression`, and pass it `onProductImpression`.
+ * Logs which products of a list came into view, for lists of GraphQL `Product`s without catalog cards. Wrap each
+ * product in a `ProductImpression`, and pass `onProductImpression` to it.
  */
 export function useProductImpression(properties: ImpressionProperties) {
   const readFragment = useFragmentReader();

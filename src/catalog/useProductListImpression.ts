@@ -19,8 +19,8 @@ interface ProductRow<Product> {
 }
 
 /**
- * Splits GraphQL products into rows and records which were seen. Returns the properties of the list.
- * `useProductImpression` reports the same products to the log service.
+ * Splits GraphQL products into rows and records which were seen. Returns the properties of the list. To log the
+ * products as well, use `useProductImpression`.
  */
 export function useProductListImpression<Product extends ListedProduct>({
   data,

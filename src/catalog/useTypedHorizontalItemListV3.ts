@@ -3,7 +3,7 @@ import { useListImpressions, type ViewabilityPair } from './useListImpressions';
 interface StripRow {
   node: { _id: string; title?: string | null };
   recoMeta?: object;
-  /** The row is a placeholder. */
+  /** Whether the row is a placeholder. */
   empty?: boolean;
 }
 
@@ -11,10 +11,10 @@ interface Options<Row> {
   data: readonly Row[];
   context: {
     isFrom: string;
-    /** Whether the list is on the screen. Nothing is recorded before. */
+    /** Whether the list is on the screen. Nothing is recorded while it isn't. */
     isViewable: boolean;
   };
-  /** A second viewability callback, with thresholds of its own. */
+  /** An additional viewability callback, with its own thresholds. */
   viewabilityConfigCallbackPair?: ViewabilityPair<Row>;
 }
 

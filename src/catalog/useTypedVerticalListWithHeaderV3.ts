@@ -47,8 +47,8 @@ const keyExtractor = ({ key }: { key: string }) => key;
 
 /**
  * The list recycles cells among rows of the same type. Each section has its own type, because sections differ too much.
- * Placeholder rows have one too: in a recycled cell they would unmount the cards, and the next page would have to mount
- * all its cards at once.
+ * Placeholder rows have their own type, too. Otherwise they would unmount the cards of recycled cells, and the next
+ * page would have to mount all its cards at once.
  */
 const getItemType = (row: ListRow<unknown>) => {
   if (row.type === 'SECTION') return row.key;

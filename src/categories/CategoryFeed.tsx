@@ -22,7 +22,7 @@ interface Props
     | 'queryVariables'
     | 'onRefresh'
   > {
-  /** The screen's category, for logs and as the entry point of product pages. */
+  /** The screen's category. Used in logs, and as `enteringComponent` of product pages. */
   categoryName?: string;
   largeCategoryId?: number;
   mediumCategoryId?: number;

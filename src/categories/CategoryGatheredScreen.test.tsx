@@ -10,7 +10,7 @@ import { CategoryGatheredScreen } from './CategoryGatheredScreen';
 
 const backend = testBackend();
 
-test('opens the home tab of a large category, and the screen of a medium one', async () => {
+test('opens the home tab of a large category, and the screen of a medium category', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   const findOpened = async (words: string) => {
@@ -22,7 +22,7 @@ test('opens the home tab of a large category, and the screen of a medium one', a
     return route;
   };
   const tabs = createCategoryTabs(ItemStore.categoryTree).map(({ name }) => name);
-  // `CategoryRename` has shortened the name of the first one.
+  // `CategoryRename` has shortened "주방용품" to "주방".
   for (const tab of ['주방', '식품']) {
     expect(tabs).toContain(tab);
     expect(await findOpened(`${tab} 카테고리 전체보기`)).toMatchObject({

@@ -64,7 +64,7 @@ const setScrollRef = (list: FlashListRef<LargeCategory> | null) => {
 
 /** The tabs on the left scroll to the sections on the right, and follow the scroll position. */
 function CategorySections() {
-  // Sorted once: the home may reorder the shared tree while this screen is mounted.
+  // Sorted once, because the home may reorder the shared tree while this screen is mounted.
   const [sections] = useState(() => sortCategorySections(ItemStore.categoryTree));
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
   const [activeTab, setActiveTab] = useState(0);

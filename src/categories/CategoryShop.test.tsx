@@ -23,7 +23,7 @@ import { SearchButton } from './SearchButton';
 
 const backend = testBackend();
 
-test('shows the selected category, and loads other products of it on pull-to-refresh', async () => {
+test('shows the selected category, and reloads only that category on pull-to-refresh', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   let list = {} as ComponentProps<typeof CatalogProductList>;
@@ -93,9 +93,9 @@ test("shows the user's preferred medium categories first, and the others after a
 });
 
 test.each([
-  [{ largeCategoryId: 3 }, { c1: 3 }],
-  [{ mediumCategoryId: 401 }, { c2: 401 }],
-])('loads the top products of the category %j', async (params, variables) => {
+  ['large', { largeCategoryId: 3 }, { c1: 3 }],
+  ['medium', { mediumCategoryId: 401 }, { c2: 401 }],
+])('loads the top products of a %s category', async (_label, params, variables) => {
   await signInForTest(backend);
   await openScreen({
     Page: () => <CategoryTopProductsHorizontalScrollSection isViewable params={params} />,

@@ -16,8 +16,7 @@ import { CategoriesFallback } from './CategoriesFallback';
 import { SearchButton } from './SearchButton';
 import { useWeightedCategoryTabs } from './useWeightedCategoryTabs';
 
-/** The list properties that `CategoryShop` sets itself. */
-type Category =
+type OwnListProp =
   | 'detailParams'
   | 'largeCategoryId'
   | 'mediumCategoryId'
@@ -26,7 +25,7 @@ type Category =
   | 'onRefresh';
 type ListProps = Pick<
   ComponentProps<typeof CatalogProductList>,
-  | Category
+  | OwnListProp
   | 'headerSections'
   | 'onPressProductItem'
   | 'onScroll'
@@ -38,17 +37,17 @@ type ListProps = Pick<
   | 'scrollEventThrottle'
 >;
 
-interface Props extends Omit<ListProps, Category> {
+interface Props extends Omit<ListProps, OwnListProp> {
   /**
    * Replaces `CatalogProductList`. The banner is then shown only above the recommended products, not above single
    * categories.
    */
   List?: ComponentType<ListProps>;
-  /** The label by which purchases are rewarded. Passed on to every product that is opened here. */
+  /** Determines the reward for purchases. Passed on to every product that is opened here. */
   enteringComponent?: string;
-  /** The label of the list, if it isn't `enteringComponent`. */
+  /** The origin of the visit for product pages. By default, it is the same as `enteringComponent`. */
   isFrom?: string;
-  /** The label if there is neither `isFrom` nor `enteringComponent`. */
+  /** Used as `isFrom` if there is neither `isFrom` nor `enteringComponent`. */
   screenName: string;
   /** Params of the search screen. Without them there is no search bar. */
   searchParams?: SearchScreenParams;
@@ -57,7 +56,7 @@ interface Props extends Omit<ListProps, Category> {
   banner?: BannerProps;
   /** Shown above the categories. Says what browsing or buying earns. */
   bar?: ReactNode;
-  /** If false, only recommended products are shown. */
+  /** Whether to show the category tabs. */
   hasCategories?: boolean;
   renderTab?: ComponentProps<typeof CategorySelectTab>['renderItem'];
   placeholderType?: string;
@@ -71,7 +70,7 @@ interface Props extends Omit<ListProps, Category> {
   children?: ReactNode;
 }
 
-/** The whole catalog by category, for users who come from a game or another service. */
+/** The whole catalog by category, for users who come from a game or another mini-service. */
 export const CategoryShop = observer(function CategoryShop({
   List = CatalogProductList,
   enteringComponent,

@@ -49,13 +49,16 @@ interface Props {
   CategoryList: MediumCategory[];
   /** The large category, for the logs of the screen that opens. */
   LargeCategoryName?: string;
-  /** Renders only the cells, sized for three in a row. */
+  /** Whether to render only the cells, sized for three in a row. */
   isCategoryGatheredScreen?: boolean;
-  /** Renders a single row that scrolls horizontally. */
+  /** Whether to render a single row that scrolls horizontally. */
   isHorizontal?: boolean;
 }
 
-/** Medium categories with their pictures. Not a tab: a tap opens the category's own screen. */
+/**
+ * Medium categories with their pictures. Despite its name, it isn't a tab. A tap on a category opens the category's
+ * screen.
+ */
 export function CategoryTab({
   CategoryList,
   LargeCategoryName,

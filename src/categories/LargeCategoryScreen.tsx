@@ -19,7 +19,7 @@ import { MediumCategoryList } from './MediumCategoryList';
 import { WarrantyHorizontalList } from './WarrantyHorizontalList';
 
 function titleOf(id: number) {
-  // The name hasn't loaded yet. With `undefined` the header would say "all products".
+  // Empty until the name has loaded. With `undefined` the header would say "all products".
   if (id >= 0 && !ItemStore.categoryTree.length) return '';
   const category = ItemStore.categoryTree.find(({ _id }) => _id === id);
   return category && CategoryRename(category.largeCategoryNames.kr);
@@ -28,7 +28,7 @@ function titleOf(id: number) {
 /** Groceries show the best-reviewed products instead of the top products. */
 const groceriesId = 3;
 
-/** A large category: its medium categories, a row of selected products and then all products. */
+/** A large category. Shows its medium categories, a row of selected products and then all products. */
 export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const navigation = useAppNavigation();
   const { name } = useRoute();
@@ -37,7 +37,7 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const mediumCategories = mediumCategoriesOf(id, params.mediumCategories);
   const { width } = useZumivoWindowDimensions();
 
-  // Opened by a deep link, the screen isn't a tab of the home and needs a header of its own.
+  // If a deep link opened the screen, it isn't a tab of the home and needs a header.
   const isTab = name !== 'LargeCategoryScreen';
   const goToFirstTab = () => {
     navigation.navigate('MainBottomTabNavigator', {

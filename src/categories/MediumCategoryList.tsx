@@ -18,7 +18,7 @@ interface Props {
 
 const collapsedCount = 4;
 
-/** The medium categories of a large one: the user's preferred ones, and all of them once expanded. */
+/** The medium categories of a large category. Shows only the user's preferred categories until the list is expanded. */
 export function MediumCategoryList({ largeCategoryId, mediumCategories, categoryName }: Props) {
   const { width } = useZumivoWindowDimensions();
   const [expanded, setExpanded] = useState(false);

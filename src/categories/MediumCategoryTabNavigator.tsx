@@ -10,7 +10,9 @@ const Tabs = createMaterialTopTabNavigator();
 
 const noTabBar = () => null;
 
-/** A medium category: a header and a single tab without a tab bar. Logs identify the screen by the tab's name "전체". */
+/**
+ * A medium category, with a header and a single tab without a tab bar. Logs identify the screen by the tab's name "전체".
+ */
 export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNavigator() {
   const params = useRouteParams('MediumCategoryTabNavigator');
   const mediumCategoryId = parseCategoryId(params.mediumCategoryId);
@@ -32,7 +34,7 @@ export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNav
           component={SmallCategoryScreen}
           initialParams={tabParams}
           name="전체"
-          // A deep link can switch to another category while the screen is open.
+          // Remounts the tab when a deep link switches to another category.
           navigationKey={String(mediumCategoryId)}
         />
       </Tabs.Navigator>

@@ -27,7 +27,7 @@ const isWholeProduct = (card: RecommendedCard) =>
   card.__typename === 'ProductCatalogCard' && isRenderableCard(card);
 
 /**
- * `useCatalogCards` for `RecommendProductListByCategory`: no cards for single variants, and no products that are
+ * Loads the cards of `RecommendProductListByCategory`. Leaves out cards for single variants, and products that are
  * unsuitable for children.
  */
 export function useRecommendedCards(

@@ -14,9 +14,9 @@ import { SearchGlassIcon } from './SearchGlassIcon';
 
 interface Props {
   onPress?: () => void;
-  /** Shows the bar without the logo, also in the shops of the mini-services. */
+  /** Whether to hide the logo. Also set in the shops of the mini-services. */
   isCategoryGatheredScreen?: boolean;
-  /** Shows only a magnifier icon near the right edge of the parent. */
+  /** Whether to show only a magnifier icon near the right edge of the parent. */
   isStyleFashionScreen?: boolean;
   /** The kind of screen for which the backend chooses the placeholder. */
   placeholderType?: string | null;
@@ -91,8 +91,8 @@ function HomeLogo() {
 }
 
 /**
- * Loads the placeholder of the search bar. Returns an empty string until the response arrives, and `undefined` if the
- * backend has none.
+ * Loads the placeholder of the search bar. Returns an empty string until a successful response arrives, and `undefined`
+ * if the backend has no placeholder.
  */
 function useSearchPlaceholder(placeholderType: string | null) {
   const [placeholder, setPlaceholder] = useState<string | null | undefined>('');

@@ -10,7 +10,7 @@ export interface SmallCategoryParams {
   categoryName: string;
 }
 
-/** Shows a medium category, despite its name: the top products, then all products. */
+/** Despite its name, shows a medium category. The top products come first, then all products. */
 export function SmallCategoryScreen() {
   const { mediumCategoryId, categoryName } = useRoute().params as SmallCategoryParams;
   const headerSections = useMemo(

@@ -16,7 +16,7 @@ export type ThemeProduct = NodeOf<ThemeProductsLoader_LegacyTheme$data['products
 export type LoadedTheme = ReturnType<typeof useThemeProducts>;
 
 /**
- * Loads the products of a theme that the backend has put together. `screenName` is the theme's id. Lists with the same
+ * Loads the products of a theme, which the backend has selected. `screenName` is the theme's id. Lists with the same
  * `queryKey` share their products.
  */
 export function useThemeProducts(screenName: string, queryKey: string | null) {
@@ -80,7 +80,7 @@ export function useThemeProducts(screenName: string, queryKey: string | null) {
     query.data?.legacyTheme ?? null,
   );
   const list = useRelayList({ ...paging, query, connection: data?.products, pageSize: 15 });
-  /** The backend no longer has this theme. */
+  /** Whether the backend has no such theme. */
   const isMissing = query.data !== undefined && !data?.products;
   return { ...list, meta: data?.meta, isMissing };
 }

@@ -10,8 +10,8 @@ export const parseCategoryId = (param: unknown): number =>
 
 const noCategories: MediumCategory[] = [];
 /**
- * Returns the medium categories from the route param, or else from the category tree. Use it in an `observer`: the tree
- * may load after a deep link has opened the screen.
+ * Returns the medium categories from the route param, or from the category tree if the param is missing. Use it in an
+ * `observer`, because the tree may load after a deep link has opened the screen.
  */
 export const mediumCategoriesOf = (largeCategoryId: number, param: unknown): MediumCategory[] =>
   Array.isArray(param)
@@ -19,7 +19,7 @@ export const mediumCategoriesOf = (largeCategoryId: number, param: unknown): Med
     : (ItemStore.categoryTree.find(({ _id }) => _id === largeCategoryId)?.mediumCategories ??
       noCategories);
 
-/** Returns a medium category together with its large one. */
+/** Returns a medium category together with its large category. */
 export function findMediumCategory(mediumCategoryId: number) {
   for (const large of ItemStore.categoryTree) {
     const medium = large.mediumCategories.find(({ _id }) => _id === mediumCategoryId);

@@ -59,7 +59,7 @@ test.each([
   },
 );
 
-test('still opens the list of best-reviewed groceries if they fail to load', async () => {
+test('still opens the list of best-reviewed groceries if its preview fails to load', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await signInForTest(backend);
   const operation = 'ThemeProductsLoaderQuery';

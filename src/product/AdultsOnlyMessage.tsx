@@ -4,7 +4,7 @@ import { UserStore } from '../stores/UserStore';
 import { checkNavigateInappropriate } from '../ui/checkNavigateInappropriate';
 import { ScreenMessage } from '../ui/ScreenMessage';
 
-/** Shown instead of an adult product that was opened without the check of a product card, for example by a link. */
+/** Shown instead of an adult product that was opened without the check that product cards do, for example by a link. */
 export const AdultsOnlyMessage = observer(function AdultsOnly() {
   const navigation = useAppNavigation();
   return (

@@ -53,7 +53,7 @@ import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 interface Props {
   params: ProductDetailScreenParams;
   productRef: ProductDetailScreenBody_Product$key;
-  /** Days on which nothing is shipped, such as "2026-12-25". Missing if they could not be loaded. */
+  /** Days on which nothing is shipped, such as "2026-12-25". Missing if the request failed. */
   holidays: readonly string[] | null | undefined;
   /** Refetches the product. */
   onPriceChanged: () => void;
@@ -178,7 +178,8 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   return (
     <ScrollableProductPage
       {...relatedProducts.listProps}
-      // The brand week has a taller bottom bar, and new members see a bubble above theirs.
+      // Raises the scroll-to-top button above the taller bottom bar of the brand week, or the bubble that new users
+      // see.
       buttonBottom={
         BrandWeekModule.checkIsBrandWeek(params) ||
         computed(() => isNewUser(UserStore.userInfo)).get()

@@ -8,7 +8,10 @@ import { VisibilityProvider } from '../ui/lists/VisibilityProvider';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
-  /** Overlaps the top of the page. Rendered first, so that the keyboard reaches the back button before all sections. */
+  /**
+   * Overlaps the top of the page. Rendered first, so that the keyboard focus reaches the back button before the
+   * sections.
+   */
   navbarNode?: ReactNode;
   /** Stays visible above the list. */
   topStickyNode?: ReactNode;
@@ -25,7 +28,7 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
   bodyNode?: ReactNode;
   informationNode?: ReactNode;
   openTeamDealSection?: ReactNode;
-  /** The title of the rows. */
+  /** The title above the related products. */
   listHeaderNode?: ReactNode;
   aiSearchButton?: ReactNode;
 
@@ -33,11 +36,15 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
   bottomBarNode?: ReactNode;
   /** Overlays of the page, such as sheets. */
   children?: ReactNode;
-  /** Renders a skeleton of the page. It has no list, because a list needs time to measure itself. */
+  /**
+   * Whether to render a skeleton of the page. The skeleton has no list, because a list needs time to measure itself.
+   */
   isPlaceholder?: boolean;
 }
 
-/** The layout of the product page: one list, with the sections as its header and the related products as its rows. */
+/**
+ * The layout of the product page. It is one list, with the sections as its header and the related products as its rows.
+ */
 export function ProductDetailScreenBodyLayout<Row>({
   navbarNode,
   topStickyNode,
@@ -125,14 +132,14 @@ export function ProductDetailScreenBodyLayout<Row>({
 }
 
 interface SectionProps {
-  /** Shows a grey band above the section. */
+  /** Whether to show a grey band above the section. */
   hasBand?: boolean;
   children: ReactNode;
 }
 
 /**
- * A skeleton neither fails nor turns out empty. It skips the error boundary and the measuring, because it has to appear
- * right after the tap on a product.
+ * A section of the skeleton. Unlike `LoadedSection`, it has no error boundary and isn't measured, because the skeleton
+ * has to appear right after the tap on a product.
  */
 const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (
@@ -143,13 +150,13 @@ const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   );
 
 /**
- * A section that fails doesn't affect the rest of the page. A section that loads its own data brings its own skeleton.
- * The grey band disappears while the section is empty.
+ * A section of the loaded page. If it fails, the other sections still work. The grey band is hidden while the section
+ * is empty.
  */
 function LoadedSection({ hasBand = false, children }: SectionProps) {
   const content = useRef<View>(null);
   const [isEmpty, setIsEmpty] = useState(false);
-  // Measured before the first paint, or the page would jump. The test renderer has no `getBoundingClientRect`.
+  // Measured before the first paint, so that the page doesn't jump. The test renderer has no `getBoundingClientRect`.
   useLayoutEffect(() => setIsEmpty(content.current?.getBoundingClientRect?.().height === 0), []);
   if (!children) return null;
   return (
@@ -169,7 +176,7 @@ const RowGap = () => <View style={styles.rowGap} />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
-  // The bottom bar comes first, so that the keyboard reaches the purchase buttons before all sections.
+  // The bottom bar comes first, so that the keyboard focus reaches the purchase buttons before the sections.
   barFirst: { flex: 1, flexDirection: 'column-reverse' },
   // The bubbles of the bottom bar overlap the list.
   bar: { zIndex: 1 },

@@ -24,14 +24,14 @@ import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 const defaultDescriptionHeight = 800;
 const maxDescriptionHeight = 2400;
 /**
- * The description starts to load this far above the visible area: more than a screen, because a slow connection needs a
- * second.
+ * The description starts to load this far above the visible area. This is more than a screen, because loading takes a
+ * while on a slow connection.
  */
 const preloadDistance = 1200;
 
 /**
- * Returns the new height of the description's box. An A/B test decides whether it follows the height in `message`,
- * which the description sends. A seller's description can send any text.
+ * Returns the new height of the description's box. An A/B test decides whether the box follows the height in `message`.
+ * The description sends `message`, so it can be any text.
  */
 export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
@@ -44,14 +44,14 @@ export function nextDescriptionHeight(message: string, height: number): number {
 
 interface Props {
   productId: string;
-  /** Covers the whole page. The user can scroll and zoom the description. */
+  /** Whether the description covers the whole page. The user can then scroll and zoom it. */
   isExtended?: boolean;
   onPress: () => void;
 }
 
 /**
- * The seller's description, which can be very long: it loads once the user scrolls near it. It is third-party content,
- * so it has a foreign origin, can't access the session or the screen around it, and only its height is read.
+ * The seller's description. It can be very long, so it loads only when the user scrolls near it. It is third-party
+ * content, so it has a foreign origin and can't access the session or the app. The app reads only its height.
  */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
   productId,
@@ -61,7 +61,6 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   const { width } = useZumivoWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(defaultDescriptionHeight);
-  // Most users never scroll this far.
   const [isNear, setIsNear] = useState(isExtended);
   const { data, hasFailed, retry } = useRelayQuery<ProductDetailScreenBodySectionQuery>(
     graphql`

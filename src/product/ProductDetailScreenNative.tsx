@@ -10,13 +10,13 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** Passes a missing price on to the error boundary of the screen, which offers a retry. */
+/** Rethrows a missing price to the error boundary of the screen, which offers a retry. */
 function rethrowUnknownPrice(error: unknown) {
   if (error instanceof MissingPriceError) throw error;
   return null;
 }
 
-/** The native product page. If the product can't be loaded, it closes and shows a message. */
+/** The native product page. If loading fails, it closes with a message or offers a retry. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack } = useAppNavigation();
@@ -38,8 +38,8 @@ export function ProductDetailScreenNative() {
       <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
     </UnthrottledSuspense>
   );
-  // The user may find a linked product nowhere else in the app: the page stays open, and the error boundary of the
-  // screen offers a retry.
+  // A page that was opened by a link stays open after a failure, because the user may not find the product elsewhere in
+  // the app. The error boundary of the screen offers a retry.
   if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>

@@ -53,17 +53,19 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
   const variables = productQueryVariables(params, isOfferOver);
-  // Refetches price, stock and teams. If checkout has refused an outdated price, it would refuse the same price again.
+  // Refetches price, stock and teams when the user returns to the page, for example after checkout has refused an
+  // outdated price.
   useRefetchOnReturn(productQuery, variables);
   use(afterPressFeedback);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
     variables,
     {
-      // Prices and stock change: each visit refetches, even if the product is still open on a covered screen.
+      // Each visit refetches, because prices and stock change. This applies even if a covered screen shows the same
+      // product.
       fetchPolicy: 'network-only',
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
-      // The response says whether this user has wished for the product.
+      // Refetches after sign-in, because the response says whether this user has wished for the product.
       refetchKey: `${dealChanges} ${UserStore.userId}`,
     },
   );

@@ -15,8 +15,8 @@ interface Props {
 }
 
 /**
- * Grey blocks in the layout of the real page, so that nothing moves when the product has loaded. The back button works
- * from the start.
+ * Grey blocks in the layout of the real page, so that little moves when the product has loaded. The back button already
+ * works.
  */
 export const ProductDetailScreenSkeleton = (entry: Props) => (
   <ProductDetailScreenBodyLayout

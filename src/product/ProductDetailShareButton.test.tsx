@@ -40,7 +40,7 @@ const team = (itemId: string, status = 'team-gathering') => ({
 test.each([
   ["a link to the user's open team", [team('pear'), team('apple')], 'team for apple'],
   [
-    'a link without a team if the user has no open one for it',
+    'a link without a team if the user has no open team for the product',
     [team('pear'), team('apple', 'pre-shipping')],
     undefined,
   ],

@@ -59,7 +59,7 @@ test.each<[string, object, string, (typeof apis)[number], unknown[]]>([
     [{ referenceId: 'mission', source: 'MISSION' }],
   ],
 ])(
-  'a user from "%s" gets the reward of that quest after 15 seconds on the page',
+  'with enteringComponent "%s", the user gets the reward after 15 seconds on the page',
   async (enteringComponent, params, rewardText, api, given) => {
     const calls = apis.map((name) =>
       jest.spyOn(BackendApis, name).mockResolvedValue({ status: 200 } as never),

@@ -27,7 +27,7 @@ const pictureOnlyEntries = ['Grovio_sellerStorePurchase', 'Grovio_trendQuiz'];
 const browsingMinutes = 0.25;
 
 /**
- * Tells the farming game that the user has finished a browsing quest. Returns `undefined` if there is no reward to
+ * Notifies the farming game that the user has finished a browsing quest. Returns `undefined` if there is no reward to
  * claim here.
  */
 function saveGrovioQuestComplete(
@@ -77,7 +77,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     );
     return response ? toRewardClaimResult(await response) : mission;
   });
-  // The page that opens products with this label has already paid the reward.
+  // For this `enteringComponent`, the page that opened the product has already claimed the reward.
   const claimStatus = enteringComponent === 'ShortFormShop_C' ? 'paid' : rewardClaim.status;
   const renderCountdown = (rewardText: string) =>
     claimStatus ? (

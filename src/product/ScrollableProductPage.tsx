@@ -20,7 +20,7 @@ import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTo
 type LayoutProps = ComponentProps<typeof ProductDetailScreenBodyLayout<RelatedRow>>;
 
 interface Props extends Omit<LayoutProps, 'onScroll' | 'flashListRef'> {
-  /** Called on each scroll event below the top sections. */
+  /** Called on each scroll event while the page is scrolled down by more than 600 points. */
   onScrollDown: () => void;
   /** Distance between the scroll-to-top button and the bottom of the page. */
   buttonBottom: number;
@@ -66,8 +66,8 @@ export const ScrollableProductPage = observer(function ScrolledProductPage({
 });
 
 /**
- * Counts scrolling towards the reward for browsing. A component of its own, so that progress doesn't re-render the
- * page.
+ * Counts scrolling towards the reward for browsing. A separate component, so that progress doesn't re-render
+ * `ScrollableProductPage`.
  */
 function CountedLayout(props: LayoutProps) {
   const { onScroll } = useScreenBrowsingRewardHandler();

@@ -11,9 +11,9 @@ test.each([
     { ...card, initialComponent: 'Grovio_Harvest' },
   ],
   ['a list with its own coupons', false, { enteringComponent: 'seasonDeal_tab2' }],
-  ['a link without a label', false, {}],
+  ['a link without an `enteringComponent`', false, {}],
 ])(
-  'a page that was opened by %s can be reopened from the history: %s',
+  'whether the history can reopen a page that was opened by %s: %s',
   (_label, expected, params) => {
     expect(canReopenFromHistory(params)).toBe(expected);
   },

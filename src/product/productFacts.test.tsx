@@ -109,18 +109,18 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
     ['9,000원', '20,000원', '55%', '(1,300)', '별점 4.2점'],
   ],
   [
-    'the price of a deal in the newer format, without reviews',
+    'the price of a V3 deal, without reviews',
     priced({ dealV3VariantGroup: inNewerDeal }, true),
     ['8,000원', '60%'],
     /1,300/,
   ],
   [
-    'the fast arrival, and the regular one while the address is unknown',
+    'both the fast and the regular arrival while the address is unknown',
     renderArrival({ shippingFee: 3000 }, true),
     ['내일(금)', '오늘 주문하면', '1/4(월)', '* 도서산간 배송비 3,000원'],
   ],
   [
-    'the predicted arrival instead of the regular one',
+    'the predicted arrival instead of the regular arrival',
     renderArrival({
       freeShipping: true,
       predict: { showPredict: true, predictArrivedDay: '2027-01-05', predictProbability: 90 },
@@ -207,7 +207,7 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
   if (absentText) expect(screen.queryByText(absentText)).toBeNull();
 });
 
-test('a review mentions a second purchase, but not a first one', async () => {
+test('a review mentions a second purchase, but not a first purchase', async () => {
   const Review = () =>
     [1, 2].map((nthPurchase) => (
       <ReviewItemRatingWithOptionInfo
@@ -223,24 +223,21 @@ test('a review mentions a second purchase, but not a first one', async () => {
 });
 
 test.each([
-  [true, '세이프서치를 해제하면 볼 수 있어요.'],
-  [false, '본인인증을 한 성인만 볼 수 있어요.'],
-])(
-  'offers a way to open an adult product, age verified: %s',
-  async (isAdultAuthenticated, text) => {
-    UserStore.changeUserInfo({ isAdultAuthenticated, needsLogin: false });
-    const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-      buttons?.at(-1)?.onPress?.();
-    });
-    await openScreen({ Page: AdultsOnlyMessage, SelfAuthenticationScreen: null });
-    screen.getByText(text);
-    await press('확인하기');
-    expect(alertSpy).toHaveBeenCalledTimes(1);
-    expect(UserStore.isSafeSearchOff).toBe(isAdultAuthenticated);
-    const name = isAdultAuthenticated ? 'Page' : 'SelfAuthenticationScreen';
-    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-  },
-);
+  ['turn off safe search if their age is verified', true, '세이프서치를 해제하면 볼 수 있어요.'],
+  ['verify their age otherwise', false, '본인인증을 한 성인만 볼 수 있어요.'],
+])('to see an adult product, users can %s', async (_label, isAdultAuthenticated, text) => {
+  UserStore.changeUserInfo({ isAdultAuthenticated, needsLogin: false });
+  const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+    buttons?.at(-1)?.onPress?.();
+  });
+  await openScreen({ Page: AdultsOnlyMessage, SelfAuthenticationScreen: null });
+  screen.getByText(text);
+  await press('확인하기');
+  expect(alertSpy).toHaveBeenCalledTimes(1);
+  expect(UserStore.isSafeSearchOff).toBe(isAdultAuthenticated);
+  const name = isAdultAuthenticated ? 'Page' : 'SelfAuthenticationScreen';
+  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+});
 
 test('hides blocked reviews, and opens the list of all reviews with their count', async () => {
   const node = { _id: 'review', body: '달아요.', ratingScore: 5, actor: { name: '이보람' } };
@@ -303,7 +300,7 @@ test("shows each of the seller's fees on its own line", async () => {
   expect(texts).not.toContain('판매자 정보');
 });
 
-test("doesn't name a hidden seller, neither on the page nor in the notices", async () => {
+test("doesn't show a hidden seller in the shipping terms", async () => {
   const product = {
     _id: 'apple',
     hideSellerInfo: true,

@@ -45,7 +45,7 @@ test.each([
   ['a guest', undefined, '모든 상품 무료배송(제주·도서산간 추가)'],
   ['a member in Seoul', '01011112222', '모든 상품 무료배송'],
   ['a member on Jeju', '01033334444', '배송비 3,000원(제주·도서산간)'],
-])('shows %s the shipping fee of checkout', async (_label, phoneNumber, expectedCost) => {
+])('shows the shipping fee of checkout to %s', async (_label, phoneNumber, expectedCost) => {
   const phone = await createPhone(backend, phoneNumber ? { phoneNumber } : undefined);
   await openProduct(phone, fixtureProducts.longTitle);
   await waitForPageText(phone, expectedCost);
@@ -82,7 +82,7 @@ test('stays open before a sale starts, and retries until the sale price has load
   await waitForPageText(phone, price);
 });
 
-test('a failed side service only removes its own texts from the page', async () => {
+test('if the holidays and the teams fail to load, only their texts are missing', async () => {
   const product = products.find((each) => each.isTodayDeparture && !each.deal && !each.soldOut)!;
   const phone = await createPhone(backend);
   await openProduct(phone, product);
@@ -157,7 +157,7 @@ test('a shared link opens its product, at a cold start and on top of an open pag
   await isClosed(phone);
 });
 
-test('sells a crop of the farming game only to users who come from the game', async () => {
+test('opens a crop of the farming game only for users who come from the game', async () => {
   const { farmHarvest } = fixtureProducts;
   const phone = await createPhone(backend);
   phone.open(createProductLink(farmHarvest));
@@ -221,7 +221,7 @@ test('keeps a page and its coupons until the user returns from another product',
   const path = '/users/seller-item-coupon';
   const previousCount = (await backend.waitForRequests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
-  // Right after the first link, this one would count as a duplicate.
+  // A link within three seconds of another counts as a duplicate.
   mockDate(3000);
   phone.openLink(shared(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);
@@ -309,7 +309,7 @@ test('asks a guest to sign in before sharing', async () => {
   await phone.waitForMessage('로그인 후 이용 가능합니다');
 });
 
-test("shows the seller's details, and sends a report with the id of the product", async () => {
+test("shows the seller's details, and sends a complaint with the id of the product", async () => {
   const phone = await createPhone(backend, {});
   const { _id, sellerId, title } = fixtureProducts.longTitle;
   await openProduct(phone, fixtureProducts.longTitle);

@@ -13,9 +13,24 @@ test('replaces missing params with defaults', () => {
 });
 
 test.each([
-  [{ initialComponent: 'Grovio_quizAd', cpmAdSetId: 'set-1' }, true, false],
-  [{ initialComponent: 'Grovio_quizAd', cpmAdSetId: 'nonCPM' }, false, true],
-  [{ cashbackItem: true }, false, false],
-])('%j sets isCPMItem to %s and useFallback to %s', (params, isCPMItem, useFallback) => {
+  [
+    'requests only the price of a paid placement',
+    { initialComponent: 'Grovio_quizAd', cpmAdSetId: 'set-1' },
+    true,
+    false,
+  ],
+  [
+    'accepts the price of another deal outside paid placements',
+    { initialComponent: 'Grovio_quizAd', cpmAdSetId: 'nonCPM' },
+    false,
+    true,
+  ],
+  [
+    "doesn't accept the price of another deal for a cash back product",
+    { cashbackItem: true },
+    false,
+    false,
+  ],
+])('%s', (_label, params, isCPMItem, useFallback) => {
   expect(productQueryVariables(params)).toMatchObject({ isCPMItem, useFallback });
 });

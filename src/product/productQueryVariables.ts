@@ -2,13 +2,16 @@ import { dealType as firstPurchaseDeal } from '../deals/firstPurchase/steps';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { checkIsCPMItem } from '../purchase/entry/checkIsCPMItem';
 
-/** Returns the variables of the product query. The price for a first purchase applies only until that offer is over. */
+/**
+ * Returns the variables of the product query. The price for a first purchase applies only until the user's offer is
+ * over.
+ */
 export function productQueryVariables(params: ProductDetailScreenParams, isOfferOver = false) {
   const isCPMItem = checkIsCPMItem(params.initialComponent, params.cpmAdSetId);
   return {
     itemId: params.itemId ?? '',
     dealType: (isOfferOver && params.type === firstPurchaseDeal ? null : params.type) ?? null,
-    // Paid placements and cash back products have their own price or the regular one, never that of another deal.
+    // Paid placements and cash back products don't fall back to the price of another deal.
     useFallback: !isCPMItem && !params.cashbackItem,
     skuCatalogId: params.skuCatalogId ?? '',
     skuCatalogGroupId: params.skuCatalogGroupId ?? null,

@@ -1,12 +1,12 @@
 import { newId } from '../platform/newId';
 
 /**
- * Disables all links, reports the height of the description once its pictures have loaded, and retries failed pictures
- * with backoff, as `platform/usePictureRetry` does.
+ * The script of the description's page. It disables links, sends the height of the description once its pictures have
+ * loaded, and retries failed pictures with backoff, as `platform/usePictureRetry` does.
  */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
-// The click listener misses links in frames and shadow trees. Only newer web views support this event.
+// The click listener misses links in frames and shadow trees. Some web views don't support this event.
 window.navigation?.addEventListener('navigate', (event) => event.preventDefault());
 const tellHeight = () => setTimeout(() => window.ReactNativeWebView?.postMessage(
   String(Math.max(document.body.scrollHeight, document.documentElement.offsetHeight))), 500);
@@ -37,7 +37,7 @@ for (const arrival of ['load', 'loadedmetadata']) document.addEventListener(arri
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 
-/** Players of the videos that sellers embed. Each has its own origin, and shows only the player there. */
+/** Players of the videos that sellers embed. Only the player's path of each site is allowed. */
 const players = [
   'https://www.youtube.com/embed/',
   'https://www.youtube-nocookie.com/embed/',
@@ -49,14 +49,14 @@ const players = [
 
 /**
  * The base URL of the description, because some players refuse a page without a URL. It contains the package name of
- * the app, as the players expect. Nobody can register such a domain, so the URL grants no rights.
+ * the app, as the players expect. It isn't one of our origins, so it grants no rights.
  */
 export const sandboxBaseUrl = 'https://com.uvesma.zumivo.android/';
 
 /**
  * Wraps a seller's HTML in a page with a content security policy. Pictures, videos and styles load, but only our own
- * script runs: a foreign one could show a fake sign-in and steal what the user types. Insecure URLs are upgraded,
- * because phones refuse to load them.
+ * script runs, because a seller's script could show a fake sign-in and steal what the user types. Insecure URLs are
+ * upgraded, because phones refuse to load them.
  */
 export function sandboxHtml(html: string, isExtended: boolean): string {
   const nonce = newId();
@@ -72,7 +72,7 @@ export function sandboxHtml(html: string, isExtended: boolean): string {
     "form-action 'none'",
     'upgrade-insecure-requests',
   ].join('; ');
-  // A seller's `http-equiv` could redirect the page.
+  // `http-equiv` is replaced in the seller's HTML, because it could redirect the page.
   return `<!doctype html>
 <html><head>
 <meta http-equiv="Content-Security-Policy" content="${policy}">

@@ -25,7 +25,10 @@ body, html { margin: 0; padding: 0; background: #f5f5f5 !important }
 html { overflow: scroll !important }
 </style>`;
 
-/** Returns the seller's HTML, or else their pictures. Returns `undefined` if there is neither. */
+/**
+ * Returns the first notice, followed by the seller's HTML, or by the seller's pictures if there is no HTML. Returns
+ * `undefined` if there is neither HTML nor a picture.
+ */
 export function bodyHtml({ detailHTML, detailImageUris, noticeImageUris }: Description) {
   if (!detailHTML && !detailImageUris?.length) return undefined;
   return [

@@ -32,7 +32,7 @@ test("a late response doesn't replace the visit of a product that was opened lat
   ]);
 });
 
-test('reports how the user came to the product', async () => {
+test('records how the user found the product', async () => {
   const record = jest.spyOn(BackendApis, 'recordUserItemVisit').mockResolvedValue(undefined);
   ItemStore.setImpressionId('batch');
   ItemStore.setJourneyBlock('home');

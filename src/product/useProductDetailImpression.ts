@@ -13,14 +13,15 @@ function reportMissingField(name: string) {
   reportFailure(new Error(message));
 }
 
-/** Reports the end of the current visit. `leftType` says how the user left the page. */
+/** Records the end of the current visit. `leftType` says how the user left the page. */
 function recordLeaving(leftType: string | null) {
   if (ItemStore.visitId) BackendApis.setUserItemVisit(ItemStore.visitId, leftType);
 }
 
 /**
- * Reports each visit of the page and its end. Returns a ref with the id of the visit for orders. The id is `null` until
- * the backend has responded. A user who returns from a screen on top of the page continues the same visit.
+ * Records each visit of the page and its end. Returns a ref with the id of the visit, for orders. The id is `null`
+ * until the backend has responded. Returning from another screen continues the same visit, unless the user has opened
+ * another product there.
  */
 export function useProductDetailImpression(
   productId: string,
@@ -86,7 +87,8 @@ export function useProductDetailImpression(
         ItemStore.setVisitLeftType(null);
         ItemStore.setLastedViewedItemId(productId);
       }
-      // A cleanup function instead of a `blur` listener: a page that the back key has removed gets no `blur` event.
+      // A cleanup function instead of a `blur` listener, because a page that the back key has removed gets no `blur`
+      // event.
       return () => {
         recordLeaving(ItemStore.visitLeftType);
         ItemStore.setVisitLeftType(null);
@@ -98,7 +100,8 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // Read when the app goes to the background: on return, other listeners have already reset it.
+        // Read when the app goes to the background, because other listeners have already reset it when the user
+        // returns.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

@@ -15,7 +15,7 @@ import { wonWithoutCommas } from '../text/won';
 import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
 import type { useProductDetailShareHandler_ProductVariantGroups$key } from './__generated__/useProductDetailShareHandler_ProductVariantGroups.graphql';
 
-/** The offers of these entry points are for this user only. */
+/** Products with these `enteringComponent`s can't be shared, because the offer is for this user only. */
 const entriesWithoutSharing = [
   'MyDiscountTeamDeal',
   'Grovio_affiliationRecommend',
@@ -32,16 +32,19 @@ const openTeamOf = (productId: string) =>
   );
 
 /**
- * Returns the user's open team for the product. Refetches the orders first, because a friend may have completed the
- * team meanwhile.
+ * Returns the user's open team for the product. If there is one, the orders are refetched first, because a friend may
+ * have completed the team.
  */
 async function latestTeamOf(productId: string) {
-  // With a short timeout: a user with many orders would wait too long for the link.
+  // With a short timeout, because loading many orders would delay the link.
   if (openTeamOf(productId)) await safeTimeOut(OrderStore.refetchUserOrdersList());
   return openTeamOf(productId);
 }
 
-/** Shares a link to the product. The link names the user as the inviter, and contains the user's open team. */
+/**
+ * Shares a link to the product. The link names the user as the inviter, and contains the user's open team if there is
+ * one.
+ */
 export function useProductDetailShareHandler(
   productRef: useProductDetailShareHandler_Product$key,
   variantGroupsRef: useProductDetailShareHandler_ProductVariantGroups$key,

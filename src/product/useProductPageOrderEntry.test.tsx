@@ -104,7 +104,7 @@ test('the cart holds the product of the focused page, with current data and noth
   expect(entries()).toHaveLength(1);
   expect(entries()[0]?.quantity).toBeUndefined();
 
-  // The response for the second product arrives when the user is already at checkout: it must not change the cart.
+  // The response for the second product arrives when the user is already at checkout, so it must not change the cart.
   const path = '/bff/graphql';
   await backend.callLocalApi('rules', { path, hold: true, times: 1 });
   await open(mangos);
@@ -113,7 +113,7 @@ test('the cart holds the product of the focused page, with current data and noth
   const { length } = await backend.requests(path);
   await backend.clearRules();
   await act(() => backend.waitForRequests(path, length));
-  // Once the next response is here, the effects of the previous one are complete.
+  // Another request, so that the effects of the previous response are complete.
   await act(() => backend.requests(path));
   expect(entries()[0]).toMatchObject({ quantity: 5, itemInfo: { itemId: trousers._id } });
   await act(async () => navigationRef.goBack());

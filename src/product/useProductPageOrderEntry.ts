@@ -13,7 +13,7 @@ function emptyCart() {
 }
 
 /**
- * Makes the product of the focused page the only one in the cart. The option section and the purchase bars add the
+ * Makes the product of the focused page the only product in the cart. The option section and the purchase bars add the
  * user's choices. A page that loads while another screen covers it doesn't change the cart.
  */
 export function useProductPageOrderEntry(

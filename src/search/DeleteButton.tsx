@@ -9,13 +9,13 @@ interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
   /** If it isn't a string, the chip isn't rendered. */
   text: unknown;
   onPress?: () => void;
-  /** Adds a button that calls `onDelete`. */
+  /** Whether to add a delete button, which calls `onDelete`. */
   deleteButton?: boolean;
   onDelete?: () => void;
   height?: number;
   width?: number;
   fontColor?: string;
-  /** A chip with a delete button ignores its size and colors. */
+  /** With `deleteButton`, its size and colors are ignored. */
   style?: StyleProp<ViewStyle>;
 }
 

@@ -6,9 +6,9 @@ import { DeleteButton } from './DeleteButton';
 
 interface Props {
   title: string;
-  /** `undefined` while loading: the row reserves its height, so that the results below don't move. */
+  /** `undefined` while loading. The row then reserves its height, so that the results below don't move. */
   queries?: readonly string[];
-  /** Reserves the height even if there are no queries. */
+  /** Whether to reserve the height even if there are no queries. */
   reservesSpace?: boolean;
   onPress: (query: string) => void;
   fontColor?: string;
@@ -16,7 +16,7 @@ interface Props {
   search: unknown;
 }
 
-/** A title and a horizontal list of queries. Empty without queries. */
+/** A title and a horizontal list of queries. */
 export function QueryChips({ title, queries, reservesSpace, onPress, fontColor, search }: Props) {
   const scrollView = useRef<ScrollView>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new search

@@ -9,9 +9,9 @@ export type QueryType =
   | 'autocomplete'
   /** A recommended query. */
   | 'popular'
-  /** A query related to the previous one. */
+  /** A query related to the previous query. */
   | 'associated'
-  /** The text as typed, after the backend has searched a corrected one. */
+  /** The typed text, after the backend has searched for a corrected text instead. */
   | 'originalQuery';
 
 export type SearchPressHandler = (query: string, queryType: QueryType) => void;

@@ -37,7 +37,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
       }),
   );
   const { userId, isGuest } = UserStore;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each user has their own history
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads for another user, who has another history
   useEffect(() => {
     visit.history.load();
   }, [visit, userId]);

@@ -89,8 +89,9 @@ interface FieldProps {
 }
 
 /**
- * Uncontrolled: writing each keystroke back would break Korean input, where a syllable changes while it is typed. For a
- * text that wasn't typed, the parent remounts the field with another `key`.
+ * The text field is uncontrolled, because writing each keystroke back would break Korean input, where a syllable
+ * changes while it is typed. To show a text that the user hasn't typed, the parent remounts the field with another
+ * `key`.
  */
 function SearchField({ visit, onSearch, ref }: FieldProps) {
   const [initialText] = useState(visit.query);
@@ -130,7 +131,7 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
     fontSize: 15,
     color: ColorPalette.text,
-    // Hides the browser's focus outline: the caret is enough.
+    // Hides the browser's focus outline, because the caret is enough.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -7,12 +7,12 @@ import { createLocalOverrides } from '../stores/sync/localOverrides';
 
 const queryOverrides = createLocalOverrides<readonly string[]>();
 
-/** The user's recent queries and the recommended ones. Only the backend stores them. */
+/** The user's recent queries and the recommended queries. Only the backend stores them. */
 export class SearchHistory {
   /** Newest first. */
   recentQueries: readonly string[] = [];
   popularQueries: readonly string[] = [];
-  /** Both requests have finished, successfully or not. */
+  /** Whether both requests have finished, successfully or not. */
   isLoaded = false;
 
   constructor() {
@@ -36,7 +36,7 @@ export class SearchHistory {
     this.recentQueries = queries;
   }
 
-  /** Only updates the list on the screen: the backend adds each search to the history itself. */
+  /** Updates only the list on the screen, because the backend adds each search to the history itself. */
   add(query: string) {
     this.updateQueries([query, ...this.recentQueries.filter((each) => each !== query)]);
   }

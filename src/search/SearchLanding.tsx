@@ -43,9 +43,9 @@ const maxViewedProducts = 60;
 const noProducts: RecentViewedProduct[] = [];
 
 /**
- * The start page of the search: recent and recommended queries, offers and recently viewed products. All sections
- * appear together, because a late one would move the others while the user taps. It doesn't wait longer than
- * `briefTimeoutMs`.
+ * The start page of the search, with recent and recommended queries, offers and recently viewed products. The sections
+ * above the products appear together, because a late section would move the others while the user taps. The page waits
+ * at most `briefTimeoutMs` for them.
  */
 export const SearchLanding = observer(function SearchLanding(props: Props) {
   const { history, variant, repurchaseItems } = props;

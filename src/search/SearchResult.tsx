@@ -153,8 +153,8 @@ export const SearchResult = memo(
         viewabilityConfigCallbackPair: onViewableItemsChanged,
       });
 
-      // Runs once for each search, not for further pages or new callbacks. A layout effect: the rows that `onComplete`
-      // adds above the list must be in the same frame, or they would push the list down.
+      // Runs once for each search, not for further pages or new callbacks. It has to be a layout effect, because
+      // `onComplete` adds rows above the list. If they appeared a frame later, they would push the list down.
       const completed = useRef<string>(null);
       useLayoutEffect(() => {
         if (completed.current === data.id) return;

@@ -38,7 +38,9 @@ test('reports how each search was started, and removes a deleted suggestion', as
     const searchRequests = bodies.filter(({ variables }) => variables.queryType);
     return searchRequests.length < times ? searches(times) : searchRequests.at(-1)!.variables;
   };
-  /** Returns the variables of the latest search once its result is shown. Only then is the query in the history. */
+  /**
+   * Returns the variables of the latest search once its result is shown. The query is added to the history only then.
+   */
   const lastSearch = async (times: number) => {
     const variables = await act(() => searches(times));
     await waitFor(() => expect(Boolean(screen.queryByLabelText('검색 중'))).toBe(false));
@@ -48,7 +50,7 @@ test('reports how each search was started, and removes a deleted suggestion', as
   await screen.findByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
-  // Added only now: a stale response for the previous text would bring back the deleted suggestion.
+  // Added only now, because a stale response for the previous text would bring back the deleted suggestion.
   await backend.callLocalApi('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');
@@ -90,81 +92,85 @@ test('shows no other offers when the summer sale opens the search', async () => 
   for (const title of ['브랜드 특가', '최근 본 상품']) expect(screen.queryByText(title)).toBeNull();
 });
 
-test.each([false, true])(
-  'opens brand deals and products to buy again; on SearchScreenV2: %s',
-  async (isV2) => {
-    await backend.simulate('flags', { flags: { 'brand-deal-v2': isV2 } });
-    const toggles = [{ testName: 'repurchaseItems0422', abRatio: [0, 100], minLength: 2 }];
-    await backend.simulate('toggles', { toggles });
-    await respondWith('/orders/repurchase-recommended-products', [
-      { _id: 'apple', title: '꿀사과' },
-      { _id: 'pear', title: '나주배' },
-    ]);
-    await signInForTest(backend);
-    await UserStore.loadToggles();
-    await open();
-    await press('나주배');
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'ProductDetailScreen',
-      params: {
-        itemId: 'pear',
-        enteringComponent: 'Home_Search_RepurchasedItems',
-        isFrom: 'Home_Search_RepurchasedItems',
-      },
-    });
-    await act(async () => navigationRef.goBack());
-    const brands = (await BackendApis.getBrandDealTypeQuery({}))!;
-    const { _id, brandName } = brands.at(-1)!;
-    await press(brandName);
-    const from = 'BrandDealSearchScreen';
-    const label = { enteringComponent: from, isFrom: from, journeyBlock: from };
-    expect(navigationRef.getCurrentRoute()).toMatchObject(
-      isV2
-        ? {
-            name: 'WebviewScreen',
-            params: { ...label, id: _id, url: '/deals/brand-deal', webviewPrefixType: 'shop' },
-          }
-        : { name: 'BrandDealScreen', params: { ...label, initialBrandDealId: _id } },
-    );
-  },
-);
+test.each([
+  ['SearchScreen', false],
+  ['SearchScreenV2', true],
+])('%s opens brand deals and products to buy again', async (_label, isV2) => {
+  await backend.simulate('flags', { flags: { 'brand-deal-v2': isV2 } });
+  const toggles = [{ testName: 'repurchaseItems0422', abRatio: [0, 100], minLength: 2 }];
+  await backend.simulate('toggles', { toggles });
+  await respondWith('/orders/repurchase-recommended-products', [
+    { _id: 'apple', title: '꿀사과' },
+    { _id: 'pear', title: '나주배' },
+  ]);
+  await signInForTest(backend);
+  await UserStore.loadToggles();
+  await open();
+  await press('나주배');
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: {
+      itemId: 'pear',
+      enteringComponent: 'Home_Search_RepurchasedItems',
+      isFrom: 'Home_Search_RepurchasedItems',
+    },
+  });
+  await act(async () => navigationRef.goBack());
+  const brands = (await BackendApis.getBrandDealTypeQuery({}))!;
+  const { _id, brandName } = brands.at(-1)!;
+  await press(brandName);
+  const from = 'BrandDealSearchScreen';
+  const label = { enteringComponent: from, isFrom: from, journeyBlock: from };
+  expect(navigationRef.getCurrentRoute()).toMatchObject(
+    isV2
+      ? {
+          name: 'WebviewScreen',
+          params: { ...label, id: _id, url: '/deals/brand-deal', webviewPrefixType: 'shop' },
+        }
+      : { name: 'BrandDealScreen', params: { ...label, initialBrandDealId: _id } },
+  );
+});
 
 test.each([
-  [{ referenceId: 'mission' }, [[{ referenceId: 'mission', source: 'MISSION' }]], []],
-  [{ isGrovioSearchMission: true }, [], [['searchMissionClearedAt']]],
-  [{}, [], []],
-])(
-  'a search with the params %j completes the mission of the farming game, if there is one',
-  (params, mission, date) => {
-    const alertSpy = jest
-      .spyOn(BackendApis, 'patchGrovioV2SearchMissionComplete')
-      .mockResolvedValue({} as never);
-    const updateSpy = jest
-      .spyOn(BackendApis, 'grovioUpdatelastUpdatedAt')
-      .mockResolvedValue({} as never);
-    completeSearchMission(params as never);
-    expect([alertSpy.mock.calls, updateSpy.mock.calls]).toEqual([mission, date]);
-  },
-);
+  [
+    'completes a mission with a reference id',
+    { referenceId: 'mission' },
+    [[{ referenceId: 'mission', source: 'MISSION' }]],
+    [],
+  ],
+  [
+    'completes a mission without a reference id',
+    { isGrovioSearchMission: true },
+    [],
+    [['searchMissionClearedAt']],
+  ],
+  ['completes nothing without a mission', {}, [], []],
+])('a search %s', (_label, params, mission, date) => {
+  const alertSpy = jest
+    .spyOn(BackendApis, 'patchGrovioV2SearchMissionComplete')
+    .mockResolvedValue({} as never);
+  const updateSpy = jest
+    .spyOn(BackendApis, 'grovioUpdatelastUpdatedAt')
+    .mockResolvedValue({} as never);
+  completeSearchMission(params as never);
+  expect([alertSpy.mock.calls, updateSpy.mock.calls]).toEqual([mission, date]);
+});
 
 test.each([
   ['NonSignUpUserGrovio', '무료 농장 시작하기', [1, 0]],
   ['NonSignUpUserCoupon', '쿠폰 받고 시작하기', [0, 1]],
-] as const)(
-  'a tap on the banner %s opens its own sign-up offer',
-  async (type, label, expectedText) => {
-    UserStore.changeUserInfo({ needsLogin: true });
-    const farm = jest.fn();
-    const sheet = jest.fn();
-    const Banner = () => (
-      <NonSignUpUserForSearchBanner
-        setModalVisible={sheet}
-        setShowGrovioSignUpModal={farm}
-        type={type}
-      />
-    );
-    await openScreen({ Page: Banner });
-    fireEvent.press(screen.getByLabelText(label));
-    expect([farm, sheet].map(({ mock }) => mock.calls.length)).toEqual(expectedText);
-  },
-);
+] as const)('a tap on the banner %s opens its sign-up offer', async (type, label, expectedText) => {
+  UserStore.changeUserInfo({ needsLogin: true });
+  const farm = jest.fn();
+  const sheet = jest.fn();
+  const Banner = () => (
+    <NonSignUpUserForSearchBanner
+      setModalVisible={sheet}
+      setShowGrovioSignUpModal={farm}
+      type={type}
+    />
+  );
+  await openScreen({ Page: Banner });
+  fireEvent.press(screen.getByLabelText(label));
+  expect([farm, sheet].map(({ mock }) => mock.calls.length)).toEqual(expectedText);
+});

@@ -9,8 +9,8 @@ export function SearchScreenRouter() {
   const params = useRouteParams('SearchScreen');
   const { referenceId, isGrovioSearchMission } = params;
   const Screen = useIsBrandDealV2() ? SearchScreenV2 : SearchScreen;
-  // Remounts a screen that is still open from another journey. Otherwise searches and purchases wouldn't count for the
-  // new one.
+  // Remounts a search screen that is still open if the user now comes from another service or mission. Otherwise
+  // searches and purchases would count for the previous service or mission.
   const journey = [getSearchAttribution(params).resultIsFrom, referenceId, isGrovioSearchMission];
   return <Screen key={journey.join()} />;
 }

@@ -48,7 +48,9 @@ const searchQuery = graphql`
 
 type BrandDeals = NonNullable<SearchScreenV2_BrandDealsV2Query$data['dealsV2']>;
 
-/** The search screen for users whose brand deals open on the website. Renders when they have loaded or failed. */
+/**
+ * The search screen for users whose brand deals open on the website. Empty until the brand deals have loaded or failed.
+ */
 export function SearchScreenV2() {
   const hasCart = useIsCartPhaseOneOpened();
   const navigation = useAppNavigation();
@@ -96,7 +98,7 @@ export function SearchScreenV2() {
   );
 }
 
-/** A component of its own, so that the screen also opens if the brand deals fail to load. */
+/** A separate component, so that the screen also opens if the brand deals fail to load. */
 function BrandDealsLoader({ onLoaded }: { onLoaded: (deals: BrandDeals) => void }) {
   const { dealsV2 } = useLazyLoadQuery<SearchScreenV2_BrandDealsV2Query>(
     graphql`

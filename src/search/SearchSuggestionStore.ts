@@ -12,7 +12,7 @@ const debounceMs = 250;
 
 /** Autocomplete suggestions for the text in the search box. */
 export class SearchSuggestionStore {
-  /** The latest suggestions. A response without any doesn't clear them. */
+  /** A response without suggestions doesn't clear the previous ones. */
   autocompleteRows: readonly AutocompleteRow[] = [];
   private timer?: ReturnType<typeof setTimeout>;
   private latestRequest = 0;
@@ -43,7 +43,7 @@ export class SearchSuggestionStore {
   private async load(text: string) {
     const request = ++this.latestRequest;
     const rows = onlyRecords(await BackendApis.getAutocompleteQuery(text), 'name') ?? [];
-    // Ignores stale responses.
+    // Ignores stale and empty responses.
     if (request === this.latestRequest && rows.length) {
       runInAction(() => (this.autocompleteRows = rows));
     }

@@ -6,7 +6,7 @@ import { enterAsGuestForTest } from '../stores/signInForTest';
 import { completeSearchMission } from './completeSearchMission';
 import { SearchVisit } from './SearchVisit';
 
-// Any search document will do: these tests don't use the response.
+// Any search query works here, because these tests don't use the response.
 const searchQuery = graphql`
   query SearchVisitTestQuery($query: String!) {
     legacySearch(
@@ -38,7 +38,7 @@ function start(params: SearchScreenParams = {}) {
   return { visit, completeSearch };
 }
 
-test('keeps each query once, and moves a repeated one to the front of the history', () => {
+test('lists each query once, even if it is searched again', () => {
   const { visit, completeSearch } = start();
   visit.history.recentQueries = ['older', 'b'];
   for (const query of ['a', 'b', 'a']) completeSearch(query)();
@@ -112,9 +112,17 @@ test('goes back from a running search to the landing page, then leaves the scree
 });
 
 test.each([
-  [{ referenceId: 'm', isGrovioSearchMission: true }, '/api/v1/searching/complete'],
-  [{ isGrovioSearchMission: true }, '/games/update/update-date'],
-])('with %j each search completes a mission', async (params, path) => {
+  [
+    'a mission with a reference id',
+    { referenceId: 'm', isGrovioSearchMission: true },
+    '/api/v1/searching/complete',
+  ],
+  [
+    'a mission without a reference id',
+    { isGrovioSearchMission: true },
+    '/games/update/update-date',
+  ],
+])('each search completes %s', async (_label, params, path) => {
   const { visit, completeSearch } = start(params);
   for (const query of ['a', 'b', 'a']) completeSearch(query)();
   await waitFor(async () =>

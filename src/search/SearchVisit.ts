@@ -18,7 +18,7 @@ export type SearchMetaData = NonNullable<SearchScreenQuery['response']['legacySe
 interface ShownResult {
   queryKey: string;
   isEmpty: boolean;
-  /** The related queries were late. Their space is reserved, so that the products don't move. */
+  /** Whether to reserve space for related queries that load after the result, so that the products don't move. */
   reservesRelatedSpace: boolean;
   /** Set, like `typedQuery`, if the backend searched a corrected query. */
   refinedQuery?: string | null;
@@ -77,7 +77,7 @@ export class SearchVisit {
     this.autocompleteActive = true;
   }
 
-  /** Starts a search, also for a repeated query. Ignores an empty one. */
+  /** Starts a search, also for a repeated query. Ignores an empty query. */
   onPressSearch(query: string, queryType: QueryType) {
     this.autocompleteActive = false;
     this.isSearching = query !== '';
@@ -142,7 +142,7 @@ export class SearchVisit {
     this.hasFailed = false;
   }
 
-  /** Returns from a result or an error to the landing page. Returns false if neither is shown. */
+  /** Goes back from a result or an error to the landing page. Returns false if neither is shown. */
   goBack() {
     if (!this.result && !this.hasFailed) return false;
     this.clear();
@@ -157,7 +157,8 @@ export class SearchVisit {
 
   private async loadRelatedQueries(queryKey: string, query: string) {
     const related = onlyTexts(await BackendApis.getAssociatedSearchQuery(query));
-    // Stored by search: the response may arrive before the search's own result, or after a newer search has started.
+    // Stored by search, because the response may arrive before the search's result, or after another search has
+    // started.
     runInAction(() => (this.relatedQueries[queryKey] = related ?? []));
   }
 }

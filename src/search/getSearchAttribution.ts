@@ -1,15 +1,13 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ParamsOf } from '../navigation/RouteParams';
 
-/**
- * Labels that tell how the user came to the search. The backend and the product page look for parts of these strings.
- */
+/** Says from where the user opened the search. The backend and the product page look for parts of these strings. */
 export interface SearchAttribution {
   /** For searches, and for products opened from their results. */
   resultIsFrom: string;
-  /** For products opened from the recently viewed ones. */
+  /** For products opened from the recently viewed products. */
   visitedIsFrom: string;
-  /** For products opened from those to buy again. */
+  /** For products opened from the products to buy again. */
   repurchaseEnteringComponent: string;
 }
 
@@ -25,7 +23,7 @@ const uniformAttribution = (label: string): SearchAttribution => ({
   repurchaseEnteringComponent: label,
 });
 
-/** The summer sale shows no other offers in its search. */
+/** Returns whether the summer sale opened the search. The search then shows no other offers. */
 export const isFromSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
   // A deep link may pass any value.
   String(isFrom).includes('SummerBlackFriday');

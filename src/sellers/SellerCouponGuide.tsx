@@ -9,12 +9,12 @@ import { Touchable } from '../ui/Touchable';
 interface Props {
   /** In won. */
   amount?: number;
-  /** The user already has a coupon of this seller. */
+  /** Whether the user already has a coupon of this seller. */
   hasCoupon: boolean;
   onPress: () => void;
 }
 
-/** Says which coupon users get with a purchase from this seller, or that they can use theirs. */
+/** Says which coupon users get with a purchase from this seller, or that they can use the coupon that they have. */
 export const SellerCouponGuide = ({ amount = 1000, hasCoupon, onPress }: Props) => (
   <Touchable onPress={onPress} style={styles.guide}>
     <BlackText text={hasCoupon ? '24시간 안에' : '상품 구매시'} />

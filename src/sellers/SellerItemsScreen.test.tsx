@@ -68,11 +68,11 @@ test.each([
   });
 });
 
-test('follows a seller with notifications, and unfollows both', async () => {
+test('follows a seller with notifications, and turns off both when unfollowing', async () => {
   await signInForTest(backend);
   const path = '/users/sellers-info';
   const response = await backend.call('GET', `/backend${path}?sellerId=${seller._id}`);
-  // A small number, because larger ones are abbreviated and wouldn't show one more.
+  // A small number, because large numbers are abbreviated and wouldn't show the new follower.
   const body = { ...response, data: { ...response.data, followersNum: 5 } };
   await backend.callLocalApi('rules', { path, body, times: 1 });
   await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {
@@ -108,7 +108,7 @@ test.each([
   ['', {}, 'ItemScreen_SellerItem_SeeMore'],
   [', with the reward of the farming game', { isFromGrovio: true }, 'GrovioPurchaseScreen'],
 ])(
-  'loads the next products of a seller if the first ones are sold out%s',
+  'loads the next products of a seller if the first products are sold out%s',
   async (_label, params, label) => {
     await signInForTest(backend);
     const large = sellers.find(
@@ -162,7 +162,7 @@ test("shows an error if a seller can't be loaded or followed, or notifications c
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^알림 기능 설정 중 오류/));
 });
 
-test('loads older reviews of a seller below the latest ones', async () => {
+test('appends older reviews of a seller at the end of the list', async () => {
   await signInForTest(backend);
   const path = '/users/sellers/reviews/info-requests';
   const review = (text: string, createdAt: string) => ({ _id: text, text, createdAt });

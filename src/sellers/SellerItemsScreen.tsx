@@ -136,7 +136,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
           </>
         }
         pageParams={({ dealType, attachedDealType }) => ({
-          // The farming game rewards purchases that start on its page.
+          // With "GrovioPurchaseScreen" the farming game rewards the purchase.
           initialComponent: initialComponent || (isFromGrovio ? 'GrovioPurchaseScreen' : cardType),
           payload: {
             hasBySellerSpecialCoupon:

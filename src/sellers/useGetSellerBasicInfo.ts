@@ -18,7 +18,7 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
     enabled: sellerId !== '',
   });
 
-/** Applies the user's own change to the cached seller, such as one follower more. */
+/** Applies the user's own change to the cached seller, such as an additional follower. */
 export function updateCachedSellerInfo(
   sellerId: string,
   getChanges: (seller: SellerBasicInfo) => Partial<SellerBasicInfo>,
@@ -28,6 +28,6 @@ export function updateCachedSellerInfo(
     queryKey,
     (seller) => seller && { ...seller, ...getChanges(seller) },
   );
-  // A response in flight may be older than the change.
+  // The response to a request in flight may lack the change, so the seller is requested again.
   if (queryClient.isFetching({ queryKey })) queryClient.invalidateQueries({ queryKey });
 }

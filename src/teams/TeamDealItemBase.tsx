@@ -10,7 +10,7 @@ interface Props {
   informationNode: ReactNode;
   joinedMembers: number;
   teamDealThreshold: number;
-  /** Replaces the countdown with "팀 모집 완료". */
+  /** Whether to show "팀 모집 완료" instead of the countdown. */
   completed: boolean;
   endedAt: number;
   onEnded?: () => void;

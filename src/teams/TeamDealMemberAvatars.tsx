@@ -75,7 +75,9 @@ export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
     );
 
   const membersNum = getMemberCount(team);
-  /** Shows or hides the members. Also loads all members of a large team, because an order holds only the first ones. */
+  /**
+   * Shows or hides the members. Also loads all members of a large team, because an order holds only the first members.
+   */
   const toggle = async () => {
     setIsExpanded(!isExpanded);
     if (!team?._id || membersNum <= loadedMembers.length) return;

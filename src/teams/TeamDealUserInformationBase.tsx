@@ -7,7 +7,7 @@ import { BlackText } from '../ui/BlackText';
 
 interface Props {
   memberImageUris: readonly string[];
-  /** Hides the avatars: buyers of such products don't want to be recognised. */
+  /** Whether to hide the avatars, because buyers of the product may not want to be recognised. */
   needsPrivacyProtection: boolean;
   memberName: string;
 }

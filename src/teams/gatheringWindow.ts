@@ -10,7 +10,7 @@ interface Gathering {
   restartedAt?: string | null;
 }
 
-/** A team has one day to find members, counted from its start or its last restart. */
+/** Returns when the team stops looking for members, which is a day after its start or its last restart. */
 export const getGatheringEndTime = ({ restartedAt, createdAt }: Gathering): number =>
   toEpochMs(restartedAt || createdAt) + day;
 

@@ -73,16 +73,16 @@ test('closes the explanation of team purchases', async () => {
   await waitFor(() => expect(closeScreen).toHaveBeenCalledTimes(1));
 });
 
-test.each([true, false])(
-  'hides the avatars of members if the product needs privacy: %s',
-  async (isHidden) => {
-    const team = { memberImageUris: ['https://shop.example/face.png'], memberName: '이보람' };
-    await openScreen({
-      Page: () => <TeamDealUserInformationBase {...team} needsPrivacyProtection={isHidden} />,
-    });
-    expect(JSON.stringify(screen.toJSON()).includes('shop.example')).toBe(!isHidden);
-  },
-);
+test.each([
+  ['hides the avatars of members if the product needs privacy', true],
+  ['shows the avatars of members if the product needs no privacy', false],
+])('%s', async (_label, isHidden) => {
+  const team = { memberImageUris: ['https://shop.example/face.png'], memberName: '이보람' };
+  await openScreen({
+    Page: () => <TeamDealUserInformationBase {...team} needsPrivacyProtection={isHidden} />,
+  });
+  expect(JSON.stringify(screen.toJSON()).includes('shop.example')).toBe(!isHidden);
+});
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 test.each([
@@ -91,16 +91,16 @@ test.each([
   ['restarted an hour ago', false, { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) }, false],
   ['that was given up', true, { createdAt: hoursAgo(1) }, true],
 ])(
-  'a team %s has stopped looking for members: %s',
+  'whether a team %s has stopped looking for members: %s',
   (_label, hasEnded, teamDealInfo, isFinishedGathering) => {
     expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
   },
 );
 
 test.each([
-  [{}, 1],
-  [{ membersInfo: [{}, {}, {}], membersNum: 2 }, 3],
-  [{ membersInfo: [{}, {}], membersNum: 28 }, 28],
-])('the team %j has %i members', (team, count) => {
+  ['is 1 if the team is unknown', {}, 1],
+  ['includes members that `membersNum` lacks', { membersInfo: [{}, {}, {}], membersNum: 2 }, 3],
+  ["includes members that aren't loaded", { membersInfo: [{}, {}], membersNum: 28 }, 28],
+])('the number of members %s', (_label, team, count) => {
   expect(getMemberCount(team as never)).toBe(count);
 });

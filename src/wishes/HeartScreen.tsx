@@ -46,7 +46,8 @@ const HeartScreenBody = observer(function HeartScreenBody({
         <NonRecyclingList
           {...listProps}
           {...scrollViewProps}
-          // Without the row index: after a deletion the rows below would remount and lose the focus.
+          // Replaces the key of `listProps`, which contains the row index. With the index, the rows below a deleted
+          // product would remount and lose the focus.
           keyExtractor={({ products }) => products[0]!._id}
           ListFooterComponent={
             <PagedListFooter

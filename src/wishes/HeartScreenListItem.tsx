@@ -76,7 +76,7 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
           { text: '확인', style: 'cancel' },
         ])
       : open();
-  // Optimistic: the product comes back if the backend refuses.
+  // Optimistic update. The product reappears if the backend refuses.
   const handleDeleteWish = () =>
     deleteWish({
       variables: { input: { productId: _id } },

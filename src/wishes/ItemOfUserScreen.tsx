@@ -27,7 +27,7 @@ type Row = ReturnType<typeof useProductListImpression<RecentViewedProduct>>['dat
 const isFrom = 'ItemOfUserVisitList';
 const noProducts: RecentViewedProduct[] = [];
 
-/** The tab with the user's wished products and, below them, the recently viewed ones. */
+/** The tab with the user's wished products and, below them, the recently viewed products. */
 export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
   const navigation = useAppNavigation();
   const { initialComponent } = useRouteParams('ItemOfUserScreen');

@@ -14,7 +14,10 @@ import { useUserFetchKey } from './useUserFetchKey';
 
 export type RecentViewedProduct = RecentViewedProductsLoader_Product$data;
 
-/** All screens share this list. Each card that shows its products has to spread its fragment here. */
+/**
+ * Reads a product of the list, which several screens share. Each card that shows these products has to spread its
+ * fragment here.
+ */
 const readItem = (node: RecentViewedProductsLoader_Product$key) =>
   readInlineData(
     graphql`
@@ -38,7 +41,9 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
     node,
   );
 
-/** Loads the recently viewed products, and updates them when the user opens another one. Use it in an `observer`. */
+/**
+ * Loads the recently viewed products, and updates them when the user opens another product. Use it in an `observer`.
+ */
 export function useRecentlyViewedProducts() {
   const query = useRelayQuery<RecentViewedProductsLoaderQuery>(
     graphql`

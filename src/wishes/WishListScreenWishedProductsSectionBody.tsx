@@ -67,7 +67,7 @@ export const WishListScreenWishedProductsSectionBody = observer(
     // Retries on focus, because only this section links to the wish list.
     useRetryOnFocus(wished);
     const openAll = () => {
-      // Impressions on the next screen are attributed to this one.
+      // Attributes the impressions on the next screen to this screen.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
       ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
       navigation.navigate('HeartScreen');

@@ -38,7 +38,10 @@ const usePagination = (user: WishProductsLoader_User$key | null) =>
     user,
   );
 
-/** All screens share this list. Each card that shows its products has to spread its fragment here. */
+/**
+ * Reads a product of the list, which several screens share. Each card that shows these products has to spread its
+ * fragment here.
+ */
 export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   readInlineData(
     graphql`

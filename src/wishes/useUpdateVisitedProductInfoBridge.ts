@@ -4,8 +4,8 @@ import type { useUpdateVisitedProductInfoBridgeQuery } from './__generated__/use
 import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
 
 /**
- * Returns a function that adds a product, which the user viewed on a hosted page, to the recently viewed ones. It never
- * rejects.
+ * Returns a function that adds a product to the recently viewed products after the user has viewed it on a hosted page.
+ * It never rejects.
  */
 export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();

@@ -35,8 +35,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     overflow: 'hidden',
   },
-  // Fixed size: scaled to a wider card, the text would be cut off.
+  // Fixed size, because the text would be cut off if it grew with the card.
   words: { width: 180, height: 25 },
-  // Rounds the ribbon's corners itself where the picture's container doesn't clip them.
+  // Rounds the ribbon's lower corners if the picture's container doesn't clip them.
   round: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
 });

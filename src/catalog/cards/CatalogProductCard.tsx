@@ -43,9 +43,9 @@ interface Props {
   /** `null` if the card is for a whole product. */
   variantRef: Product_Variant$key | null;
   isAd?: boolean;
-  /** The list's attribution, passed on to the product page. */
+  /** Params for the product page, such as the origin of the visit (`isFrom`). */
   params: CardRouteParams;
-  /** Every purchase from this list earns a reward, so the cards don't mention it. */
+  /** Whether every purchase from this list earns a reward. The cards don't mention the reward then. */
   purchaseRewarded?: boolean;
   accessibilityLabel?: string;
   onPress?: () => void;

@@ -5,7 +5,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** Shows how many won the purchase adds to the golden envelope. */
+/** Shows the minimum amount that the purchase adds to the golden envelope. */
 export const GrovioPointRewardButton = ({ text }: { text: string }) => (
   <View style={styles.box}>
     <Text numberOfLines={1} style={styles.line}>

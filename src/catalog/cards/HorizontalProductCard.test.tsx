@@ -2,13 +2,18 @@ import { render, screen } from '@testing-library/react-native';
 import { HorizontalProductCard } from './HorizontalProductCard';
 
 test.each([
-  [{ totalOrderQuantity: 100 }, ['사과', '20,000원', '12,345원']],
-  [{ totalOrderQuantity: 101 }, ['사과', '20,000원', '12,345원', '101명 구매 완료']],
+  ['100 buyers', { totalOrderQuantity: 100 }, ['사과', '20,000원', '12,345원']],
   [
+    'more than 100 buyers',
+    { totalOrderQuantity: 101 },
+    ['사과', '20,000원', '12,345원', '101명 구매 완료'],
+  ],
+  [
+    'a coupon price',
     { totalOrderQuantity: 1234, isCouponApplied: true },
     ['사과', '20,000원', '쿠폰가', '12,345원', '1,234명 구매 완료'],
   ],
-])('shows the texts of a card with %j', async (changedProps, words) => {
+])('shows the texts of a card with %s', async (_label, changedProps, words) => {
   await render(
     <HorizontalProductCard
       imageNode={null}

@@ -18,10 +18,9 @@ interface Props {
   onPress?: () => void;
 }
 
-/** The number of buyers is shown from this value on. */
 const minShownBuyers = 101;
 
-/** A product card as wide as the screen, from plain values. */
+/** A product card as wide as the screen. Takes plain values instead of a GraphQL fragment. */
 export const HorizontalProductCard = ({
   title,
   isCouponApplied,

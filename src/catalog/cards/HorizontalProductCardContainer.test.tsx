@@ -7,7 +7,7 @@ jest.mock('react-relay', () => ({
   useFragment: (_document: unknown, record: unknown) => record,
 }));
 
-test('shows the prices of a product, and leaves the tap to the list', async () => {
+test('shows the prices of a product, and calls `onPress` when tapped', async () => {
   const product = {
     _id: 'apple',
     title: '꿀사과',

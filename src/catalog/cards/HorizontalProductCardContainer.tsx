@@ -14,7 +14,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** `HorizontalProductCard` for a GraphQL product, with the user's own price. The list handles the tap. */
+/** `HorizontalProductCard` for a GraphQL product, with the user's own price. `onPress` has to open the product page. */
 export const HorizontalProductCardContainer = observer(({ productRef, onPress }: Props) => {
   const product = useFragment(
     graphql`

@@ -10,7 +10,7 @@ import { useSafeProductThumbnail } from './useSafeProductThumbnail';
 
 interface Props {
   productRef: ProductCardThumbnail_Product$key;
-  /** Rendered width. Decides on the size of the picture to download. */
+  /** Width on the screen. Determines the size of the picture to download. */
   width?: number;
   style?: StyleProp<ViewStyle>;
   /** Rendered on top of the picture. */

@@ -9,7 +9,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** The newer two-column product card, for lists of GraphQL products without a catalog card. */
+/** A two-column product card for lists of GraphQL products without catalog cards. */
 export function ProductItemCard({ productRef, onPress }: Props) {
   const product = useFragment(
     graphql`

@@ -21,7 +21,7 @@ test.each<[string, Partial<Props>, string[]]>([
   expect(texts).toEqual(['사과', '20,000원', ...words]);
 });
 
-test("shows only the price if it isn't lower than the original one", async () => {
+test("shows only the price if it isn't lower than the original price", async () => {
   await render(<ProductItemCardBase {...card} discountRate={-5} salePrice={21000} />);
   expect(screen.getByText('21,000원')).toBeTruthy();
   expect(screen.queryByText(/%|20,000/)).toBeNull();

@@ -11,7 +11,7 @@ interface Props {
   badgesNode?: ReactNode;
 }
 
-/** Layout of the newer product cards. The parent handles taps. `children` are rendered on top. */
+/** Layout of `ProductItemCardBase` and its skeleton. The parent handles taps. `children` are rendered on top. */
 export const ProductItemCardBaseLayout = ({
   thumbnailNode,
   titleTopBannerNode,

@@ -2,9 +2,10 @@ import { render, screen } from '@testing-library/react-native';
 import { ProductRating } from './ProductRating';
 
 test.each([
-  [{ displayRatingScore: 4.5, totalRatingCount: 3 }, ['4.5', '후기 3']],
-  [{ displayRatingScore: 4.5, totalRatingCount: 0 }, []],
+  ['its own reviews', { displayRatingScore: 4.5, totalRatingCount: 3 }, ['4.5', '후기 3']],
+  ['no reviews', { displayRatingScore: 4.5, totalRatingCount: 0 }, []],
   [
+    'reviews of its catalog',
     {
       displayRatingScore: 4.5,
       totalRatingCount: 3,
@@ -12,7 +13,7 @@ test.each([
     },
     ['4.3', '후기 1,200'],
   ],
-])('shows the rating of %j', async (product, texts) => {
+])('shows the rating of a product with %s', async (_label, product, texts) => {
   await render(<ProductRating product={product} />);
   expect(screen.queryAllByText(/./).map(({ props }) => String(props.children))).toEqual(texts);
 });

@@ -1,7 +1,7 @@
 import { ReviewSummary } from './ReviewSummary';
 import type { ReviewedProduct } from './reviewSummaryOf';
 
-/** Rounds to one decimal, halves up: 4.25 becomes 4.3. */
+/** Rounds to one decimal. Halves are rounded up, so 4.25 becomes 4.3. */
 const oneDecimal = (score: number) => (Math.round(score * 10) / 10).toFixed(1);
 
 /** Score and number of reviews. Empty for a product without reviews. */

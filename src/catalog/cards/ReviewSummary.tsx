@@ -3,7 +3,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { ProductCardReviewNodeLayout } from './ProductCardReviewNodeLayout';
 
 interface Props {
-  /** Already rounded: cards round it in different ways. */
+  /** Already rounded, because cards round it in different ways. */
   score?: string | number | null;
   count?: number | null;
 }

@@ -25,8 +25,8 @@ export const PRICE_LAB_BADGE: Badge = {
 
 type Maybe<Value> = Value | null | undefined;
 
-// Nullable, but not optional: a card whose query omits a field fails the type check instead of silently losing its
-// badge.
+// These fields are nullable, but not optional. If a card's query omits one, the type check fails. Otherwise the badge
+// would be missing unnoticed.
 interface DealTagInfo {
   label: Maybe<string>;
   fontColor: Maybe<string>;
@@ -52,8 +52,8 @@ export const toDealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
       }
     : undefined;
 
-// The badge rows of the two-column cards, in display order. REST lists have theirs in `ItemInfoFormulator`. Other
-// cards, such as those of deals, coupons and orders, render their own labels.
+// The functions below return the badges of two-column cards, in display order. For products from REST endpoints, use
+// `ItemInfoFormulator`. Other cards, such as those of deals, coupons and orders, render their own labels.
 
 /** The badges of `CatalogProductCard`. */
 export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
@@ -65,7 +65,7 @@ export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
 
 /**
  * The badges of `ProductItemCard` and `ProductCatalogItemCard`. The caller passes the deal's badge, because each card
- * reads it through another fragment.
+ * reads the deal through a different fragment.
  */
 export const getItemCardBadges = ({ characteristic }: CouponProduct, badge: Badge | undefined) =>
   compact([badge, characteristic?.couponAvailable && COUPON_BADGE]);
@@ -77,7 +77,7 @@ interface ShippedProduct {
   }>;
 }
 
-/** Returns false for products of the fast-arrival service, which have a ribbon of their own. */
+/** Returns false for products of the fast-arrival service, because they have a different ribbon. */
 export const useIsShowTodayDepartureItemBadge = (product: ShippedProduct): boolean =>
   product.legacyShipping?.todayDepartureInfo?.isTodayDepartureItem === true &&
   product.characteristic?.isBaroArrive !== true;

@@ -1,16 +1,18 @@
 import { getSafeThumbnail } from './getSafeThumbnail';
 
 test.each([
-  [{ ageLimited: true }, false, false],
-  [{ ageLimited: true }, true, true],
-  [{ ageLimited: false }, false, true],
-])(
-  'a product with %j, while safe search is off (%s), shows its picture: %s',
-  (product, isSafeSearchOff, isShown) => {
-    const address = getSafeThumbnail(
-      { ...product, mainImageUris: ['https://a/beer.png'] },
-      isSafeSearchOff,
-    );
-    expect(address!.includes('beer')).toBe(isShown);
-  },
-);
+  ['hides the picture of an age-limited product', { ageLimited: true }, false, false],
+  [
+    'shows the picture of an age-limited product if safe search is off',
+    { ageLimited: true },
+    true,
+    true,
+  ],
+  ['shows the picture of any other product', { ageLimited: false }, false, true],
+])('%s', (_label, product, isSafeSearchOff, isShown) => {
+  const address = getSafeThumbnail(
+    { ...product, mainImageUris: ['https://a/beer.png'] },
+    isSafeSearchOff,
+  );
+  expect(address!.includes('beer')).toBe(isShown);
+});

@@ -3,13 +3,13 @@ import { entryPointOf } from '../../navigation/entryPoint';
 /** The properties of a list that decide whether its cards show a reward. */
 export interface CardHeightOptions {
   isFrom?: string;
-  /** Every purchase from this list earns a reward, so the cards don't mention it. */
+  /** Whether every purchase from this list earns a reward. The cards don't mention the reward then. */
   purchaseRewarded?: boolean;
 }
 
 /**
- * Returns the minimum height of a two-column card, which large system fonts can exceed. Skeletons use it too, so that
- * nothing moves when the cards arrive.
+ * Returns the minimum height of a two-column card. Large system fonts can make the card higher. Skeletons have the same
+ * height, so that nothing moves when the cards arrive.
  */
 export function productCardHeight(
   windowWidth: number,

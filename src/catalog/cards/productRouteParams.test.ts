@@ -6,7 +6,7 @@ const product = {
   skuCatalogMeta: { skuCatalogId: 'catalogue', skuCatalogGroupId: 'group' },
 };
 
-test('passes the attribution and the search query of the list to the product page', () => {
+test('passes the params and the search query of the list to the product page', () => {
   const list = {
     dealType: 'timeDeal',
     query: '신발',
@@ -36,7 +36,7 @@ test('passes the attribution and the search query of the list to the product pag
   });
 });
 
-test('prefers the deal type of the product to that of the list, and other params of the list to those of the card', () => {
+test('prefers params of the list to those of the card, except for the deal type', () => {
   const deal = { type: 'TIME_DEAL' };
   const variantGroups = {
     dealVariantGroup: { minTeamPurchasePrice: 800 },

@@ -7,8 +7,7 @@ export interface ReviewedProduct {
 }
 
 /**
- * Returns a product's score and number of reviews. If known, they include the reviews of the same product at other
- * sellers.
+ * Returns a product's score and number of reviews. If known, reviews of the same product at other sellers are included.
  */
 export function reviewSummaryOf({
   displayRatingScore,

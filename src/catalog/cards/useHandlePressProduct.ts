@@ -7,7 +7,7 @@ import { useMoveToProductCallback } from './useMoveToProductCallback';
 
 interface Options {
   catalogRef: useHandlePressProduct_CatalogCard$key;
-  /** The list's attribution, passed on to the product page. */
+  /** Params for the product page, such as the origin of the visit (`isFrom`). */
   params: Parameters<typeof productRouteParams>[1];
   onPress?: () => void;
 }

@@ -21,7 +21,7 @@ export function useMoveToProductCallback<Args extends unknown[]>(
     productRef,
   );
   return (...args: Args) => {
-    // Ignores a second tap while the page opened by the first one is still rendering.
+    // Ignores the second tap of a double tap, because the first has already opened a page.
     if (!navigation.isFocused()) return false;
     if (!checkNavigateInappropriate(navigation, { isAgeLimited: ageLimited })) return false;
     action(...args);

@@ -4,11 +4,11 @@ import { GrayText } from '../../ui/GrayText';
 
 interface Props {
   item: Pick<LegacyItem, 'teamPurchasePrice' | 'totalOrderQuantity'>;
-  /** The number is shown only if it is higher than this. */
+  /** The number of buyers has to be higher than this to be shown. */
   minShownBuyers: number;
 }
 
-/** In won. Up to this price the number of buyers says little about a product. */
+/** In won. Up to this price the number of buyers isn't shown, because it says little about a cheap product. */
 const cheap = 1000;
 
 export const BuyerCount = ({

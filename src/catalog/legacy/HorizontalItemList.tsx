@@ -18,9 +18,9 @@ interface Props
   > {
   data: readonly LegacyItem[];
   renderItem: (item: LegacyItem, index: number) => ReactNode;
-  /** Placeholder while `data` is empty. Without it an empty list renders nothing. */
+  /** Placeholder while `data` is empty. Without a placeholder, an empty list renders nothing. */
   EmptyComponent?: ComponentType;
-  /** The list's label in impression records. */
+  /** The list's name in impression records. */
   isFrom: string;
   /** Whether the list is on the screen. */
   isViewable: boolean;
@@ -32,7 +32,7 @@ interface Props
 
 const placeholders = [undefined, undefined, undefined, undefined];
 
-/** A horizontal list of REST items. */
+/** A horizontal list of products from a REST endpoint. */
 export function HorizontalItemList({
   data,
   renderItem,

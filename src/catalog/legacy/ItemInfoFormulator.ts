@@ -14,7 +14,7 @@ import {
 import { discountRateOf } from '../price/discountRateOf';
 import { legacyCouponPrice } from './legacyCouponPrice';
 
-/** In order of priority: if an item has several deals, the first one counts. */
+/** In order of priority. If an item has several deals, the first one in this list counts. */
 const dealFields = [
   'dealOptionsInfoByGeneralOption',
   'bigDealInfo',
@@ -26,10 +26,10 @@ const dealFields = [
   'mainBannerItemInfo',
 ] as const;
 
-/** A product shows its time deal in this percentage of hours. Which hours these are differs from product to product. */
+/** A product shows its time deal in about this percentage of hours. The hours differ between products. */
 const timeDealPercent = 90;
 
-/** Cached: the MD5 hash is slow on phones, and each card needs the result several times. */
+/** A cache, because the MD5 hash is slow on phones and each card needs the result several times. */
 const timeDealCache: Record<string, boolean> = {};
 
 function isTimeDealShown(itemId: string, now: number): boolean {
@@ -39,7 +39,7 @@ function isTimeDealShown(itemId: string, now: number): boolean {
   return timeDealCache[key];
 }
 
-/** Returns the deal in which a REST item is currently sold. */
+/** Returns the deal in which the product is currently sold. */
 function getDealOptionsInfo(item: LegacyItem, now = serverNow()): DealItemInfo | undefined {
   const field = dealFields.find((name) => item[name]);
   if (field) return item[field] as DealItemInfo;
@@ -111,7 +111,10 @@ function getDisplayedPrice(item: LegacyItem): number {
   return legacyCouponPrice(item, price) ?? price;
 }
 
-/** What a card shows of a REST item: deal, price, badges. Depends on the time and the user. Use it in an `observer`. */
+/**
+ * Computes what a card shows of a product from a REST endpoint, such as deal, price and badges. Use it in an
+ * `observer`, because the results depend on the user's coupons.
+ */
 export const ItemInfoFormulator = {
   getDealOptionsInfo,
   getDisplayedPrice,

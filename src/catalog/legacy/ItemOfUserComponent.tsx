@@ -24,11 +24,11 @@ interface Props {
   type?: string;
   index?: number;
   isFrom?: string;
-  /** Shows a placeholder. */
+  /** Whether to show a placeholder. */
   empty?: boolean;
 }
 
-/** A REST item as a row of its own. */
+/** The card of a product from a REST endpoint, for lists with one column. */
 export const ItemOfUserComponent = observer(function ItemOfUserComponent({
   item,
   type,

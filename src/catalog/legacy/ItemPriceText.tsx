@@ -20,15 +20,18 @@ interface Props {
       'teamPurchasePrice' | 'individualPurchasePrice' | 'discountRate' | 'characteristicItem'
     >;
   fontSize?: number;
-  /** Shows the former price beside the price instead of above it. */
+  /** Whether to show the price and the former price on one line, without the discount rate. */
   horizontal?: boolean;
-  /** 1: discount rate, price and former price on one line. 2: discount rate and former price above the price. */
+  /** With 2 lines, the discount rate and the former price are above the price. */
   numberOfLines?: 1 | 2;
-  /** The newer style, with a label that says why the price is lower. */
+  /**
+   * Whether to use the style of product cards, with a label that says why the price is lower. The other style options
+   * are ignored then.
+   */
   priceTextV2?: boolean;
 }
 
-/** The user's price of a REST item, and the price of an individual purchase. */
+/** The user's price of a product from a REST endpoint, and the price of an individual purchase. */
 export const ItemPriceText = observer(function ItemPriceText({
   itemInfo,
   fontSize = 16,

@@ -21,24 +21,24 @@ interface Props {
   isFrom: string;
   /** The entry point that the product page gets as `enteringComponent`. */
   type?: string;
-  /** For products without a deal type of their own. */
+  /** Used for products that don't have a deal type themselves. */
   dealType?: string;
   /** Returns additional params for the product page. */
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
-/** The part of `pageParams` that changes the card: a coupon of the seller applies on top of the deal. */
+/** The part of `pageParams` that also changes the card. The coupon applies on top of the deal. */
 interface SellerOffer {
   hasBySellerSpecialCoupon?: boolean;
 }
 
-/** Returns the type of the seasonal big deal, if the item is a product option and the deal allows those. */
+/** Returns the type of the seasonal big deal if the item is a product option and lists may show the deal. */
 const bigDealTypeOf = ({ generalOptionId, unitOptionId }: LegacyItem) =>
   (generalOptionId || unitOptionId) && ItemStore.bigDealInfo?.isCatalogAllowed
     ? ItemStore.bigDealInfo.dealType
     : undefined;
 
-/** The two-column card of a REST item. */
+/** The two-column card of a product from a REST endpoint. */
 export const ProductGridCard = observer(function ProductGridCard({
   item,
   index,

@@ -14,22 +14,22 @@ interface Row {
 
 interface Props
   extends Omit<BaseRecyclingListProps<Row>, 'data' | 'renderItem' | 'numColumns' | 'ref'> {
-  /** `undefined` while loading: placeholders are shown and `onEndReached` isn't called. */
+  /** `undefined` while loading. Placeholders are shown then, and `onEndReached` isn't called. */
   data?: readonly LegacyItem[];
   mainDataRenderFunction: (item: LegacyItem, isFrom: string, index: number) => ReactNode;
   /** Renders a custom placeholder. */
   EmptyComponent?: (index: number) => ReactNode;
-  /** The list's label in impression records. */
+  /** The list's name in impression records. */
   isFrom: string;
   numColumns?: 1 | 2;
   flatListRef?: Ref<FlashListRef<Row> | null>;
-  /** Also records what the cards showed, such as price and badges. */
+  /** Whether impression records also contain what the cards showed, such as price and badges. */
   isLoggingMetaData?: boolean;
 }
 
 const placeholders = [undefined, undefined, undefined, undefined];
 
-/** A list of REST items in one or two columns. */
+/** A list of products from a REST endpoint, in one or two columns. */
 export function VerticalItemList({
   data,
   mainDataRenderFunction,

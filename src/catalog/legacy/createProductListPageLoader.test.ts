@@ -17,7 +17,7 @@ test.each([
     { status: 200, data: [{ itemId: 'a' }] },
     { items: [expect.objectContaining({ _id: 'a', itemId: 'a' })], next: undefined },
   ],
-])('converts %s to a list page', async (_label, response, page) => {
+])('converts %s', async (_label, response, page) => {
   const load = jest.fn().mockResolvedValue(response);
   expect(await createProductListPageLoader(load)()).toEqual(page);
   expect(load).toHaveBeenCalledWith(0);

@@ -6,7 +6,7 @@ import { resize } from '../../ui/resize';
 
 interface PageResponse {
   data?: LegacyItem[];
-  /** Start index of the next page. Missing on the last one. */
+  /** Start index of the next page. Missing on the last page. */
   nextPage?: number | null;
 }
 
@@ -21,7 +21,8 @@ const normalizeItem = (item: LegacyItem): LegacyItem => ({
 });
 
 /**
- * Creates the `load` function that `useRestList` needs for REST items. `start` is the index of the page's first item.
+ * Creates the `load` function that `useRestList` needs for a list of products. `start` is the index of the page's first
+ * product.
  */
 export const createProductListPageLoader =
   (load: (start: number) => Promise<Success<PageResponse> | undefined>) =>

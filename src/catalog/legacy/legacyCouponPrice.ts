@@ -22,8 +22,8 @@ function isInTheme(itemId: string, largeCategory?: string): boolean {
 }
 
 /**
- * Event deals accept only general coupons and those of the event. Coupons for certain screens never apply, because
- * checkout refuses them.
+ * Returns whether a coupon applies to the product. Event deals accept only general coupons and those of the event.
+ * Coupons that are valid only on certain screens are left out, because checkout may refuse them.
  */
 function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
   const { condition } = coupon;
@@ -36,8 +36,8 @@ function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: Coup
 }
 
 /**
- * Returns the price of a REST item with a coupon, or `null` if none applies. Coupons are compared in their order: a
- * percentage replaces any earlier coupon, an amount only a smaller discount.
+ * Returns the price with a coupon, or `null` if none applies. The order of the coupons matters, because a percentage
+ * replaces any earlier coupon, but an amount replaces only a smaller discount.
  */
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {
   if (UserStore.isGuest || price < minPriceForCoupon) return null;

@@ -12,9 +12,9 @@ interface Options<Row> {
   isFrom: string;
   isViewable: boolean;
   isHorizontal?: boolean;
-  /** Also records what the card showed, such as price and badges. */
+  /** Whether impression records also contain what the card showed, such as price and badges. */
   isLoggingMetaData?: boolean;
-  /** Returns the products of a row and the list index of its first one. `undefined` items are placeholders. */
+  /** Returns the products of a row, and the list index of the first product. `undefined` items are placeholders. */
   getItems: (
     row: Row,
     rowIndex: number,
@@ -44,8 +44,8 @@ function getUiMeta(item: LegacyItem) {
 }
 
 /**
- * Records and logs which REST items (`LegacyItem`) of a list were seen. `VerticalItemList` and `HorizontalItemList`
- * call it for their owners. Returns the list's `viewabilityConfigCallbackPairs`.
+ * Records and logs which products of a REST list were seen. `VerticalItemList` and `HorizontalItemList` already call
+ * it. Returns the list's `viewabilityConfigCallbackPairs`.
  */
 export function useItemListImpressions<Row>({
   isFrom,

@@ -10,11 +10,11 @@ interface Props extends Omit<ColoredTextProps, 'text'> {
   price: number;
   /** The discount, in whole percent, that the former price already had. */
   rate?: number;
-  /** The product is free now, so a `price` of 0 doesn't mean unknown. */
+  /** Whether the product is free now. Otherwise a `price` of 0 means that the price is unknown. */
   isFree?: boolean;
 }
 
-/** The price without the offer, struck through. Empty if it isn't higher than `price`. */
+/** The price without the offer, struck through. Renders nothing if it isn't higher than `price`. */
 export const FormerPrice = ({
   formerPrice,
   price,

@@ -12,7 +12,7 @@ type PriceTextProps = Omit<ColoredTextProps, 'text'>;
 interface Props {
   /** In won, like `formerPrice`. */
   price: number;
-  /** Says why the price is lower, or what a deal calls it. */
+  /** The text before the price, such as "쿠폰가". */
   label?: PriceLabel;
   /** The price without the offer. Shown struck through above `price` if it is higher. */
   formerPrice?: number;
@@ -29,7 +29,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The price to pay. Empty for a price of 0, which means that it is unknown: no product on sale is free. */
+/** The price to pay. Renders nothing for a price of 0, which means that the price is unknown. */
 export function SalePrice({
   price,
   label,

@@ -8,6 +8,9 @@ test.each([
   [1000, 0, 0],
   [1000, undefined, 0],
   [0, 1000, 0],
-])('%p won instead of %p saves %p percent', (price, originalPrice, rate) => {
-  expect(discountRateOf(price, originalPrice)).toBe(rate);
-});
+])(
+  'for a price of %p and an original price of %p, the discount rate is %p',
+  (price, originalPrice, rate) => {
+    expect(discountRateOf(price, originalPrice)).toBe(rate);
+  },
+);

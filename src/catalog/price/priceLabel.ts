@@ -3,7 +3,7 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { percentSign } from '../../text/percent';
 
 declare const priceLabelBrand: unique symbol;
-/** A branded string that only `priceLabel` creates, so that all names of prices are defined there. */
+/** A branded string that only `priceLabel` creates, so that all price labels are defined there. */
 export type PriceLabel = string & { readonly [priceLabelBrand]: true };
 
 export const discountRateText = (rate: number): string => `${rate}${percentSign}`;
@@ -14,19 +14,20 @@ interface Offer {
   couponApplied?: boolean;
   /** In whole percent, compared with an individual purchase. Negative if the price is higher. */
   discountRate?: number;
-  /** What the deal calls its price. */
+  /** The deal's own price label, such as "더블할인가". */
   dealLabel?: string;
 }
 
 /**
- * Returns the `enteringComponent` for `priceLabel`. Products of the treasure hunt have the same label in every list.
+ * Returns the `enteringComponent` to pass to `priceLabel`. For products of the treasure hunt, it makes every list show
+ * only the discount rate.
  */
 export const getTreasureHuntEnteringComponent = ({
   characteristicItem,
 }: Pick<LegacyItem, 'characteristicItem'>) =>
   characteristicItem?.isTreasureHuntItem ? 'TreasureHunt' : undefined;
 
-/** Returns the text before the price, which says why it is lower. Empty if it isn't. */
+/** Returns the text before the price, which says why the price is lower. Empty if the price isn't lower. */
 export function priceLabel(
   { couponApplied = false, discountRate = 0, dealLabel }: Offer,
   enteringComponent?: string,

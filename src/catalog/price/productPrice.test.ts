@@ -24,16 +24,34 @@ test.each<[string, number, UserCoupon[], number | null, number | null]>([
   ['has no discount without a coupon', 10000, [], null, null],
   ['applies no coupon to a product of 100 won', 100, [amount(50)], null, null],
   ['never falls below 100 won', 101, [amount(1000)], 100, 1000],
-  ['rounds a fraction of a won as checkout does', 12345, [percentage(0.1)], 11110, 1235],
+  ['rounds the discount to a whole won', 12345, [percentage(0.1)], 11110, 1235],
   ["doesn't round up a floating-point error", 10000, [percentage(0.07)], 9300, 700],
   ['limits a percentage to its maximum discount', 10000, [percentage(0.5, 3000)], 7000, 3000],
   ['treats a maximum discount of 0 as no limit', 10000, [percentage(0.5, 0)], 5000, 5000],
-  ['applies a percentage at its minimum order', 50000, [percentage(0.1, 0, 50000)], 45000, 5000],
-  ["doesn't apply an amount below its minimum order", 12000, [amount(2000, 15000)], null, null],
-  ['applies an amount at its minimum order', 15000, [amount(2000, 15000)], 13000, 2000],
-  ['applies the better coupon', 20000, [amount(3000), percentage(0.2)], 16000, 4000],
   [
-    'applies the better coupon if it comes first, too',
+    'applies a percentage if the price equals its minimum order',
+    50000,
+    [percentage(0.1, 0, 50000)],
+    45000,
+    5000,
+  ],
+  ["doesn't apply an amount below its minimum order", 12000, [amount(2000, 15000)], null, null],
+  [
+    'applies an amount if the price equals its minimum order',
+    15000,
+    [amount(2000, 15000)],
+    13000,
+    2000,
+  ],
+  [
+    'applies the better coupon if it comes last',
+    20000,
+    [amount(3000), percentage(0.2)],
+    16000,
+    4000,
+  ],
+  [
+    'applies the better coupon if it comes first',
     20000,
     [percentage(0.2), amount(3000)],
     16000,
@@ -68,12 +86,15 @@ test.each([
   [10500, 10000, -5],
   [5000, 0, 0],
   [0, 0, 0],
-])('%i won instead of %i saves %i percent', (teamPurchasePrice, individualPurchasePrice, rate) => {
-  const price = { ...product, teamPurchasePrice, individualPurchasePrice, userCoupons: [] };
-  expect(getProductPrice(price).discountRate).toBe(rate);
-});
+])(
+  'for a price of %i and an original price of %i, the discount rate is %i',
+  (teamPurchasePrice, individualPurchasePrice, rate) => {
+    const price = { ...product, teamPurchasePrice, individualPurchasePrice, userCoupons: [] };
+    expect(getProductPrice(price).discountRate).toBe(rate);
+  },
+);
 
-test('bases the discount rate on the coupon price, except for guests and with ignoreCoupon', () => {
+test('bases the discount rate on the coupon price, except for guests and with `ignoreCoupon`', () => {
   const price = {
     ...product,
     teamPurchasePrice: 1000,

@@ -5,10 +5,10 @@ import { applyRate } from '../../text/applyRate';
 import { CouponType } from '../../ui/CouponType';
 import { discountRateOf } from './discountRateOf';
 
-/** In won. Cheaper products accept no coupon, and no coupon lowers a price below `minPriceAfterCoupon`. */
+/** In won. Products below this price accept no coupon, and no coupon lowers a price below `minPriceAfterCoupon`. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
-/** Maximum discount, in won, of a percentage coupon without a limit of its own. */
+/** Maximum discount, in won, of a percentage coupon that has no limit itself. */
 const defaultMaxDiscount = 10_000_000;
 
 interface CouponScope {
@@ -20,7 +20,7 @@ interface CouponScope {
 interface CouponPriceInput extends CouponScope {
   teamPurchasePrice: number;
   userCoupons: readonly UserCoupon[];
-  /** Coupons apply only to members: guests have to sign up first. */
+  /** Whether the user is a member. Coupons don't apply for guests, who have to sign up first. */
   userLoggedIn: boolean;
 }
 
@@ -28,7 +28,7 @@ interface PriceInput extends CouponPriceInput {
   individualPurchasePrice: number;
 }
 
-/** What a card shows and what is logged about it, in won. */
+/** The prices that a card shows and logs, in won. */
 export interface ProductPrice {
   couponApplied: boolean;
   couponAppliedPrice: number | null;
@@ -41,8 +41,8 @@ export interface ProductPrice {
 }
 
 /**
- * Returns whether a seller's coupon covers the product: it is for all of the seller's products or for a single one.
- * Checkout has the same rule.
+ * Returns whether a seller's coupon covers one piece of the product. Such a coupon is for all products of the seller or
+ * for a single product. At checkout, `coupons/couponRules` decides.
  */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
@@ -52,13 +52,14 @@ export const isSellerCouponFor = (
   subType !== CouponType.MultiPurchaseCoupon &&
   (sellerId ? sellerId === product.sellerId : itemId === product.itemId);
 
-/** Coupons of this campaign are only for its own products, which the price calculation doesn't know. */
+/** Coupons of this campaign are only for the campaign's products, which the price calculation doesn't know. */
 export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;
 
 /**
- * Returns the coupons that currently apply to one piece of the product. Those for a theme, a deal or a screen never do.
+ * Returns the coupons that currently apply to one piece of the product. Coupons for a theme, a deal or a screen are
+ * left out.
  */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
@@ -110,7 +111,7 @@ export function getCouponDiscountPrice({
 
 /**
  * Returns the price of a GraphQL product with the user's best coupon, which checkout preselects. REST lists and the
- * cart have rules of their own.
+ * cart compute their prices differently.
  */
 export function getProductPrice(product: PriceInput): ProductPrice {
   const { teamPurchasePrice, individualPurchasePrice } = product;

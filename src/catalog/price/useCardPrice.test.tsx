@@ -50,15 +50,21 @@ test.each([
   },
 );
 
-test.each([
-  [undefined, true, 30, '쿠폰가'],
-  [undefined, false, 30, '30%'],
-  [undefined, false, 0, ''],
-  [undefined, false, -29, ''],
-  ['Grovio_Harvest', true, 30, '수확 할인 100%'],
-  ['Grovio_Harvest_More', true, 30, '쿠폰가'],
-  ['TreasureHunt_PurchaseScreen', true, 30, '30%'],
-])('with enteringComponent %s, coupon %s and %i percent off the price label is "%s"', (...card) => {
+test.each<[string, string | undefined, boolean, number, string]>([
+  ['mentions the coupon', undefined, true, 30, '쿠폰가'],
+  ['is the discount rate without a coupon', undefined, false, 30, '30%'],
+  ['is empty without a discount', undefined, false, 0, ''],
+  ['is empty if the price is higher', undefined, false, -29, ''],
+  ['says that a harvest is free', 'Grovio_Harvest', true, 30, '수확 할인 100%'],
+  [
+    'mentions the coupon in another list of the farming game',
+    'Grovio_Harvest_More',
+    true,
+    30,
+    '쿠폰가',
+  ],
+  ['is the discount rate in the treasure hunt', 'TreasureHunt_PurchaseScreen', true, 30, '30%'],
+])('the price label %s', (_label, ...card) => {
   const [enteringComponent, couponApplied, discountRate, label] = card;
   const price = {
     couponApplied,
@@ -72,9 +78,13 @@ test.each([
 });
 
 test.each([
-  [{ dealLabel: '할인가', discountRate: 30 }, '할인가'],
-  [{ dealLabel: '할인가', couponApplied: true }, '쿠폰가'],
-])('the price label of %j is "%s"', (offer, label) => {
+  ['uses the label of the deal', { dealLabel: '할인가', discountRate: 30 }, '할인가'],
+  [
+    'prefers the coupon to the label of the deal',
+    { dealLabel: '할인가', couponApplied: true },
+    '쿠폰가',
+  ],
+])('the price label %s', (_label, offer, label) => {
   expect(priceLabel(offer)).toBe(label);
 });
 
@@ -99,7 +109,7 @@ const query = graphql`
   }
 `;
 
-test('re-renders a card on sign-in and for a deal loaded by another query, but not for a new permanent mark', () => {
+test('re-renders a card when its prices change, but not when unrelated user data does', () => {
   const soldVariant = { ...variant('regular', 930, 1030), name: '빨강', soldOut: false, stock: 3 };
   const originalVariantGroup = {
     ...priced(900, 1000),

@@ -17,8 +17,8 @@ interface VariantGroup {
 }
 
 /**
- * Returns the prices of the variant if the card is for one, otherwise the lowest prices. Those of the deal take
- * precedence.
+ * Returns the prices of a variant, or the lowest prices if the card is for a whole product. Prices in the deal take
+ * precedence over regular prices.
  */
 export function cardPrices(
   deal: VariantGroup | null | undefined,

@@ -29,7 +29,10 @@ export const convertDealV3ToV1 = (
   })),
 });
 
-/** Returns `null` without a V3 deal. `platformSupportPrice` is set only if `productRef` is given. */
+/**
+ * Returns the product's V3 deal in the shape of a regular variant group, or `null` without such a deal.
+ * `platformSupportPrice` is set only if `productRef` is given.
+ */
 export function useConvertDealV3ToV1(
   variantGroupsRef: useConvertDealV3ToV1_ProductVariantGroups$key,
   productRef?: useConvertDealV3ToV1_SettlementPolicy$key | null,

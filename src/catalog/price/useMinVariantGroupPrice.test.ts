@@ -13,10 +13,10 @@ const deal = group(800, 950, 'deal');
 test.each([
   ['returns the regular prices without a deal', null, null, 900, 1000, 'original'],
   ['prefers the deal to the regular prices', null, deal, 800, 950, 'deal'],
-  ['prefers a V3 deal to an older one', group(700, 940, 'newest'), deal, 700, 940, 'newest'],
+  ['prefers a V3 deal to a V1 deal', group(700, 940, 'newest'), deal, 700, 940, 'newest'],
   ['accepts a price of 0', group(0, 940, 'newest'), deal, 0, 940, 'newest'],
   [
-    'takes a price that the V3 deal lacks from the older deal',
+    'takes a price that the V3 deal lacks from the V1 deal',
     group(700, null, 'newest'),
     deal,
     700,
@@ -24,7 +24,7 @@ test.each([
     'newest',
   ],
   [
-    'takes a price that the deals lack from the regular ones',
+    'takes a price that the deals lack from the regular prices',
     group(700, null, 'newest'),
     null,
     700,
@@ -39,7 +39,7 @@ test.each([
   });
 });
 
-test('converts a V3 deal to the shape of the regular prices', () => {
+test('converts a V3 deal to the shape of a regular variant group', () => {
   const variant = { name: '빨강', soldOut: false, stock: 3, optionCode: 'R' };
   const dealV3 = {
     minTeamPrice: 700,

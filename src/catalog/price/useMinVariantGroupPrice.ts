@@ -9,8 +9,8 @@ interface VariantGroup<Variants> {
 }
 
 /**
- * Takes each field from the first group that has it: V3 deal, older deal, regular prices. A group lacks `variants` if
- * another query, which doesn't select them, has loaded a newer deal into the Relay store.
+ * Takes each field from the first group that has it, in the order V3 deal, V1 deal, regular prices. A group lacks
+ * `variants` if another query, which doesn't select them, has loaded a newer deal into the Relay store.
  */
 export const resolveVariantGroup = <First, Second>(
   dealV3: VariantGroup<First> | null | undefined,

@@ -3,8 +3,8 @@ import { UserStore } from '../../stores/UserStore';
 import { calculateProductPrice, type ProductPrice } from './productPrice';
 
 /**
- * Returns a product's price for this user. Use it in an `observer`: the price changes on sign-in and with the user's
- * coupons.
+ * Returns a product's price for this user. Use it in an `observer`, because the price changes on sign-in and with the
+ * user's coupons.
  */
 export function useProductPrice({
   teamPurchasePrice,
@@ -21,7 +21,7 @@ export function useProductPrice({
 }): ProductPrice {
   const userCoupons = UserStore.couponsInfo;
   const userLoggedIn = !UserStore.isGuest;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the store replaces `couponsInfo`
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the store replaces `couponsInfo` instead of changing it
   return useMemo(
     () =>
       calculateProductPrice({

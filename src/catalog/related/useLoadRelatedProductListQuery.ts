@@ -24,7 +24,7 @@ const placeholders = { first: 10, next: 3 };
 const noItems: never[] = [];
 
 /**
- * Loads the products related to another one, once `loadInitial` is called. Until they arrive, `listData` has rows of
+ * Loads the products related to a product, once `loadInitial` is called. Until they arrive, `listData` has rows of
  * placeholders.
  */
 export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }) {

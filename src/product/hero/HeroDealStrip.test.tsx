@@ -74,7 +74,7 @@ test.each([
   [9000, 10_000, '초저가 상품'],
   [12_000, 9000, '3,000원 즉시 할인'],
 ])(
-  'a base price of %i and a deal price of %i are labelled "%s"',
+  'for a base price of %i and a deal price of %i, shows "%s"',
   async (basePrice, dealPrice, text) => {
     await showStrip({ basePrice, dealPrice });
     screen.getByText(text);
@@ -84,7 +84,7 @@ test.each([
 test.each([
   ['brandDeal', 'TimeDealScreen'],
   ['tenMinDeal', 'Home'],
-])('the strip of a %s opens %s', async (dealType, name) => {
+])('after a tap on the strip of a %s, the screen is %s', async (dealType, name) => {
   const Home = () => (
     <HeroDealStrip {...strip} basePrice={10_000} dealPrice={9000} dealType={dealType} />
   );
@@ -94,26 +94,27 @@ test.each([
 });
 
 test.each([
-  ['7,000원', {}],
-  ['9,000원', { dealType: 'firstConversionNudgeDeal' }],
-  ['9,000원', { ignoreCoupon: true }],
-])(
-  'with a coupon for 2,000 won, a deal price of 9,000 won becomes %s for %o',
-  async (price, deal) => {
-    await act(async () => {
-      UserStore.changeUserInfo({ needsLogin: false });
-      UserStore.setCouponsInfo([
-        {
-          _id: 'coupon',
-          couponInfo: { discountType: 'amount', value: 2000 },
-          expiresAt: new Date(Date.now() + 60_000).toISOString(),
-        },
-      ]);
-    });
-    await showStrip(deal);
-    screen.getByText(price);
-  },
-);
+  ['applies a coupon to the deal price', '7,000원', {}],
+  [
+    'applies no coupon to the deal for a first purchase',
+    '9,000원',
+    { dealType: 'firstConversionNudgeDeal' },
+  ],
+  ['applies no coupon with `ignoreCoupon`', '9,000원', { ignoreCoupon: true }],
+])('%s', async (_label, price, deal) => {
+  await act(async () => {
+    UserStore.changeUserInfo({ needsLogin: false });
+    UserStore.setCouponsInfo([
+      {
+        _id: 'coupon',
+        couponInfo: { discountType: 'amount', value: 2000 },
+        expiresAt: new Date(Date.now() + 60_000).toISOString(),
+      },
+    ]);
+  });
+  await showStrip(deal);
+  screen.getByText(price);
+});
 
 test("a deal ends by the server clock, even if the phone's clock is wrong", async () => {
   screen.unmount();

@@ -32,9 +32,9 @@ type Color = string | null;
 interface Props {
   productId: string;
   sellerId?: string;
-  /** The user was promised a price that coupons don't lower. */
+  /** Whether the user was promised a price that coupons don't lower. */
   ignoreCoupon: boolean;
-  /** Lowest team prices, with the deal and without it. */
+  /** Lowest team price in the deal, in won. `basePrice` is the lowest team price without the deal. */
   dealPrice: number;
   basePrice: number;
   /** Legacy name of the deal type. */
@@ -57,7 +57,8 @@ interface Props {
 }
 
 /**
- * The price in a deal and the remaining time. The page closes when the deal ends, unless a friend's team keeps it open.
+ * The price in a deal and the remaining time. The page closes when the deal ends, unless the user can still join a
+ * friend's team.
  */
 export const HeroDealStrip = observer(function HeroDealStrip({
   productId,
@@ -127,7 +128,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             isEventDeal
             isSmallBoxDesigned
             onTimeEnd={endDeal}
-            // Ends one second early, so that an expired price is never shown.
+            // Ends one second early, so that the page doesn't show an expired price.
             timeStamp={toEpochMs(endsAt) - clockOffset - 1000}
             timerMinutes={0}
           />
@@ -138,15 +139,15 @@ export const HeroDealStrip = observer(function HeroDealStrip({
 });
 
 /**
- * Mentions the list of recently viewed products: a user who came by a link may know no other way back to the product.
+ * Mentions the list of recently viewed products, because a user who followed a link may not find the product otherwise.
  */
 const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
 
 /**
- * Returns the handler for the end of the deal. It closes the page, or, if the user is at checkout by then, as soon as
- * the page is focused again. While a friend's team is still open, the page stays and refetches the price.
+ * Returns the handler for the end of the deal. It closes the page, but waits until the page is focused, so that
+ * checkout isn't interrupted. If the user can still join a friend's team, the page stays open and refetches the price.
  */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
@@ -182,7 +183,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
 }
 
 const styles = StyleSheet.create({
-  // As high as the regular price. The skeleton of that price is shown until the deal is known.
+  // As high as the regular price, whose skeleton is shown until the deal is known.
   strip: { flexDirection: 'row', minHeight: 60 },
   offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },

@@ -13,7 +13,7 @@ interface Props {
 interface Banner {
   isShownFor: (entry: Props) => boolean;
   picture: (entry: Props) => string | null | undefined;
-  /** The words in the picture, if they are known here. */
+  /** The text in the picture. Unknown if the farming game provides the picture. */
   altText?: string;
   /** Height divided by width. */
   ratio: number;
@@ -77,7 +77,7 @@ const banners: Banner[] = [
   },
 ];
 
-/** Banners that explain the offer that the user came for. */
+/** Banners that explain the offer through which the user opened the product. */
 export function ProductDetailScreenHeroImageBanner(props: Props) {
   const { width } = useZumivoWindowDimensions();
   return banners.map(({ isShownFor, picture, altText, ratio }) => {

@@ -88,7 +88,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /브랜드딜/,
   ],
   [
-    'in a deal of the newer format',
+    'in a V3 deal',
     {},
     {
       deal,
@@ -142,7 +142,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
   expect(JSON.stringify(screen.toJSON()).includes('#aaaaaa')).toBe(isBrandWeek);
 });
 
-test('shows a member the price with their seller coupon, and the highest coupon that the deal accepts', async () => {
+test('shows a member the price with their coupon, and the highest coupon to claim that the deal accepts', async () => {
   const offer = (type: string, value: number) => ({
     _id: type,
     condition: { type },

@@ -27,7 +27,7 @@ import { useProductDetailScreenDownloadCouponButtonState } from './useProductDet
 
 interface Props {
   productRef: ProductDetailScreenHeroSection_Product$key;
-  /** Missing if they could not be loaded. */
+  /** Days on which nothing is shipped. Missing if the request failed. */
   holidays: readonly string[] | null | undefined;
   enteringComponent?: string;
   initialComponent?: string;
@@ -111,7 +111,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const colorsOfA = useGetMetaInfoOfBrandWeekA().data.brandColor;
   const colorsOfB = useGetMetaInfoOfBrandWeekB().data.brandColor;
   const lowestPrice = useMinVariantGroupPrice(variantGroups);
-  /** Whether checkout accepts coupons. If not, the page must not promise a price with a coupon. */
+  /** Whether checkout accepts coupons. If it doesn't, the page must not promise a price with a coupon. */
   const takesCoupons = dealType !== 'firstConversionNudgeDeal' && !hasFixedPrice(enteringComponent);
   const areCouponsKnown = useLoadProductCoupons(product._id, dealType);
   const { showCouponButton, couponButtonLabel } = useProductDetailScreenDownloadCouponButtonState({

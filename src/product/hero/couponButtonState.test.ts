@@ -29,27 +29,47 @@ const ownCouponsLabel = '내가 받은 할인쿠폰 보기';
 const maxDiscountLabel = (amount: string) => `최대 ${amount}원 할인쿠폰 받기`;
 
 test.each<[string, ItemCoupon[], object, string | null]>([
-  ['a coupon to claim', [item], {}, maxDiscountLabel('3,000')],
-  ['a claimed coupon', [received(item)], {}, ownCouponsLabel],
-  ['a claimed coupon and one to claim', [received(item), capped], {}, maxDiscountLabel('3,000')],
-  ['the follow coupon of a followed seller', [followCoupon], { alarmingSellerIds: ['farm'] }, null],
+  ['offers a coupon to claim', [item], {}, maxDiscountLabel('3,000')],
+  ['shows the claimed coupons', [received(item)], {}, ownCouponsLabel],
   [
-    'such a follow coupon and a claimed coupon',
+    'offers coupons to claim if only some are claimed',
+    [received(item), capped],
+    {},
+    maxDiscountLabel('3,000'),
+  ],
+  [
+    'is hidden if there is only the follow coupon of a followed seller',
+    [followCoupon],
+    { alarmingSellerIds: ['farm'] },
+    null,
+  ],
+  [
+    'shows the claimed coupons besides the follow coupon of a followed seller',
     [followCoupon, received(item)],
     { alarmingSellerIds: ['farm'] },
     ownCouponsLabel,
   ],
   [
-    'a deal that accepts one of the coupons',
+    'offers the discount of a coupon that the deal accepts',
     [offer('itemCoupon', 5000), capped],
     { hasDeal: true },
     maxDiscountLabel('2,000'),
   ],
-  ['a deal that accepts none of the coupons', [item], { hasDeal: true }, maxDiscountLabel('3,000')],
-  ['a coupon that has ended', [ended], {}, null],
-  ['no coupons', [], {}, null],
-  ['a screen with fixed prices', [item], { enteringComponent: 'CheckIn_FiveKDeal' }, null],
-])('shows or hides the coupon button for %s', (_, itemCouponsInfo, context, label) => {
+  [
+    'offers the highest discount if the deal accepts none of the coupons',
+    [item],
+    { hasDeal: true },
+    maxDiscountLabel('3,000'),
+  ],
+  ['is hidden if the coupon has ended', [ended], {}, null],
+  ['is hidden without coupons', [], {}, null],
+  [
+    'is hidden on a screen with fixed prices',
+    [item],
+    { enteringComponent: 'CheckIn_FiveKDeal' },
+    null,
+  ],
+])('the coupon button %s', (_, itemCouponsInfo, context, label) => {
   const state = couponButtonState({
     itemCouponsInfo,
     hasDeal: false,

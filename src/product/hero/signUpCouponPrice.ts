@@ -10,8 +10,8 @@ const discounts: [leastPrice: number, discountOf: (price: number) => number][] =
 ];
 
 /**
- * Returns the price after signing up, and its discount in percent from the price of buying alone. Returns `undefined`
- * if signing up saves nothing.
+ * Returns the price after signing up, and the discount in percent compared with buying alone. Returns `undefined` if
+ * signing up saves nothing.
  */
 export function signUpCouponPrice(teamPurchasePrice: number, individualPurchasePrice: number) {
   const [, discountOf] = discounts.find(([minPrice]) => teamPurchasePrice >= minPrice)!;

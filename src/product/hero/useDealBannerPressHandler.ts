@@ -8,7 +8,7 @@ const listedDeals = [
   'newBrandDeal',
 ];
 
-/** Returns the tap handler of a deal's banner. It opens the other products of the deal, if the deal has a screen. */
+/** Returns the tap handler of a deal's banner. It opens the screen with the products of the deal, if there is one. */
 export function useDealBannerPressHandler(dealType: string) {
   const navigation = useAppNavigation();
   return () => {

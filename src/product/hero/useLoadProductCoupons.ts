@@ -5,15 +5,15 @@ import { UserStore } from '../../stores/UserStore';
 
 /**
  * Loads the coupons of the focused product, and returns whether the first load has ended. `ItemStore` holds the coupons
- * of one product only, so each page restores its own when the user returns to it. Use it in an `observer`: the claimed
- * coupons change when a guest signs in on the page.
+ * of one product only, so each page restores its own coupons when the user returns to it. Use it in an `observer`,
+ * because the claimed coupons change when a guest signs in on the page.
  */
 export function useLoadProductCoupons(itemId: string, dealType?: string | null): boolean {
   const pageCoupons = useRef<typeof ItemStore.itemCouponsInfo>([]);
   const [isLoaded, setIsLoaded] = useState(false);
   const { userId } = UserStore;
   useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: another user has claimed other coupons
+    // biome-ignore lint/correctness/useExhaustiveDependencies: reloads for another user, who has claimed other coupons
     useCallback(() => {
       ItemStore.setItemCouponsInfo(pageCoupons.current);
       ItemStore.loadCouponInfos(itemId, dealType ?? undefined).finally(() => setIsLoaded(true));

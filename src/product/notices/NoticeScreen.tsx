@@ -23,7 +23,7 @@ export const NoticeSection = ({ title, children }: { title?: string; children: R
   </View>
 );
 
-/** The legal notice that the company is only an intermediary. It belongs wherever a seller is named. */
+/** The legal notice that the company is only an intermediary, not the seller. */
 export const AgencyNotice = () => (
   <TextAtom
     color={ColorPalette.gray60}

@@ -6,7 +6,7 @@ import { Sheet } from '../../ui/Sheet';
 interface Props {
   /** A picture of 350 × 500 that contains the whole explanation. */
   imageUrl: string;
-  /** For screen readers: the name of the sheet, and the words in the picture. */
+  /** Name of the sheet for screen readers. `altText` contains the words in the picture. */
   name: string;
   altText: string;
   visible: boolean;

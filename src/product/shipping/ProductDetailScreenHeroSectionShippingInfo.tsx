@@ -18,7 +18,7 @@ import { TodayDepartureText } from './TodayDepartureText';
 
 interface Props {
   productRef: ProductDetailScreenHeroSectionShippingInfo_Product$key;
-  /** Missing if they could not be loaded. */
+  /** Days on which nothing is shipped. Missing if the request failed. */
   holidays: readonly string[] | null | undefined;
 }
 
@@ -57,10 +57,10 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
       productRef,
     );
     const { legacyShipping, characteristic } = product;
-    // If the holidays couldn't be loaded, today could be one. The page then doesn't promise shipping today.
+    // If the holidays are missing, the page doesn't promise shipping today, because today could be a holiday.
     const leavesToday = useIsShowTodayDepartureItemBadge(product) && holidays != null;
     const fastArrivalInfo = characteristic?.isBaroArrive ? legacyShipping?.fastArrivalInfo : null;
-    // Fast delivery depends on the address. While that is unknown, the regular arrival day is shown as well.
+    // Fast delivery depends on the address. While the address is unknown, the regular arrival day is shown as well.
     const hasEstimate =
       !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
     const areas = legacyShipping?.ruralAreaShippingFeeInfo;

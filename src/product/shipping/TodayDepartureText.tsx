@@ -32,8 +32,7 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
     `,
     todayDepartureRef,
   );
-  // Fixed when the page opens, so that the text doesn't change while the user is reading it, even if the countdown
-  // ends.
+  // Fixed when the page opens, so that the text doesn't change when the countdown ends while the user is reading it.
   const [openedAt] = useState(Date.now);
   const clockOffset = useServerClockOffset() ?? 0;
   const now = toKoreanTime(openedAt + clockOffset);
