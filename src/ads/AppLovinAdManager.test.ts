@@ -2,7 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { AppLovinAdManager } from './AppLovinAdManager';
 
-/** Like the SDK, it keeps only one listener per event. */
+/** Fake ads of the SDK. Like the SDK, they keep only one listener per event. */
 const fakeAds = () => {
   const heard: Record<string, (info: object) => void> = {};
   const ads = {
@@ -77,7 +77,7 @@ test('a rewarded ad that fails to load is retried 20 times with increasing delay
   expect(loadAd).toHaveBeenCalledTimes(21);
 });
 
-test('the page and its listeners are notified of rewards, and closing an interstitial counts as one', () => {
+test('notifies the page and other listeners of rewards, and of a closed interstitial as if it were a reward', () => {
   const follower = { send: jest.fn() };
   const stop = AppLovinAdManager.addListener(follower);
   adMediation.RewardedAd.heard.addAdReceivedRewardEventListener({ placement: 'EGG' });

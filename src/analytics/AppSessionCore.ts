@@ -22,7 +22,8 @@ async function readPersistedSession(): Promise<Partial<SessionInfo>> {
 }
 
 /**
- * The persisted analytics session. Starting or resuming the app 30 minutes after the last activity begins a new one.
+ * The persisted analytics session. If the last activity was 30 minutes ago, starting or resuming the app begins a new
+ * session.
  */
 export class AppSessionCore {
   private session?: SessionInfo;
@@ -32,7 +33,7 @@ export class AppSessionCore {
     this.load();
   }
 
-  /** Concurrent calls share one read from storage. */
+  /** Concurrent calls read the storage only once. */
   async load(): Promise<SessionInfo> {
     if (!this.session) {
       this.loading ??= this.restore();
@@ -41,7 +42,7 @@ export class AppSessionCore {
     return this.getOrCreateSession();
   }
 
-  /** Reads the session from storage again, because it may have expired. */
+  /** Called on resume. Begins a new session if the stored one has expired. */
   reload(): Promise<SessionInfo> {
     this.session = undefined;
     return this.load();

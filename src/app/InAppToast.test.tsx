@@ -57,7 +57,7 @@ test('a toast that replaces another one stays for its full time', async () => {
   expect(banner()).toBeNull();
 });
 
-test('a tap opens the screen that the toast is about', async () => {
+test('a tap on the toast opens its screen', async () => {
   plan(1);
   await act(() => changeTo('active'));
   await pass(1100);

@@ -55,7 +55,7 @@ const requests: Record<Exclude<keyof Overlays, OpenedByNobody>, () => void> = {
 /** Replaces the real modals, whose content would send requests. */
 const Window = ({ visible = true, friendId }: { visible?: boolean; friendId?: string }) =>
   visible && friendId !== '' && <ScreenModal />;
-/** These remount with each request, so they move to the new screen by themselves. */
+/** These sheets stay real, because they remount with each request by themselves. */
 const pageSheets = { NaverWebViewBottomSheet, GlobalWebViewBottomSheet };
 
 const Root = createNativeStackNavigator();

@@ -12,7 +12,7 @@ const backend = testBackend();
 test.each([
   ['the farming game', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
   [
-    'a share type that only the farming game knows',
+    'a page that only the farming game knows',
     'GrovioQRBonus',
     '/games/common/get-share-type-list',
   ],
@@ -55,7 +55,7 @@ test.each([false, true])(
   },
 );
 
-test('sharing a team ignores a foreign link that another member has stored for it', async () => {
+test('sharing a team uses our own link, even if another member has stored a foreign one', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
   const orders = await phone.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
@@ -72,7 +72,7 @@ test('sharing a team ignores a foreign link that another member has stored for i
   expect(message).not.toContain('evil');
 });
 
-test('checkout shows the remaining points if the user has spent them on another phone', async () => {
+test('if points were spent on another phone, checkout shows how many are left', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);
@@ -84,7 +84,7 @@ test('checkout shows the remaining points if the user has spent them on another 
   await pressToPay(phone);
   await phone.answerDialog('현재 1포인트 보유 중이에요.');
 
-  // The order is still unpaid, and the restarted app has no points balance in memory.
+  // The restarted app has no points balance in memory, but can still pay the order with points.
   await give(999);
   phone.close();
   phone.open(createScreenLink('PrePayItemsScreen'));

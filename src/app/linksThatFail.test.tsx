@@ -32,7 +32,7 @@ test.each([
   },
 );
 
-test('every link whose request fails can be retried', async () => {
+test('links can be opened with a retry after their request has failed', async () => {
   const inviter = await sendInvitation();
   const phone = await createPhone(backend, {});
   phone.open();

@@ -90,7 +90,7 @@ test.each([
   },
 );
 
-test('a payment that the HTTP client sends twice, because the response was lost, is charged and rewarded once', async () => {
+test('a payment request that the HTTP client sends twice is charged and rewarded once', async () => {
   const phone = await createPhone(backend, buyer);
   const endDoubling = mockDuplicateRequests(backend, byCard.path);
   phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
@@ -128,7 +128,7 @@ test('after a lost response and a network outage, checking the payment shows the
 /** Pays on KakaoPay's page. KakaoPay takes the money only once the rules are cleared. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
-  // This request fails once. The app still has to find out what is being paid.
+  // Fails once, to check that the app still finds out what is being paid.
   await backend.callLocalApi('rules', {
     path: '/orders/options-info/multiple',
     drop: true,
@@ -196,7 +196,7 @@ test('charges once if the user goes back while KakaoPay takes the money, and buy
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test("a user who leaves KakaoPay's page and pays by card is not notified again after a restart", async () => {
+test("KakaoPay's page is no longer remembered once the user has left it and paid by card", async () => {
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
   await phone.page();
@@ -207,7 +207,7 @@ test("a user who leaves KakaoPay's page and pays by card is not notified again a
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
 });
 
-test("a user who has paid on KakaoPay's page is not notified again after a restart, even if the farming game responds slowly", async () => {
+test("KakaoPay's page is no longer remembered after the payment, even if the farming game responds slowly", async () => {
   const phone = await createPhone(backend, byKakaoPay);
   phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
   await goToCheckout(phone);

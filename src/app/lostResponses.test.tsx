@@ -112,8 +112,7 @@ test('pending operations of an earlier app version are checked, but not sent aga
 });
 
 /**
- * A form whose outcome the backend can't report, or only right away. The user reads that it is unknown, and can send
- * the form again.
+ * A form without a pending operation. If its outcome is unknown, the app says so, and the user can send the form again.
  */
 interface Form {
   userFields?: Record<string, unknown>;
@@ -125,12 +124,12 @@ interface Form {
   /** Button that opens the sheet with the `send` button. Needed before each attempt. */
   opener?: string;
   unknownText: string;
-  /** Whether the backend can tell that it has the data. */
+  /** Whether the app can check with the backend at once if the data was stored. */
   isKnown?: true;
-  /** Number of requests per tap. Idempotent requests are retried once. */
+  /** Idempotent requests are retried once. */
   leaves?: number;
   doneText: string;
-  /** The response to this path contains the stored data. */
+  /** Path of a response that contains the stored data. */
   kept: string;
   textOf?: RegExp;
   text?: string;
@@ -241,7 +240,7 @@ async function countStored(phone: Phone, form: Pick<Form, 'kept' | 'textOf' | 't
 }
 
 test.each(Object.entries(forms))(
-  '%s is sent only when the user taps, and stored once if the backend supports idempotency keys',
+  '%s is stored once, even if the user sends it again after a lost response',
   async (_label, {
     userFields,
     path,
@@ -263,7 +262,7 @@ test.each(Object.entries(forms))(
       }
       await phone.press(send);
     };
-    // The connection breaks before the backend has stored the data, then after that.
+    // First the connection breaks before the backend has stored the data, then afterwards.
     for (const loss of [{ drop: true }, { lose: true }]) {
       await backend.callLocalApi('rules', {
         path,
@@ -281,7 +280,7 @@ test.each(Object.entries(forms))(
       ({ method, body }) =>
         method === requests[0]!.method && JSON.stringify(body).includes(operation ?? ''),
     );
-    // The last tap got a response to its first request.
+    // If the outcome was unknown, the user has tapped a third time, and got a response.
     expect(sent).toHaveLength(isKnown ? 2 : 2 * leaves + 1);
 
     expect(await countStored(phone, form)).toBe(1);

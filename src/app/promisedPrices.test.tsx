@@ -35,10 +35,10 @@ const buttons = {
 interface Way {
   /** Opens the product page, and returns the benefits that the user has seen on the way there. */
   open: (phone: Phone) => Promise<Record<string, unknown>>;
-  /** Buttons for members who joined long ago. Those who joined this week have another purchase bar. */
+  /** Buttons for members who joined long ago. New members have a different purchase bar. */
   old: (keyof typeof buttons)[];
   new: (keyof typeof buttons)[];
-  /** The benefit applies only to team purchases. Buying alone has a price of its own. */
+  /** Whether the benefit applies only to team purchases. */
   onlyInTeam?: true;
 }
 
@@ -62,7 +62,7 @@ const entries: Record<string, Way> = {
       const { _id: itemId } = fixtureProducts.countdownDeal;
       const params = { itemId, enteringComponent, type: 'cashbackDeal', cashbackItem: true };
       phone.open(createScreenLink('ProductDetailScreen', params));
-      // The time deal takes 20 % off 29,900 won.
+      // The time deal's discount, 20 % of 29,900 won, rounded.
       return { cashback: 6000 };
     },
     old: ['구매하고 캐시백 받기', '팀에 참여하기'],
@@ -133,7 +133,7 @@ const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam
   ),
 );
 test.each(promises)(
-  '"%s" applies the benefit of %s for a member who is %s',
+  'the button "%s" charges the shown price and applies the benefits of %s, for a member who is %s',
   async (name, _label, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,
@@ -144,7 +144,7 @@ test.each(promises)(
         itemType: 'potato',
         createdAt: longAgo,
         finishedcompletedAt: longAgo,
-        // Doesn't have to verify their identity.
+        // The user doesn't have to verify their identity.
         authenticateException: true,
       },
       growth: 100,
@@ -194,7 +194,7 @@ test('the first-purchase price is no longer offered after the user has bought so
 
 test('after the first-purchase offer has ended, the user pays the usual price, even if the backend never recorded the offer', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
-  // At midnight the product's own deal ends as well, which closes its page.
+  // Starts at noon, because the product's own deal ends at midnight, which closes its page.
   const toNoon = new Date().setUTCHours(3) - Date.now();
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
@@ -222,7 +222,7 @@ test('a cash back that has ended is no longer promised, and the purchase still w
   await phone.waitForMessage('팀구매 열기 성공!');
 });
 
-test('an unpaid order keeps the cash back with which the user left checkout', async () => {
+test('an unpaid order keeps its cash back until the user pays it later', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
   const promised = await entries['a recently viewed cash back product']!.open(phone);
   await phone.press('구매하고 캐시백 받기');

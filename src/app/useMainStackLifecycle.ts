@@ -13,7 +13,7 @@ import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-/** By then, the user record has the parameters of the launch link. */
+/** After this time, the user record has the parameters of the launch link. */
 const nudgeDelayMs = 1000;
 
 /** Runs the background work of the app while the main stack is mounted. The tasks don't wait for each other. */
@@ -30,13 +30,14 @@ export function useMainStackLifecycle() {
       () => DeferredBundleStore.bundle?.settlePendingOperations(),
       { fireImmediately: true },
     );
-    // By then, products are visible.
+    // `DealStore` is part of the deferred bundle.
     const stopWaitingForBundle = when(
       () => DeferredBundleStore.bundle !== undefined,
       () => DeferredBundleStore.bundle?.DealStore.loadRandomDealInfo(),
     );
     const stopRetrying = startRetrying();
-    // Retry failed loads when the user changes screens, because the next one may need the data, and after maintenance.
+    // Retries failed loads after maintenance, and whenever the user changes screens, because the next screen may need
+    // the data.
     const stopLoadingMissing = reaction(
       () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible],
       () => ModalStore.maintenanceMode.visible || retryFailedLoads(),

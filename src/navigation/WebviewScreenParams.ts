@@ -4,11 +4,11 @@ export interface WebviewScreenParams {
   url?: string;
   webviewPrefixType?: string;
   isFullScreen?: boolean;
-  /** Shows the page while it is still loading. */
+  /** Whether the page is visible while it is still loading. */
   isInitiallyLoadedForPMF?: boolean;
-  /** Links to other hosts open outside the app. */
+  /** Whether links to other hosts open outside the app. */
   enableHttpsRedirect?: boolean;
-  /** Label of the user's journey while the page is open. */
+  /** Set as `ItemStore.journeyBlock` while the page is open, so that purchases earn the right reward. */
   enteringComponent?: string;
   [more: string]: unknown;
 }

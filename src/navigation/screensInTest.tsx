@@ -14,7 +14,7 @@ const EmptyScreen = () => null;
 
 type Screens = Record<string, ComponentType | null>;
 
-/** Renders a main stack with these screens. `routes` are the open ones, lowest first. */
+/** Renders a main stack with these screens. `routes` are the open screens, lowest first. */
 export function renderMainStack(
   screens: Screens,
   routes: { name: string; params?: object }[],
