@@ -93,11 +93,23 @@ test('notifies the page and other listeners of rewards, and of a closed intersti
 });
 
 test.each([
-  ['rewarded', 'EGG', undefined, ['unit rewarded', 'EGG', '{}']],
-  ['rewarded', 'EGG', null, ['unit rewarded', 'EGG', '']],
-  ['rewarded', '', undefined, 'ad_failed_to_show_placement_not_found'],
-  ['banner', 'EGG', undefined, 'ad_failed_to_show_ad_unit_id_not_found'],
-])('showing %s at %j with %j', async (kind, placement, customData, expected) => {
+  [
+    'shows an ad with an empty object as custom data',
+    'rewarded',
+    'EGG',
+    undefined,
+    ['unit rewarded', 'EGG', '{}'],
+  ],
+  ['shows an ad without custom data', 'rewarded', 'EGG', null, ['unit rewarded', 'EGG', '']],
+  ['logs a missing placement', 'rewarded', '', undefined, 'ad_failed_to_show_placement_not_found'],
+  [
+    'logs an ad type without an ad unit',
+    'banner',
+    'EGG',
+    undefined,
+    'ad_failed_to_show_ad_unit_id_not_found',
+  ],
+])('%s', async (_label, kind, placement, customData, expected) => {
   await AppLovinAdManager.showAd(kind, placement, customData);
   const { showAd } = adMediation.RewardedAd;
   if (typeof expected === 'string') expect(logged()).toEqual([expected]);

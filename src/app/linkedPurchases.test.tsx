@@ -11,11 +11,7 @@ const backend = testBackend();
 
 test.each([
   ['the farming game', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
-  [
-    'a page that only the farming game knows',
-    'GrovioQRBonus',
-    '/games/common/get-share-type-list',
-  ],
+  ['a page that only the farming game knows', 'GrovioQRBonus', '/games/common/get-share-type-list'],
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
 ])(
   'a link to %s opens nothing on top of checkout if its response is late',
@@ -40,20 +36,19 @@ test.each([
   },
 );
 
-test.each([false, true])(
-  'a link to an adult product requires age verification, verified before: %s',
-  async (isAdultAuthenticated) => {
-    const { _id: itemId, title } = fixtureProducts.ageLimited;
-    const phone = await createPhone(backend, { isAdultAuthenticated });
-    phone.open(createScreenLink('ProductDetailScreen', { itemId }));
-    await phone.press('확인하기');
-    await phone.answerDialog('');
-    if (isAdultAuthenticated)
-      return waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
-    await phone.waitForMessage('간편 본인인증');
-    expect(phone.view().queryByText(title)).toBeNull();
-  },
-);
+test.each([
+  ['asks an unverified user to verify their age', false],
+  ['opens for a verified user after a confirmation', true],
+])('a link to an adult product %s', async (_label, isAdultAuthenticated) => {
+  const { _id: itemId, title } = fixtureProducts.ageLimited;
+  const phone = await createPhone(backend, { isAdultAuthenticated });
+  phone.open(createScreenLink('ProductDetailScreen', { itemId }));
+  await phone.press('확인하기');
+  await phone.answerDialog('');
+  if (isAdultAuthenticated) return waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
+  await phone.waitForMessage('간편 본인인증');
+  expect(phone.view().queryByText(title)).toBeNull();
+});
 
 test('sharing a team uses our own link, even if another member has stored a foreign one', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
