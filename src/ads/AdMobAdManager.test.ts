@@ -119,7 +119,7 @@ test("an ad that fails to load is logged and doesn't block other ads", async () 
   ]);
   expect(getSentTypes()).toEqual([]);
   expect((await prepare('WEMPA')).ad).not.toBe(ad);
-  // The service has no ad unit of its own.
+  // The placement of WEMPA has no ad unit of its own.
   expect(getLatestAd().adUnitId).toBe('shared unit');
   getLatestAd().emit('rewarded_loaded');
 });

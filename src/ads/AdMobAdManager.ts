@@ -65,7 +65,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
     });
   return new Promise<void>((resolve, reject) => {
     ad.addAdEventListener('rewarded_loaded', () => {
-      // `rewarded` is now the ad of a later request.
+      // Ignores this ad, because the ad of a later request has replaced it.
       if (ad !== rewarded) return;
       isReady = true;
       notifyAdReadiness(ref, currentPlacement, true);

@@ -17,7 +17,11 @@ const ads = [{ adId: 1 }];
 test.each([
   ['shows an ad without a failure reason', { ads }, true],
   ['shows an ad with an unknown failure reason', { ads, failureReason: 'LUNCH' }, true],
-  ['shows no ad with a known failure reason', { ads, failureReason: 'ALL_ADS_EXCLUDED_BY_FREQUENCY' }, false],
+  [
+    'shows no ad with a known failure reason',
+    { ads, failureReason: 'ALL_ADS_EXCLUDED_BY_FREQUENCY' },
+    false,
+  ],
   ['shows nothing for an empty list', { ads: [] }, false],
   ['shows nothing for an empty result', {}, false],
   ['shows nothing if the list is null', { ads: null }, false],

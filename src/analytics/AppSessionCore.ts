@@ -22,8 +22,8 @@ async function readPersistedSession(): Promise<Partial<SessionInfo>> {
 }
 
 /**
- * The persisted analytics session. If the last activity was 30 minutes ago, starting or resuming the app begins a new
- * session.
+ * The persisted analytics session. Starting or resuming the app begins a new session if the last activity was at least
+ * 30 minutes ago.
  */
 export class AppSessionCore {
   private session?: SessionInfo;

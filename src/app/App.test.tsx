@@ -25,7 +25,7 @@ beforeAll(async () => {
   backend = await startTestBackend();
 });
 afterAll(() => {
-  // The app may still send requests, which fail from now on and log errors.
+  // Hides the errors of requests that the app sends after the backend has closed.
   console.error = () => {};
   return backend.close();
 });

@@ -1,7 +1,7 @@
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 
-// Links to these services show guests a welcome of the service itself.
+// Guests who open a link to one of these services see its own welcome instead.
 const screensWithWelcome = ['Shorts', 'viral', 'LokriScreen', 'NubeloScreen', 'drama'];
 const shareTypesWithWelcome = [
   'gameTest',

@@ -25,8 +25,8 @@ function uploadImpressions() {
 }
 
 /**
- * Refreshes the user's data on resume, unless the app itself had opened another app, for example to pick a photo.
- * Uploads impressions when the app goes to the background.
+ * Refreshes the user's data on resume, unless the user has left only briefly, for example to pick a photo. Uploads
+ * impressions when the app goes to the background.
  */
 export function handleAppStateChange(state: AppStateStatus) {
   const isActive = state === 'active';

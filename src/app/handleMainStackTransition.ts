@@ -20,8 +20,8 @@ import { tryRestart } from './tryRestart';
  */
 let hasOpened = false;
 function refreshUser() {
-  // Resets what the previous window has set if the user opened another app there, for example to pick a photo. The
-  // photo can't reach this window.
+  // Resets flags of the previous window. The user may have opened another app there, for example to pick a photo, but
+  // the photo can't reach this window.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
   handleAppForeground();

@@ -156,7 +156,7 @@ test("if Android kills KakaoPay's page in the background, the user sees whether 
   expect(await atKakaoPay.count(phone)).toBe(1);
 });
 
-/** In both cases the app misses the page's redirect. */
+/** In both cases, the app misses the redirect from KakaoPay's page. */
 test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
   ['Android kills the app', (phone) => phone.close(), (phone) => phone.open()],
   ['the user goes back', (phone) => phone.press('뒤로 가기'), (phone) => phone.leaveAndReturn()],
@@ -196,7 +196,7 @@ test('charges once if the user goes back while KakaoPay takes the money, and buy
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test("KakaoPay's page is no longer remembered once the user has left it and paid by card", async () => {
+test('no check of KakaoPay is pending after the user has left its page and paid by card', async () => {
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
   await phone.page();
@@ -207,7 +207,7 @@ test("KakaoPay's page is no longer remembered once the user has left it and paid
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
 });
 
-test("KakaoPay's page is no longer remembered after the payment, even if the farming game responds slowly", async () => {
+test('no check of KakaoPay is pending after a payment on its page, even if the farming game responds slowly', async () => {
   const phone = await createPhone(backend, byKakaoPay);
   phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
   await goToCheckout(phone);
@@ -218,7 +218,7 @@ test("KakaoPay's page is no longer remembered after the payment, even if the far
   await payAtKakaoPay(phone);
   await waitForHeldRequest(backend, path);
   const isForgotten = () => expect([...phone.stored.values()].join()).not.toContain('pageVisit');
-  // Shorter than the timeout of the farming game's request.
+  // Fails if the app waits for the farming game's request, which has a longer timeout.
   await waitFor(isForgotten, { timeout: 5000 });
 });
 

@@ -21,7 +21,7 @@ const gestureFromPage = (_params: EntranceParams, gestureEnabled: boolean): Opti
   gestureEnabled,
 });
 
-/** No padding for the system bars, because the tabs add it themselves. Short videos extend below the status bar. */
+/** No padding for the system bars, because the tabs add it themselves. Short videos extend behind the status bar. */
 const edgeToEdge = (): Options => ({ contentStyle: {} });
 
 /** Options of the routes that differ from the defaults. */

@@ -79,7 +79,7 @@ test('the question form of one product keeps its text while the form of another 
   phone.open(first);
   await waitFor(() => expect(field()?.props.editable).toBe(true));
   await phone.type('문의 내용', '언제 오나요?');
-  // The app ignores links in quick succession.
+  // Moves the clock, because the app ignores links in quick succession.
   mockDate(10_000);
   phone.openLink(second!);
   await waitFor(() => expect(field()?.props.value).toBe(''));

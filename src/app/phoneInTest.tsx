@@ -70,7 +70,7 @@ interface Dialog {
 const never = new Promise<never>(() => {});
 
 interface Options {
-  /** Renders the home and the other tabs as well, which takes about twice as long. */
+  /** Whether to render the home and the other tabs as well, which takes about twice as long. */
   hasTabs?: boolean;
   timeoutOverrides?: Partial<typeof timeouts>;
 }
@@ -191,7 +191,8 @@ const textsIn = (element: Element): string[] =>
         typeof child === 'string' ? [] : textsIn(child),
       );
 /**
- * Matches the text that a screen reader says. A label replaces all text inside the element. Its value is read after it.
+ * Returns whether a screen reader would say this name. A label replaces all text inside the element, and a value is
+ * read after the label.
  */
 function hasAccessibleName(element: Element, name: Words) {
   const { accessibilityLabel, accessibilityValue } = element.props;

@@ -13,7 +13,7 @@ const fetchShopData = (userId: string) =>
 let prefetched: { userId: string; data: ReturnType<typeof fetchShopData> } | undefined;
 
 /**
- * Returns the data that was prefetched for this user. Discards the data of another user, and empties the query caches.
+ * Returns the data that was prefetched for this user. Discards the data of another user, and invalidates the caches.
  */
 function takePrefetched(userId: string | null) {
   const current = prefetched;

@@ -163,7 +163,7 @@ test('an expired team is not shared, and its old link works again once the team 
 
   opener.open(createScreenLink('ProductDetailScreen', { itemId }));
   await opener.press('공유');
-  // Two links were opened before.
+  // Two of these requests report links that were opened before.
   const links = await backend.waitForRequests('/users/link-usages', 3);
   const bodies = links.map(({ body }) => body as { action: string; paramsInfo: object });
   const shared = bodies.find(({ action }) => action === 'generated');

@@ -24,7 +24,7 @@ export function useMainStackLifecycle() {
     loadUserOrdersList();
     loadUserOrderData();
     checkAndUpdateCodePush();
-    // A user who signs in may have pending operations.
+    // Also runs after a sign-in, because that user may have pending operations.
     const stopSettling = reaction(
       () => DeferredBundleStore.bundle && UserStore.userInfo._id,
       () => DeferredBundleStore.bundle?.settlePendingOperations(),

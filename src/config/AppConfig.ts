@@ -162,7 +162,7 @@ export const AppConfig = {
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
 
-  /** The only origins that may receive the session token. */
+  /** Origins of the web pages that may receive the session token. */
   allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
   groupPurchaseUrl: undefined,
   storeManagerToggle: undefined,

@@ -12,6 +12,6 @@ export interface BrowsingMission {
   /** URL of a wide banner. */
   source?: string;
   text?: string;
-  /** Shows all products, without search and categories. */
+  /** Whether to show all products, without search and categories. */
   loadTreasureHuntItemsForRevenue?: boolean;
 }

@@ -4,7 +4,7 @@ interface FarmList {
   /** URL of a banner, and its height divided by its width. */
   image?: string;
   ratio?: number;
-  /** Names the list. The reward for a purchase depends on it (see `entryPoint.ts`). */
+  /** Name of the list, on which the reward for a purchase depends (see `entryPoint.ts`). */
   enteringComponent?: string;
   /** Where in the game the user came from. */
   enteringLocation?: string;

@@ -38,8 +38,8 @@ export interface ProductDetailScreenParams {
 
   // Where the user came from. Rewards depend on these texts, so pass them on unchanged.
   /**
-   * Names the list, banner or link that opened the page. Price, coupons, purchase bar and rewards depend on it (see
-   * `entryPoint.ts`).
+   * Name of the list, banner or link that opened the page. Price, coupons, purchase bar and rewards depend on this name
+   * (see `entryPoint.ts`).
    */
   enteringComponent?: string;
   /**

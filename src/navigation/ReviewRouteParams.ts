@@ -8,7 +8,7 @@ type ReviewedOrder = Pick<Order, '_id' | 'selectedOption' | 'categoryInfo'> & {
 };
 
 type NewReview = ReviewedOrder & {
-  /** Names the feature that asked for the review, and may reward it. */
+  /** Name of the feature that asked for the review, and may reward it. */
   enteringComponent?: string;
   /** Whether the farming game already has a review of this order. */
   isReviewed?: boolean;

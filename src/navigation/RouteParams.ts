@@ -17,7 +17,7 @@ import type { WebviewScreenParams } from './WebviewScreenParams';
 interface MediumCategoryParams {
   mediumCategoryId?: number | string;
   mediumCategoryName?: string;
-  /** For logging: the large category's English name, or the label of the list. */
+  /** For logging. Contains the large category's English name, or the name of the list. */
   largeCategoryName?: string;
   smallCategories?: unknown[];
 }
@@ -65,8 +65,8 @@ interface ServicePathParams {
 }
 
 /**
- * Parameters of all routes that take any. All are optional, because a link can open a route and sets only those that
- * `links/sanitizeLinkParams` lists.
+ * Parameters of all routes that take any. All are optional, because links can open most routes, and set only the
+ * parameters that `links/sanitizeLinkParams` lists.
  */
 export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletRouteParams {
   SearchScreen: SearchScreenParams;
@@ -78,7 +78,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     renderScript?: string;
   };
   추천: {
-    /** Label for the logs and for the product pages opened from here. */
+    /** Name of the tab, for the logs and for the product pages opened from here. */
     categoryName?: string;
   };
   LargeCategoryScreen: {
@@ -117,7 +117,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     pushEntering?: boolean;
   };
   BestDealScreen: {
-    /** In the order in which the home shows them. */
+    /** The large categories, in the order in which the home shows them. */
     categoryTree?: LargeCategory[];
     /** "tab" on the home, which hides the title bar. */
     isfrom?: string;

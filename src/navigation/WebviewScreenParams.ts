@@ -1,6 +1,6 @@
 /** Parameters of a screen or tab that shows a web page. Any other parameters are added to the page's URL. */
 export interface WebviewScreenParams {
-  /** A URL, or a path on the shop's website if `webviewPrefixType` says so. */
+  /** A URL, or a path on the shop's website if `webviewPrefixType` is "shop". */
   url?: string;
   webviewPrefixType?: string;
   isFullScreen?: boolean;

@@ -48,9 +48,9 @@ type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { e
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
 /**
- * What a purchase earns and costs, by a part of the label of the list or page where it began. The part can be anywhere
- * in the label, because services, lists and pages choose their labels themselves. All matches are merged, and later
- * rows win.
+ * What a purchase earns and costs, by a part of its label (a value such as `enteringComponent`). The part can be
+ * anywhere in the label, because services, lists and pages choose their labels themselves. All matches are merged, and
+ * later rows win.
  */
 const entryPointsByLabelPart = Object.entries<Row>({
   Lokri: { service: 'Lokri' },
@@ -78,7 +78,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
-/** Like `entryPointsByLabelPart`, but for whole labels. The entry applies only to one list. */
+/** Like `entryPointsByLabelPart`, but by the whole label. */
 const entryPointsByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },

@@ -61,8 +61,8 @@ export const mainStack = {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
   /**
-   * Returns a function that checks whether the user is still there. Only opening a new screen counts as leaving,
-   * because a user who went back, or whose screen closed itself, still waits for the result.
+   * Returns a function that checks whether the user has stayed, which means that no new screen has opened. A user who
+   * went back, or whose screen closed itself, still waits for the result.
    */
   watchStay() {
     const keys = openKeys();

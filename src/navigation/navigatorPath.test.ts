@@ -11,12 +11,27 @@ test.each<[string, { name: string; params?: object }, { name: string }[], string
   ['returns to checkout from its cards', checkout, [checkout, cards], 'returns'],
   ['opens checkout again on top of a product', checkout, [checkout, product], 'opens on top'],
   ['opens checkout again on top of the orders', checkout, [checkout, orders], 'opens on top'],
-  ['opens the cards again on top of another checkout', cards, [cards, product, checkout], 'opens on top'],
+  [
+    'opens the cards again on top of another checkout',
+    cards,
+    [cards, product, checkout],
+    'opens on top',
+  ],
   ['returns to the orders from a product', orders, [orders, product], 'returns'],
-  ["opens the orders again on top of a friend's team", orders, [orders, friendsTeam], 'opens on top'],
+  [
+    "opens the orders again on top of a friend's team",
+    orders,
+    [orders, friendsTeam],
+    'opens on top',
+  ],
   ["returns to the tabs from a friend's team", tabs, [friendsTeam], 'returns'],
   ['returns to the focused product', product, [product], 'returns'],
-  ["opens the product again on top of a friend's team for it", product, [friendsTeam], 'opens on top'],
+  [
+    "opens the product again on top of a friend's team for it",
+    product,
+    [friendsTeam],
+    'opens on top',
+  ],
   ["returns to the focused page of a friend's team", friendsTeam, [friendsTeam], 'returns'],
 ])('%s', (_what, { name, params }, open, expected) => {
   const isPushed = shouldPush(name, { ...params }, [tabs, ...open]);

@@ -72,7 +72,7 @@ const checkoutSubscreens = [
  */
 export function shouldPush(name: string, params: Params, routes: readonly OpenRoute[]): boolean {
   const open = routes.findLastIndex((route) => route.name === name);
-  // The tabs exist only once.
+  // The tabs are never pushed, because they exist only once.
   if (open < 0 || name === 'MainBottomTabNavigator') return false;
   const above = routes.slice(open + 1);
   if (name === 'ProductDetailScreen')

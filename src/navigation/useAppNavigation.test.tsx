@@ -12,7 +12,7 @@ const Main = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 const HomeTabs = createBottomTabNavigator();
 
-/** The navigation object of each rendered screen, by route name. "TabBar" is that of the tab bar. */
+/** The navigation objects of the rendered screens, by route name. "TabBar" is the tab bar's. */
 const handles: Record<string, AppNavigation> = {};
 
 function Screen({ route }: { route: { name: string } }) {
@@ -158,7 +158,7 @@ test('navigating to an unknown name changes nothing', () => {
   expect(getTopRoute()?.name).toBe('추천');
 });
 
-test('the target gets the name of the previous screen, one level deep', () => {
+test('passes the name of the previous screen to the target screen', () => {
   from('TabBar', (navigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' }),
   );

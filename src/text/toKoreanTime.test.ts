@@ -18,10 +18,13 @@ test.each([
   expect(toKoreanTime(moment).format('YYYY-MM-DD HH:mm')).toBe(expected);
 });
 
-test.each([undefined, null, '', '0000-00-00 00:00:00', 1e20])('the time "%s" is invalid', (moment) => {
-  expect(toKoreanTime(moment).isValid()).toBe(false);
-  expect(toKoreanTime(moment).format('YYYY-MM-DD')).toBe('');
-});
+test.each([undefined, null, '', '0000-00-00 00:00:00', 1e20])(
+  'the time "%s" is invalid',
+  (moment) => {
+    expect(toKoreanTime(moment).isValid()).toBe(false);
+    expect(toKoreanTime(moment).format('YYYY-MM-DD')).toBe('');
+  },
+);
 
 test('days are counted from midnight to midnight in Korea', () => {
   const midnight = '2024-03-02T15:00:00Z';

@@ -137,7 +137,11 @@ const back = { canGoForward: true };
 test.each<[string, Step[], number]>([
   ['runs the command in a new fragment', [[command]], 1],
   ['runs a command twice if the page sets the same fragment twice', [[command], [command]], 2],
-  ['runs the command in a new fragment after going back', [[`${address}#a`], [address, false, back], [command]], 1],
+  [
+    'runs the command in a new fragment after going back',
+    [[`${address}#a`], [address, false, back], [command]],
+    1,
+  ],
   ["doesn't run a command with which a page opens", [[command, true, { isNewDocument: true }]], 0],
   ["doesn't run a command in a link from a foreign page", [[foreign], [command, true]], 0],
   [

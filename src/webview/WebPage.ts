@@ -32,7 +32,7 @@ export class WebPage {
   private canGoForward = false;
   /** The URLs that this web view has shown. */
   private visitedUrls = new Set<string>();
-  /** Known only to our own documents, and not to frames inside them. */
+  /** Proves that a message comes from one of our own documents, not from a frame inside it. */
   private readonly secret = newId();
   /** Whether the page has sent "ready", so that it can handle the back key. */
   isReady = false;

@@ -95,20 +95,17 @@ test.each<[string, ReactElement, WebViewProps['source']]>([
     { uri: 'https://shop.example/next' },
   ],
   ["a seller's HTML", <BaseWebView key="" source={{ html: '사과' }} />, { html: '사과' }],
-])(
-  'reopens %s after the system has killed it in the background',
-  async (_label, page, source) => {
-    const changeAppState = appStateInTest();
-    await openScreen({ Page: () => page });
-    act(() =>
-      webView().onLoadStart?.({ nativeEvent: { url: 'https://shop.example/next' } } as never),
-    );
-    AppState.currentState = 'background';
-    act(() => (webView() as SystemProps).onRenderProcessGone!({ nativeEvent: {} } as never));
-    // No reload in the background, because the system needs the memory.
-    expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
-    AppState.currentState = 'active';
-    act(() => changeAppState('active'));
-    expect(webView().source).toEqual(source);
-  },
-);
+])('reopens %s after the system has killed it in the background', async (_label, page, source) => {
+  const changeAppState = appStateInTest();
+  await openScreen({ Page: () => page });
+  act(() =>
+    webView().onLoadStart?.({ nativeEvent: { url: 'https://shop.example/next' } } as never),
+  );
+  AppState.currentState = 'background';
+  act(() => (webView() as SystemProps).onRenderProcessGone!({ nativeEvent: {} } as never));
+  // No reload in the background, because the system needs the memory.
+  expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
+  AppState.currentState = 'active';
+  act(() => changeAppState('active'));
+  expect(webView().source).toEqual(source);
+});

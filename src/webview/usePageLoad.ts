@@ -61,7 +61,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
 
   return {
     state,
-    /** For pages that report by themselves when they are ready. */
+    /** For pages that send a message when they are ready. */
     show: useCallback(() => setState('shown'), []),
     /** For a reload in the same web view. */
     restart,
