@@ -16,9 +16,9 @@ const updateTimeoutMs = 10_000;
 
 /** Replaces the whole app if it fails to render. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
-  // Rendering may have failed before the launch image was hidden.
+  // Hides the launch image, which may still cover the app if rendering has failed.
   useEffect(hideLaunchImage, []);
-  // If the script bundle itself is broken, only an update fixes it.
+  // Downloads an update, because nothing else fixes a broken script bundle.
   const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
   const [isBusy, run] = useOneAtATime();
   const restart = () =>

@@ -56,7 +56,7 @@ const MainStack = observer(function MainStack() {
           options={({ route }) => {
             const options = mainStackOptions[name]?.(route.params ?? {}, gestureEnabled);
             return {
-              // The header itself has the padding for the status bar.
+              // Removes the padding for the status bar, because the header itself has that padding.
               ...(options?.headerShown && {
                 contentStyle: { ...contentStyle, paddingTop: 0 },
                 header: () => (

@@ -46,7 +46,7 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
     if (ModalStore.maintenanceMode.visible)
       await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
-      // If the script bundle itself is broken, only an update fixes it.
+      // Downloads an update, because nothing else fixes a broken script bundle.
       const updateDownload = safeTimeOut(downloadUpdate());
       await showNetworkError();
       if (!isUserLoaded() && (await updateDownload) && (await tryRestart())) return;

@@ -30,7 +30,7 @@ test('charges once if the first phone gets no response to its payment, and the u
   const [phone, second] = await twoPhones();
   for (const each of [phone, second]) await buyAlone(each);
   await backend.callLocalApi('rules', { path, lose: true, times: 1 });
-  // After sending the payment, the first phone can't check the result.
+  // Prevents the first phone from checking the result after it has sent the payment.
   let requestCount = 0;
   phone.blockRequests((address) => address.endsWith('/confirmations/new') && requestCount++ > 0);
   await pressToPay(phone);

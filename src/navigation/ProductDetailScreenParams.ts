@@ -49,7 +49,7 @@ export interface ProductDetailScreenParams {
   initialComponent?: string;
   /** The list that showed the product, for statistics and for the rewards that its cards promise. */
   isFrom?: string;
-  /** Row of the product in that list. */
+  /** Row of the product in the list. */
   index?: number;
   query?: string;
   searchId?: string;

@@ -135,7 +135,7 @@ export function entryPointOf(label?: string | null): EntryPoint {
   const matches = entryPointsByLabelPart
     .filter(([labelPart]) => text.includes(labelPart))
     .map(([, row]) => row);
-  // The label of a list may be followed by "#" and the name of a section.
+  // Ignores the name of a section, which may follow the label of a list after "#".
   return Object.assign({}, ...matches, entryPointsByLabel.get(text.split('#')[0]!));
 }
 

@@ -31,7 +31,7 @@ export function renderMainStack(
       ))}
     </Main.Navigator>
   );
-  // Otherwise the cart button in each header would request this feature flag.
+  // Prevents the cart button in each header from requesting this feature flag.
   queryClient.setQueryData(['variloGateway', 'cart-phase-one'], false);
   render(
     <WindowInTest>
