@@ -1,4 +1,4 @@
-/** A hosted page that rewards its users for watching ads. */
+/** Receives messages about ads. Usually a hosted page. */
 export interface AdEventTarget {
   send(message: object): void;
 }

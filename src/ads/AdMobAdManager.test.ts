@@ -5,7 +5,7 @@ import { AppLovinAdManager } from './AppLovinAdManager';
 import { getRewardedAdProvider } from './getRewardedAdProvider';
 import { TestAdMobAdManager } from './TestAdMobAdManager';
 
-/** An ad that loads when the test emits the event. */
+/** A fake ad of Google's SDK. The test emits its events. */
 const fakeAd = (adUnitId: string) => {
   const listeners: [type: string, listener: (payload?: unknown) => void][] = [];
   const ad = {
@@ -73,7 +73,7 @@ async function prepare(product: string) {
   return { ad: getLatestAd(), preparation };
 }
 
-test('an ad is shown only for its own placement, and reloads after each reward', async () => {
+test('shows an ad only for its own placement, and can show it again after the reward', async () => {
   const { ad, preparation } = await prepare('KESHO');
   expect(googleAds.RewardedAd.createForAdRequest.mock.lastCall).toEqual([
     'unit of Kesho',
@@ -84,7 +84,7 @@ test('an ad is shown only for its own placement, and reloads after each reward',
       },
     }),
   ]);
-  // A second page can't prepare an ad meanwhile.
+  // Ignored, because the first page's ad is still loading.
   await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
   expect(getLatestAd()).toBe(ad);
   ad.emit('rewarded_loaded');
@@ -119,12 +119,12 @@ test("an ad that fails to load is logged and doesn't block other ads", async () 
   ]);
   expect(getSentTypes()).toEqual([]);
   expect((await prepare('WEMPA')).ad).not.toBe(ad);
-  // This placement has no ad unit of its own.
+  // The placement of WEMPA has no ad unit of its own.
   expect(getLatestAd().adUnitId).toBe('shared unit');
   getLatestAd().emit('rewarded_loaded');
 });
 
-test("an interstitial is shown once per load, and closing its page doesn't let a new ad replace one that is still loading", async () => {
+test('shows an interstitial once per load, and loads only one ad at a time', async () => {
   await jest.advanceTimersByTimeAsync(0);
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
   AdMobAdManager.loadInterstitial('BRAIN_TEASER');

@@ -32,7 +32,7 @@ let currentPlacement = '';
 let interstitial: FullScreenAd | undefined;
 let stopListening: (() => void)[] = [];
 
-/** Runs one task at a time for all pages. Further requests are ignored meanwhile. */
+/** Runs the task, or ignores it if another one is still running. */
 async function runExclusively(task: () => Promise<unknown>) {
   if (isBusy) return;
   isBusy = true;
@@ -65,7 +65,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
     });
   return new Promise<void>((resolve, reject) => {
     ad.addAdEventListener('rewarded_loaded', () => {
-      // A newer ad has replaced this one.
+      // Ignores this ad, because the ad of a later request has replaced it.
       if (ad !== rewarded) return;
       isReady = true;
       notifyAdReadiness(ref, currentPlacement, true);
@@ -125,7 +125,10 @@ export const AdMobAdManager = {
     });
   },
 
-  /** Shows the prepared ad of the placement. An ad that was already shown gets a few seconds to reload. */
+  /**
+   * Shows the prepared ad of this placement. If the ad isn't loaded, for example after it was shown, loads it and waits
+   * up to three seconds.
+   */
   showAd: ({ adType, placement }: { adType: string; placement?: string }): Promise<void> =>
     runExclusively(async () => {
       const ad = rewarded;
@@ -145,7 +148,7 @@ export const AdMobAdManager = {
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
     let isLoading = true;
-    // Only once: another task may be running when the page closes.
+    // Frees `isBusy` only once, because another task may be running when the page closes.
     const release = () => {
       clearTimeout(timer);
       if (isLoading) isBusy = false;
@@ -153,7 +156,7 @@ export const AdMobAdManager = {
     };
     const timer = setTimeout(release, timeoutMs);
     stopListening = [
-      // When the page closes early, the SDK's listeners are removed and would not call this.
+      // Lets `cleanup` free `isBusy` if the page closes before the ad has loaded.
       release,
       ad.addAdEventListener('loaded', release),
       ad.addAdEventListener('error', release),

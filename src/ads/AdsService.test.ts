@@ -15,13 +15,17 @@ const request = {
 const ads = [{ adId: 1 }];
 
 test.each([
-  ['an ad without a failure reason', { ads }, true],
-  ['an ad with an unknown failure reason', { ads, failureReason: 'LUNCH' }, true],
-  ['an ad with a failure reason', { ads, failureReason: 'ALL_ADS_EXCLUDED_BY_FREQUENCY' }, false],
-  ['an empty list', { ads: [] }, false],
-  ['an empty result', {}, false],
-  ['null instead of a list', { ads: null }, false],
-])('shouldShowAd for %s', async (_label, result, shouldShowAd) => {
+  ['shows an ad without a failure reason', { ads }, true],
+  ['shows an ad with an unknown failure reason', { ads, failureReason: 'LUNCH' }, true],
+  [
+    'shows no ad with a known failure reason',
+    { ads, failureReason: 'ALL_ADS_EXCLUDED_BY_FREQUENCY' },
+    false,
+  ],
+  ['shows nothing for an empty list', { ads: [] }, false],
+  ['shows nothing for an empty result', {}, false],
+  ['shows nothing if the list is null', { ads: null }, false],
+])('%s', async (_label, result, shouldShowAd) => {
   const path = '/api/v3/ads/events/targeting';
   await backend.callLocalApi('rules', { path, body: { data: { results: [result] } }, times: 1 });
   const [response] = await AdsService.batchAdEventTargeting([request]);
@@ -35,7 +39,7 @@ test('returns an empty list when the ad server fails', async () => {
   expect(await AdsService.batchAdEventTargeting([request])).toEqual([]);
 });
 
-test('logs impressions up to the daily limit, and clicks separately', async () => {
+test('the daily limit counts impressions and clicks separately', async () => {
   const event = { ...request, adId: 7, ifa: '', ifv: '', gaid: '', dailyLimitCount: 2 };
   const path = '/api/v2/ads/events';
   const sent = async () =>

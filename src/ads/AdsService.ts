@@ -9,7 +9,7 @@ import { onlyRecords } from '../net/onlyRecords';
 import { AD_FAILURE_REASONS, AdEventType } from './adConstants';
 import { checkDailyLimitForClickAndImpression } from './checkDailyLimitForClickAndImpression';
 
-/** Unknown reasons don't prevent the ad. */
+/** Only known failure reasons prevent an ad. */
 const canShowAd = (failureReason?: string | null) =>
   !AD_FAILURE_REASONS.includes(failureReason ?? '');
 
@@ -43,9 +43,9 @@ async function reportEvent(eventType: string, { dailyLimitCount, ...event }: AdR
   return isAllowed ? BackendApis.postAdEvent({ ...event, eventType }) : null;
 }
 
-/** Client of Vesma's own ad server. It never throws: if a request fails, there is no ad. */
+/** Client of Vesma's own ad server. A failed request returns no ads instead of throwing an error. */
 export const AdsService = {
-  /** Returns a result for each request, in the same order, or an empty list. */
+  /** Returns the server's result for each request, or an empty list if the server fails. */
   async batchAdEventTargeting(
     requests: (Omit<AdTargetingRequest, 'count'> & { count?: number })[],
   ): Promise<TargetedAds[]> {

@@ -2,7 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { AppLovinAdManager } from './AppLovinAdManager';
 
-/** Like the SDK, it keeps only one listener per event. */
+/** Fake ads of the SDK. Like the SDK, they keep only one listener per event. */
 const fakeAds = () => {
   const heard: Record<string, (info: object) => void> = {};
   const ads = {
@@ -77,7 +77,7 @@ test('a rewarded ad that fails to load is retried 20 times with increasing delay
   expect(loadAd).toHaveBeenCalledTimes(21);
 });
 
-test('the page and its listeners are notified of rewards, and closing an interstitial counts as one', () => {
+test('notifies the page and other listeners of rewards, and of a closed interstitial as if it were a reward', () => {
   const follower = { send: jest.fn() };
   const stop = AppLovinAdManager.addListener(follower);
   adMediation.RewardedAd.heard.addAdReceivedRewardEventListener({ placement: 'EGG' });
@@ -93,11 +93,23 @@ test('the page and its listeners are notified of rewards, and closing an interst
 });
 
 test.each([
-  ['rewarded', 'EGG', undefined, ['unit rewarded', 'EGG', '{}']],
-  ['rewarded', 'EGG', null, ['unit rewarded', 'EGG', '']],
-  ['rewarded', '', undefined, 'ad_failed_to_show_placement_not_found'],
-  ['banner', 'EGG', undefined, 'ad_failed_to_show_ad_unit_id_not_found'],
-])('showing %s at %j with %j', async (kind, placement, customData, expected) => {
+  [
+    'shows an ad with an empty object as custom data',
+    'rewarded',
+    'EGG',
+    undefined,
+    ['unit rewarded', 'EGG', '{}'],
+  ],
+  ['shows an ad without custom data', 'rewarded', 'EGG', null, ['unit rewarded', 'EGG', '']],
+  ['logs a missing placement', 'rewarded', '', undefined, 'ad_failed_to_show_placement_not_found'],
+  [
+    'logs an ad type without an ad unit',
+    'banner',
+    'EGG',
+    undefined,
+    'ad_failed_to_show_ad_unit_id_not_found',
+  ],
+])('%s', async (_label, kind, placement, customData, expected) => {
   await AppLovinAdManager.showAd(kind, placement, customData);
   const { showAd } = adMediation.RewardedAd;
   if (typeof expected === 'string') expect(logged()).toEqual([expected]);

@@ -54,7 +54,10 @@ const notifyReward = (info: AdInfo) =>
 const logRevenue = (info: AdInfo) =>
   BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...toSdkAdRecord(info) });
 
-/** Keeps one ad of this kind loaded, and notifies the page and the backend of its events. */
+/**
+ * Loads an ad of this kind, and reloads it after it was closed or has failed. Notifies the page and the backend of its
+ * events.
+ */
 function keepAdLoaded(sdk: Sdk, kind: Kind) {
   const unit = adUnitIds[kind];
   if (!unit) return;
@@ -116,7 +119,7 @@ async function fetchAdUnitId() {
     adUnitIds[adType] = ad_unit_id;
 }
 
-/** Full-screen video ads for hosted pages. Without the SDK the pages are told that no ads are available. */
+/** Full-screen video ads for hosted pages. Without the SDK, the pages learn that no ads are available. */
 export const AppLovinAdManager = {
   /** Starts the SDK once, for the current user. After a failure the next call tries again. */
   async initAppLovinMax(): Promise<void> {
@@ -139,12 +142,12 @@ export const AppLovinAdManager = {
     }
   },
 
-  /** Sends the ads' events to this page from now on. */
+  /** Loads the ads, and sends their events to this page from now on. */
   async initialize(adPage: AdEventTarget): Promise<void> {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
     if (isLoading) return record('failed_to_initialize_already_loading', { error: 'isLoading' });
-    // Not awaited: the SDK loads the requested ads once it has started.
+    // Not awaited, because the SDK loads the requested ads once it has started.
     AppLovinAdManager.initAppLovinMax();
     isLoading = true;
     try {
@@ -159,8 +162,8 @@ export const AppLovinAdManager = {
   },
 
   /**
-   * Adds a listener for ads that are ready or have earned a reward, whichever page is notified. Returns a function that
-   * removes it.
+   * Adds a listener that, like the page, is notified when an ad is ready or has earned a reward. Returns a function
+   * that removes the listener.
    */
   addListener(listener: AdEventTarget): () => void {
     adListeners.add(listener);

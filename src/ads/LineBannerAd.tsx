@@ -47,7 +47,7 @@ export const LineBannerAd = observer(function LineBannerAd({ placement }: { plac
     };
   }, [load]);
   const isInFront = useFocusCheck();
-  // Not while another screen covers it.
+  // Loads no new ad while another screen covers this one.
   useInterval(() => isInFront() && load(), ads ? refreshMs : null);
   useEffect(() => () => ad?.destroy(), [ad]);
 

@@ -26,7 +26,7 @@ beforeEach(() => lineAd.mockResolvedValue({ headline: '햇배 축제', destroy }
 test.each([
   ['shown', null, ['IMPRESSION']],
   ['hidden if the ad server returns a failure reason', 'ALL_ADS_DETARGETED', []],
-])('an ad from the own ad server is %s', async (_label, failureReason, events) => {
+])("an ad from Vesma's ad server is %s", async (_label, failureReason, events) => {
   const ad = { adId: 7, mainText: '햇사과 축제', landingUrl: 'https://apples.example/' };
   const otherAd = { ...ad, adId: 8, mainText: '배 축제' };
   await backend.callLocalApi('rules', {
@@ -38,7 +38,7 @@ test.each([
   await act(() => backend.waitForRequests('/api/v3/ads/events/targeting'));
   const path = '/api/v2/ads/events';
   if (!events.length) {
-    // A later response proves that the first one has been processed.
+    // Once this request has completed, the app has also processed the ad server's response.
     await act(() => BackendApis.getCurrentDate());
     expect(screen.queryByLabelText('햇사과 축제')).toBeNull();
     return;

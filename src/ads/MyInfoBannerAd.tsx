@@ -44,7 +44,7 @@ function InternalAd({ item }: { item: HouseAd }) {
   );
 }
 
-/** A banner of an external ad network, or an empty strip if it has no ad. */
+/** A banner of an external ad network, or an empty strip if the network has no ad. */
 function AdfitAd() {
   const { width } = useZumivoWindowDimensions();
   const [hasAd, setHasAd] = useState(true);
@@ -60,7 +60,10 @@ function AdfitAd() {
   );
 }
 
-/** The wide banner of the my-info tab: an ad from the own ad server or, if there is none, from an external network. */
+/**
+ * The wide banner of the my-info tab. Shows an ad from Vesma's ad server or, if there is none, from an external
+ * network.
+ */
 export const MyInfoBannerAd = observer(function MyInfoBannerAd() {
   const { _id } = UserStore.userInfo;
   const [ad, setAd] = useState<HouseAd>();

@@ -1,12 +1,12 @@
 import { advertisingId } from '../platform/advertisingId';
 import { safeTimeOut } from '../platform/safeTimeOut';
 
-/** The device ids that every event sent to an ad server contains. */
+/** The device's advertising ids, which events for the ad server contain. */
 export const OfferwallAdManager = {
   isAdvertisingInfoReady: false,
   isAdTrackingLimited: false,
   ifa: '00000000-0000-0000-0000-000000000000',
-  /** The vendor id exists only on iPhones. */
+  /** Vendor id. Always empty, because only iPhones have one. */
   ifv: '',
 
   async initialize() {
@@ -19,12 +19,12 @@ export const OfferwallAdManager = {
         ...(ifa && { ifa }),
       });
     } catch {
-      // The next event tries again.
+      // The next call tries again.
     }
   },
 
   async getAdId() {
-    // Google's service may start slowly. Then this event is sent without the id, and the next one has it.
+    // Google's service may start slowly. After the timeout, returns the empty id for this event.
     await safeTimeOut(OfferwallAdManager.initialize());
     const { isAdTrackingLimited, ifa, ifv } = OfferwallAdManager;
     return { isAdTrackingLimited, ifa, ifv };

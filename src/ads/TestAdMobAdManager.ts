@@ -19,7 +19,7 @@ interface Request {
   userId: string;
 }
 
-/** One ad per placement, from its creation until it was closed or has failed. */
+/** One ad per placement, from its creation until it is closed or fails. */
 const ads = new Map<string, FullScreenAd>();
 let sdkStart: Promise<void> | undefined;
 
@@ -92,7 +92,7 @@ export const TestAdMobAdManager = {
     }
   },
 
-  /** If the ad loads too late, the page is notified, and its next request shows the ad at once. */
+  /** Waits up to 1.2 seconds for the ad. If the ad loads later, the page is notified and can request it again. */
   async showAd({ adType, ...request }: Request & { adType: string }): Promise<void> {
     const ad = await TestAdMobAdManager.prepareAd(request);
     if (!ad) return;

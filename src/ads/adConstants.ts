@@ -1,4 +1,4 @@
-/** An object whose values equal their keys: the names used by the ad server. */
+/** Returns an object whose values equal its keys. The ad server uses these names. */
 const enumOf = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 

@@ -19,7 +19,7 @@ function parseDailyCount(stored: string | null): AdDailyCount | undefined {
   }
 }
 
-/** Returns whether an ad's event is within its daily limit, and counts it. */
+/** Returns whether the event is within the ad's daily limit. If so, counts the event. */
 export async function checkDailyLimitForClickAndImpression(
   eventType: string,
   adId: string | number,
@@ -35,7 +35,7 @@ export async function checkDailyLimitForClickAndImpression(
     if (limit && dailyCount.count >= limit) return false;
     await writeStored(key, JSON.stringify({ ...dailyCount, count: dailyCount.count + 1 }));
   } catch {
-    // Without storage there is no limit.
+    // If the storage fails, there is no limit.
   }
   return true;
 }

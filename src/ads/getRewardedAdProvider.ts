@@ -9,7 +9,7 @@ interface AdRequest {
   placement?: string;
 }
 
-/** Services that show Google's ads to a test group. */
+/** The A/B test of each service. Its test group sees Google's ads. */
 const testNames = {
   WEMPA: 'admobWempa0624',
   KESHO: 'admobKesho0624',

@@ -2,7 +2,7 @@ import { googleAds } from '../platform/googleAds';
 import type { AdEventTarget } from './AdEventTarget';
 import { adUnitId } from './adUnits';
 
-/** Placements without an ad unit of their own, such as those of the farming game, share one. */
+/** Placements without an ad unit of their own share the unit `farm`. */
 export const rewardedAdUnitIdOf = (placement: string) => adUnitId(placement) || adUnitId('farm');
 
 /** Google reports the reward to Vesma's server, with this user and placement. */
@@ -31,7 +31,7 @@ export const notifyAdReadiness = (
 export const notifyRewardEarned = (page: AdEventTarget | undefined) =>
   page?.send({ type: 'notifyAdReward' });
 
-/** Converts the SDK's information about the revenue of an ad. */
+/** Converts the SDK's data about an ad's revenue into fields for the log. */
 export const revenueOf = (detailInfo: unknown) => {
   if (!detailInfo) return {};
   const { value, precision } = detailInfo as { value?: number; precision?: unknown };

@@ -10,7 +10,7 @@ export interface HouseAd extends AdRecord {
   ifv: string;
 }
 
-/** Loads the ads of one placement. The component that shows an ad logs its events. */
+/** Loads ads for one placement. The component that shows an ad has to log its impression and clicks. */
 export function createHouseAdClient(
   placement: keyof typeof AdPlacement,
   adType: keyof typeof AdType,

@@ -91,7 +91,7 @@ test('neither logs nor failure reports contain the session token or names from a
   const payload = {
     eventPageMapping: { redirectUrl: 'http://localhost/event/?token=secret%2B1&a=1' },
     seen: ['secret+1', 3],
-    // This page was opened before the user signed in.
+    // The token of a previous session.
     from: 'http://localhost/event/?a=1&token=former#top',
     url: 'http://localhost/event/?pageName=day&checkInInvitorName=%EA%B9%80&name=%EC%9D%B4',
   };

@@ -94,7 +94,7 @@ export class AnalyticsCore {
     try {
       await dockraLogApi.logs({ commonLogRequest: record, xEventType: record.eventType });
     } catch (error) {
-      // Reports only the event's type: hosted pages can put personal data into the rest.
+      // Reports only the event's type, because hosted pages can put personal data into the other fields.
       reportFailure(error, { eventType: record.eventType });
     }
   }
@@ -110,7 +110,7 @@ export class AnalyticsCore {
     { key, name, params }: AnalyticsRoute,
   ): Promise<CommonLogRequest> {
     const [deviceInfo, sessionId] = await Promise.all([this.getDeviceInfo(), this.getSessionId()]);
-    // Redacts the screen's name and key as well: hosted pages set them, some to their URL.
+    // Also redacts the screen's name and key, because hosted pages set them, some to their URL.
     return redactLogRecord({
       ...deviceInfo,
       screenName: name,

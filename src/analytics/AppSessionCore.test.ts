@@ -10,11 +10,11 @@ afterEach(() => AsyncStorage.clear());
 
 test.each([
   [
-    'continues a session that is younger than 30 minutes',
+    'continues the session after less than 30 minutes of inactivity',
     { id: 'old', timestamp: now - SESSION_EXPIRATION_MS + 1 },
     true,
   ],
-  ['continues a session if the clock was set back', { id: 'old', timestamp: now + 5000 }, true],
+  ['continues the session if the clock was set back', { id: 'old', timestamp: now + 5000 }, true],
   [
     'starts a new session after 30 minutes of inactivity',
     { id: 'old', timestamp: now - SESSION_EXPIRATION_MS },

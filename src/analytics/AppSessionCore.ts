@@ -22,7 +22,8 @@ async function readPersistedSession(): Promise<Partial<SessionInfo>> {
 }
 
 /**
- * The persisted analytics session. Starting or resuming the app 30 minutes after the last activity begins a new one.
+ * The persisted analytics session. Starting or resuming the app begins a new session if the last activity was at least
+ * 30 minutes ago.
  */
 export class AppSessionCore {
   private session?: SessionInfo;
@@ -32,7 +33,7 @@ export class AppSessionCore {
     this.load();
   }
 
-  /** Concurrent calls share one read from storage. */
+  /** Concurrent calls read the storage only once. */
   async load(): Promise<SessionInfo> {
     if (!this.session) {
       this.loading ??= this.restore();
@@ -41,7 +42,7 @@ export class AppSessionCore {
     return this.getOrCreateSession();
   }
 
-  /** Reads the session from storage again, because it may have expired. */
+  /** Called on resume. Begins a new session if the stored one has expired. */
   reload(): Promise<SessionInfo> {
     this.session = undefined;
     return this.load();
@@ -67,7 +68,7 @@ export class AppSessionCore {
 
   private async restore() {
     const { id, timestamp } = await readPersistedSession();
-    // The session was cleared or started during the read.
+    // Ignores the stored session if the session was cleared or started during the read.
     if (!this.loading || this.session) return;
     this.loading = undefined;
     const isFresh = Date.now() - (timestamp ?? Number.NaN) < SESSION_EXPIRATION_MS;

@@ -15,7 +15,7 @@ export interface OutgoingRequest {
 
 export interface Configuration {
   basePath: string;
-  /** Applied in order. Each returns the request to send. */
+  /** Applied in order. Each can change the request. */
   middleware?: { pre: (request: OutgoingRequest) => OutgoingRequest }[];
 }
 

@@ -54,7 +54,7 @@ const whenIdle = (task: () => void) => {
   else schedule();
 };
 
-/** Batches impressions: products of a list that become visible shortly after each other are logged as one event. */
+/** Logs the products of a list that become visible shortly after each other as one event. */
 export function createImpressionBatches(log: Log) {
   const lists = new Map<string, ImpressionList>();
   const batches = new Map<string, unknown[]>();
@@ -80,9 +80,9 @@ export function createImpressionBatches(log: Log) {
       lists.delete(key);
     },
     impression: ({ key, event }: { key: string; event: ProductImpressionDetail }) => {
-      // The list may unregister before its batch is sent.
+      // Kept, because the list may unregister before its batch is sent.
       const initialList = lists.get(key);
-      // Read now, because a tap may change the journey before the batch is sent.
+      // Read now, because a tap may change `journeyBlock` before the batch is sent.
       const journeyblock = ItemStore.journeyBlock;
       collect(`${key} ${journeyblock}`, event, (impressionDetails) => {
         const list = lists.get(key) ?? initialList;
@@ -91,7 +91,7 @@ export function createImpressionBatches(log: Log) {
         log({ type: 'productImpression', payload }, getAnalyticsRouteWithRN(list.route));
       });
     },
-    /** Batches impressions from a hosted page. Their records are logged as the page wrote them. */
+    /** Logs impressions from a hosted page in batches, each with the properties of its first impression. */
     wvImpression: ({ isFrom, product, properties, route, serviceName }: WebImpression) =>
       collect(`web ${isFrom}-${route.key}`, product, (impressionDetails) => {
         const payload = { ...properties, impressionDetails };

@@ -18,7 +18,10 @@ export const isoDate: FieldCodec = {
 
 type Json = Record<string, unknown>;
 
-/** Creates the JSON functions for a record of the log service. Fields are sent in the order of `members`. */
+/**
+ * Creates functions that convert a record of the log service to and from JSON. Fields are sent in the order of
+ * `members`.
+ */
 export function createRecordCodec<Type extends object>(
   members: { [Name in keyof Type]-?: FieldCodec },
 ) {

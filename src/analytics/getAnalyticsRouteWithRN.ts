@@ -1,6 +1,6 @@
 import type { AnalyticsRoute } from './AnalyticsCore';
 
-/** Returns the route with only those parameters that every event logs. */
+/** Returns the route with only the two parameters that events contain. */
 export function getAnalyticsRouteWithRN(route: {
   key: string;
   name: string;

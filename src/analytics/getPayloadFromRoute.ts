@@ -32,7 +32,8 @@ const personalDataKeys = new RegExp(
     'grovioKey',
     'checkInAlarm',
     'userPurchaseFrequencyType',
-    // Not personal, but the first is logged separately, and the second lists all products of a seller.
+    // Not personal, but `previous_screen_name` is logged separately, and `sellerItemStats` lists all products of a
+    // seller.
     'previous_screen_name',
     'sellerItemStats',
   ].join('|'),
@@ -40,8 +41,8 @@ const personalDataKeys = new RegExp(
 );
 
 /**
- * Names of objects that may be logged, because they are short and only about products. Most other objects hold orders,
- * addresses or reviews, and the category tree would take too long to send on a slow connection.
+ * Names of objects and lists that may be logged. Most others hold orders, addresses or reviews, and the category tree
+ * would take too long to send on a slow connection.
  */
 const loggableObjects = new Set([
   'categoryInfo',
@@ -99,8 +100,8 @@ function redactText(value: string) {
 }
 
 function redactParams(params: Record<string, unknown>): Record<string, unknown> {
-  // In these three objects, which links can fill, `name` is a person's name. Deeper down it names a category or an
-  // option.
+  // In these three objects, which links can fill, `name` is a person's name. In deeper objects, it is the name of a
+  // category or an option.
   const linkParams = [params, params.params, params.dynamicLinkParams];
   try {
     const text = JSON.stringify(params, function (this: unknown, name, paramValue) {
@@ -115,7 +116,7 @@ function redactParams(params: Record<string, unknown>): Record<string, unknown> 
   }
 }
 
-/** Returns the parameters of a screen to log with its page view, without personal data. */
+/** Returns the parameters that are logged with a screen's page view, without personal data. */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
   const isProduct = productScreens.includes(name);
   const { itemInfo, ...otherParams } = params as { itemInfo?: PressedProduct | null };

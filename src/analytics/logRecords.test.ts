@@ -6,7 +6,7 @@ import {
   instanceOfInteractionLogRequest,
 } from './logRecords';
 
-test('sends the time of an impression as text, and leaves out the id that the service sets', () => {
+test('sends the time of an impression as text, and omits the id that the log service sets', () => {
   const json = {
     impressionLog: { products: [1] },
     uniqueId: 'made-by-the-service',

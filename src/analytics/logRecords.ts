@@ -44,7 +44,7 @@ const commonLogRequest = createRecordCodec<CommonLogRequest>({
   versionName: required,
   userProperties: optional,
 });
-// All `…FromJSON` and `instanceOf…` functions are unused so far, part of the agreed interface.
+// All `…FromJSON` and `instanceOf…` functions are unused so far, but kept on purpose (see CONTRIBUTING.md).
 export const CommonLogRequestFromJSON = commonLogRequest.fromJson;
 export const CommonLogRequestToJSON = commonLogRequest.toJson;
 export const instanceOfCommonLogRequest = commonLogRequest.isComplete;

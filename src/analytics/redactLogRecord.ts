@@ -1,14 +1,15 @@
 import { AuthStore } from '../stores/AuthStore';
 
 /**
- * Matches tokens by parameter name, because after a sign-in covered pages still have the previous token in their URL.
+ * Matches URL parameters with personal data or tokens. Covered pages may still have the token of a previous session in
+ * their URL, which `AuthStore` no longer knows.
  */
 const privateParams =
   /([?&](?:(?:user)?token|(?:user|nick|\w*invitor)?name|phone(?:number)?|birth(?:day)?|e-?mail)=)[^&#\s"]*/gi;
 
 /**
- * Removes session tokens and personal data from a log record. Hosted pages have them in their URL, and these URLs are
- * logged.
+ * Removes session tokens and personal data from a log record. The record may contain URLs of hosted pages, which have
+ * both as parameters.
  */
 export function redactLogRecord<Properties extends object>(properties: Properties): Properties {
   const { token } = AuthStore;

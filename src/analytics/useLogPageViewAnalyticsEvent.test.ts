@@ -25,7 +25,7 @@ function start() {
   };
 }
 
-test('logs a page view for every new instance of a screen, except splash screens', () => {
+test('logs a page view when another screen is focused, unless it is a splash screen', () => {
   const { goTo, seen } = start();
   for (const key of ['SplashScreen-1', 'Home-1', 'Home-1', 'Cart-1', 'Cart-2', 'Home-1']) goTo(key);
   expect(seen()).toEqual(['Home-1', 'Cart-1', 'Cart-2', 'Home-1']);

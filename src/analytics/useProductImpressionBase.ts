@@ -7,7 +7,7 @@ import {
   useProductImpressionProvider,
 } from './ProductImpressionProvider';
 
-/** Returns a key that is unique to this list, and a ref to its latest value. */
+/** Returns a key that is unique to this list, and a ref that holds the latest key. */
 export function useProductImpressionKey() {
   const route = useRoute();
   const [listId] = useState(newId);

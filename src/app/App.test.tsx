@@ -15,7 +15,7 @@ jest.mock('react-native-safe-area-context', () => ({
   ...jest.requireActual('react-native-safe-area-context'),
   initialWindowMetrics: { frame: mockFrame, insets: { top: 24, right: 0, bottom: 0, left: 0 } },
 }));
-// Tall enough for all rows.
+// Makes lists tall enough to render several rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(5000, 1000),
 );
@@ -25,7 +25,7 @@ beforeAll(async () => {
   backend = await startTestBackend();
 });
 afterAll(() => {
-  // The app may still send requests, which now fail and log errors.
+  // Hides the errors of requests that the app sends after the backend has closed.
   console.error = () => {};
   return backend.close();
 });

@@ -3,8 +3,8 @@ import { byReference, createStore, extendStore } from '../stores/createStore';
 import type { bottomTabOverlays, mainStackOverlays } from './overlays';
 
 /**
- * Includes screens that share a route with another one: the my-info tab shows one of three screens, and the "브랜드딜" tab
- * of the home one of two.
+ * Names of all screens. Some have no route of their own, because the my-info tab shows one of three screens, and the
+ * home's tab "브랜드딜" one of two.
  */
 export type ScreenName =
   RouteName | 'MyInfoWebviewScreen' | 'LoginScreen' | 'BrandDealContentRouter';
@@ -19,13 +19,16 @@ type KnownName =
   | 'settlePendingOperations';
 
 type Exports = typeof import('./deferredBundle');
-/** Makes it a type error if `deferredBundle.ts` exports any other name, because nothing could request it. */
+/** Makes it a type error if `deferredBundle.ts` exports a name that isn't a `KnownName`. */
 export type DeferredBundle = {
   [Name in keyof Exports]: Name extends KnownName ? Exports[Name] : never;
 };
 
 const state = createStore({
-  /** Everything that opens after the home. `undefined` until it has loaded. Reading a member runs its module. */
+  /**
+   * The code of everything that opens after the home screen. `undefined` until it has loaded. Reading a member runs its
+   * module.
+   */
   bundle: byReference<DeferredBundle | undefined>(undefined),
 });
 

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { WhiteText } from '../ui/WhiteText';
 
-/** Shows a storm cloud. Made of plain views, because loading pictures may be what has failed. */
+/** A storm cloud. Made of plain views, because loading pictures may have failed too. */
 export const ErrorCloudIllustration = () => (
   <View style={styles.picture}>
     <View style={[styles.cloud, { left: 20, top: 36, width: 62, height: 62 }]} />

@@ -14,7 +14,7 @@ interface ForceUpdateModalProps {
 
 /** Blocks the app until it is updated. The user can't close it. */
 export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) {
-  // Android renders nothing of the app until the launch image is hidden.
+  // Hides the launch image, because Android renders nothing of the app before that.
   useEffect(() => {
     if (showModal) hideLaunchImage();
   }, [showModal]);

@@ -11,14 +11,14 @@ import { WhiteText } from '../ui/WhiteText';
 import { ErrorCloudIllustration } from './ErrorCloudIllustration';
 
 const restartDelayMs = 100;
-/** An update that takes longer to download is used by the next restart. */
+/** If the download of an update takes longer, the next restart uses the update. */
 const updateTimeoutMs = 10_000;
 
 /** Replaces the whole app if it fails to render. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
-  // Rendering may have failed before the launch image was hidden.
+  // Hides the launch image, which may still cover the app if rendering has failed.
   useEffect(hideLaunchImage, []);
-  // If the script bundle itself is broken, only an update fixes it.
+  // Downloads an update, because nothing else fixes a broken script bundle.
   const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
   const [isBusy, run] = useOneAtATime();
   const restart = () =>

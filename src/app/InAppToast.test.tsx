@@ -57,7 +57,7 @@ test('a toast that replaces another one stays for its full time', async () => {
   expect(banner()).toBeNull();
 });
 
-test('a tap opens the screen that the toast is about', async () => {
+test('a tap on the toast opens its screen', async () => {
   plan(1);
   await act(() => changeTo('active'));
   await pass(1100);
@@ -81,8 +81,8 @@ test.each([
 });
 
 test.each([
-  ['leaves before it is due', 3, ['active', 'background']],
-  ['returns when it is over', 0, ['active']],
+  ['leaves the app before the toast is due', 3, ['active', 'background']],
+  ['returns to the app too late', 0, ['active']],
 ] as const)('shows no toast to a user who %s', async (_label, timediff, states) => {
   plan(timediff);
   for (const state of states) await act(() => changeTo(state));

@@ -50,11 +50,11 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   }, []);
 }
 
-/** Shows a banner that slides in from the top and hides after five seconds. A tap opens its screen. */
+/** Shows a banner that slides in from the top and hides after five seconds. A tap opens the toast's screen. */
 export function InAppToast() {
   const [shown, setShown] = useState<{ toast: ToastInfo; shownAt: number }>();
   usePlannedToast((toast) => setShown({ toast, shownAt: Date.now() }));
-  // A toast that was replaced may still finish its animation: it must not hide the new one.
+  // Hides only this toast. A toast that was replaced may still finish its animation, and must not hide the next one.
   const hide = () => setShown((current) => (current === shown ? undefined : current));
   return shown && <Banner key={shown.shownAt} onHidden={hide} toast={shown.toast} />;
 }

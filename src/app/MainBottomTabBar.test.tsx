@@ -28,7 +28,7 @@ const event = (name: string, from: number, to: number) => ({
   destinationUrl: `/deals/${name}`,
 });
 
-test('the current event replaces the categories tab, and opens its page', async () => {
+test('a current event replaces the categories tab, and a tap opens its page', async () => {
   await open([event('over', -2, -1), event('to-come', 1, 2), event('now', -1, 1)]);
   await press('이벤트');
   await waitForScreen('WebviewScreen', { url: '/deals/now' });

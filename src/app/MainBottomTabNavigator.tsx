@@ -32,14 +32,13 @@ const shopPage = (url: string) => ({
 const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
 
 /**
- * A component of its own: in the navigator, `useIsFocused` would re-render all tabs and delay the screen that covers
- * them.
+ * A separate component, because `useIsFocused` would re-render the whole navigator and delay the screen that covers it.
  */
 const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     TabsFocusStore.setAreTabsFocused(isFocused);
-    // A user who returns to the tabs has left the journey that promised a reward.
+    // Ends the journey through a mini-service. Later purchases don't earn its reward.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
@@ -51,9 +50,7 @@ const recordInteraction = () => {
   return false;
 };
 
-/**
- * Wraps each tab's screen, but not the tab bar: switching tabs doesn't count as an interaction that holds back popups.
- */
+/** Wraps each tab's screen, but not the tab bar, because switching tabs must not hold back automatic popups. */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (
@@ -66,7 +63,7 @@ const layout = (props: Parameters<typeof screenLayout>[0]) => (
   <TabFrame>{screenLayout(props)}</TabFrame>
 );
 
-/** A component of its own, so that only this tab waits for the feature flag that selects its screen. */
+/** A separate component, so that only this tab waits for the feature flag that selects its screen. */
 const MyInfoTab = observer(function MyInfoTab() {
   const Screen = useMyInfoScreenSelector();
   return <Screen />;

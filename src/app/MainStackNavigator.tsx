@@ -23,7 +23,7 @@ import { useSafeAreaPadding } from './useSafeAreaPadding';
 
 const Stack = createNativeStackNavigator();
 
-/** Links and hosted pages still use these routes, but they have no screen any more. */
+/** Links and hosted pages still use the first three routes, which no longer have a screen. */
 const { GrovioFruitScreen, BithumbHelpScreen, BithumbBridgeScreen, ...routes } =
   MAIN_STACK_NAVIGATOR_SCREENS;
 
@@ -56,7 +56,7 @@ const MainStack = observer(function MainStack() {
           options={({ route }) => {
             const options = mainStackOptions[name]?.(route.params ?? {}, gestureEnabled);
             return {
-              // The header itself has the padding for the status bar.
+              // Removes the padding for the status bar, because the header itself has that padding.
               ...(options?.headerShown && {
                 contentStyle: { ...contentStyle, paddingTop: 0 },
                 header: () => (
@@ -74,7 +74,7 @@ const MainStack = observer(function MainStack() {
   );
 });
 
-/** Shows all full screens and their overlays. Replaces the splash screen once start-up has finished. */
+/** Shows the tabs, the screens on top of them, and overlays. Replaces the splash screen once start-up has finished. */
 export function MainStackNavigator() {
   const { top, bottom } = useSafeAreaInsets();
   return (

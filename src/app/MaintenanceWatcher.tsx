@@ -27,8 +27,8 @@ const isHealthy = () =>
   );
 
 /**
- * Refetches queries without data, as `ui/useSharedRetry` does for screens. Requests in flight are cancelled first: the
- * backend may have refused them already.
+ * Refetches the mounted queries that have no data. Cancels their requests in flight first, because the backend may
+ * already have refused them.
  */
 async function retryQueries() {
   const pendingQueries: QueryFilters = {
@@ -41,15 +41,15 @@ async function retryQueries() {
 
 /**
  * Returns whether start-up has ended without a user. During maintenance, a start that is still running counts as
- * failed: it doesn't repeat refused requests.
+ * failed, because it doesn't repeat refused requests.
  */
 const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
 /**
- * Returns whether the account backend still refuses the user. It may be down for longer than the main backend, and
- * restarting would only fail again.
+ * Returns whether the account backend still refuses the user, so that a restart would fail again. It may be down for
+ * longer than the main backend.
  */
 const isUserRefused = async () =>
   ModalStore.maintenanceMode.visible &&
@@ -58,9 +58,9 @@ const isUserRefused = async () =>
   !(await BackendApis.loadUserInfo());
 
 /**
- * Covers the app with the maintenance page while the backend is down. Checks the backend on resume, and polls it while
- * the page is visible. A restart deletes typed text, so the app restarts only after an outage, not after a short loss
- * of the network.
+ * Covers the app with the maintenance page while the backend is under maintenance. Checks the backend on resume, and
+ * polls it while the page is visible. A restart deletes typed text, so the app restarts only after an outage or a
+ * failed start.
  */
 export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   const { visible, html } = ModalStore.maintenanceMode;
@@ -75,7 +75,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // Keep the page until the restart: the app below would continue, and register another guest.
+    // Keeps the page until the restart, because the covered app would continue and register another guest.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

@@ -18,7 +18,7 @@ import { mainStackOverlays } from './overlays';
 
 type Overlays = typeof mainStackOverlays;
 /** Popups that open by themselves at the tabs, and overlays that are not modals. */
-type OpenedByNobody =
+type NeverRequested =
   | 'AppBrowsingRewardProvider'
   | 'IncomingLinks'
   | 'WelcomeCouponLoader'
@@ -31,7 +31,7 @@ type OpenedByNobody =
   | 'WelcomeCouponModal'
   | 'FirstPurchaseModal';
 
-const requests: Record<Exclude<keyof Overlays, OpenedByNobody>, () => void> = {
+const requests: Record<Exclude<keyof Overlays, NeverRequested>, () => void> = {
   FriendRequestModal: () => MainStackStore.setFriendId('friend'),
   PersonalPageSheet: () => UserStore.setClosePersonalPageBottomSheet(false),
   CheckInInvitationModal: () => {
@@ -55,7 +55,7 @@ const requests: Record<Exclude<keyof Overlays, OpenedByNobody>, () => void> = {
 /** Replaces the real modals, whose content would send requests. */
 const Window = ({ visible = true, friendId }: { visible?: boolean; friendId?: string }) =>
   visible && friendId !== '' && <ScreenModal />;
-/** These remount with each request, so they move to the new screen by themselves. */
+/** Not replaced, because these sheets remount with each request by themselves. */
 const pageSheets = { NaverWebViewBottomSheet, GlobalWebViewBottomSheet };
 
 const Root = createNativeStackNavigator();

@@ -17,11 +17,11 @@ interface SlotProps {
 }
 
 /**
- * Returns a `key` that changes when another screen requests the overlay. If it is still open on a covered screen, it
- * then remounts, and its `ScreenModal` belongs to the new screen. Use it in an `observer`.
+ * Returns a `key` that changes when another screen requests the overlay. If the overlay is still open on a covered
+ * screen, the new key remounts it on the new screen. Use it in an `observer`.
  */
 function useRequestKey(onRequest: Overlay['onRequest']) {
-  // Not `useState`: the overlay would first render with the previous key.
+  // Not `useState`, because the overlay would first render with the previous key.
   const request = useLocalObservable(() => ({ key: 0 }));
   useEffect(() => {
     let isElsewhere = () => true;

@@ -6,7 +6,7 @@ import { ProductPagePrerender } from './ProductPagePrerender';
 test.each([
   ['추천', 1],
   ['ProductDetailScreen', 0],
-])('on the screen %s, the product page is prerendered %i times', async (screenName, times) => {
+])('number of prerendered product pages on the screen %s: %i', async (screenName, times) => {
   const renderPlaceholder = jest.fn(() => null);
   const rest = { preloadProductDetailScreen: () => renderPlaceholder } as unknown as DeferredBundle;
   jest.spyOn(DeferredBundleStore, 'load').mockResolvedValue(rest);

@@ -21,9 +21,9 @@ async function preloadProductPage() {
 }
 
 /**
- * Loads the deferred bundle once products are visible. Then it renders the product page's skeleton once, hidden,
- * because users mostly open a product next: the first render takes twice as long as later ones, which is noticeable on
- * a slow phone. Skipped if a product page is already open.
+ * Loads the deferred bundle once products are visible. Then renders the product page's skeleton once, hidden, unless a
+ * product page is already open. The first render takes twice as long as later ones, which is noticeable on a slow
+ * phone.
  */
 export function ProductPagePrerender() {
   const [Placeholder, setPlaceholder] = useState<ComponentType>();
@@ -31,7 +31,7 @@ export function ProductPagePrerender() {
     preloadProductPage().then(
       (LoadedPlaceholder) => startTransition(() => setPlaceholder(() => LoadedPlaceholder)),
       () => {
-        // Opening a product loads the bundle again and shows the error.
+        // Ignored, because opening a product loads the bundle again and shows the error.
       },
     );
   }, []);

@@ -25,7 +25,8 @@ const legalDocuments = [
 ];
 
 /**
- * Has no error boundary: without the main stack there is nothing to show, so `GlobalErrorFallback` replaces the app.
+ * Has no error boundary, because without the main stack there is nothing to show. `GlobalErrorFallback` then replaces
+ * the app.
  */
 const shopLayout = ({ children }: { children: ReactNode }) => (
   <UnthrottledSuspense fallback={<ScreenLoading />}>{children}</UnthrottledSuspense>

@@ -6,7 +6,7 @@ import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** Shows a full-screen ad for a moment before the home opens: a web page in a card, or a picture. */
+/** Shows an ad for a moment before the home opens, either a web page in a card or a full-screen picture. */
 export function SecondSplashScreen() {
   const { renderScript, renderImage } = useRouteParams('SecondSplashScreen');
   const { bottom } = useSafeAreaInsets();

@@ -25,7 +25,7 @@ export async function buyAlone(phone: Phone, product: Product = plainProduct) {
 }
 export const pressToPay = (phone: Phone) => phone.press(payButton);
 
-/** Returns the product title on the focused screen. */
+/** Returns the product titles on the focused screen. */
 export const getProductTitles = (phone: Phone) =>
   phone.view().queryAllByLabelText('상품 이름').map(textOf);
 
@@ -45,7 +45,7 @@ export const fetchOrders = (phone: Phone): Promise<Order[]> => phone.fetchAsUser
 export const fetchPaidOrders = async (phone: Phone) =>
   (await fetchOrders(phone)).filter(({ status }) => status !== 'pre-pay');
 
-/** Pays on KakaoPay's page, which then redirects to the app. */
+/** Pays on KakaoPay's page. If the page is still open afterwards, it redirects to the app. */
 export async function payAtKakaoPay(phone: Phone) {
   const { source, onShouldStartLoadWithRequest } = await phone.page();
   const url = await payAtKakaoPageInTest(source.uri);

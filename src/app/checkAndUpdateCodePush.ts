@@ -13,8 +13,8 @@ import { TabsFocusStore } from './TabsFocusStore';
 const minBackgroundMs = 10 * 60 * 1000;
 
 /**
- * Returns whether a restart interrupts no payment and loses no typed text: the user is at the tabs, and neither the
- * review form nor a web page covers them.
+ * Returns whether the user is at the tabs, and neither the review form nor a web page covers them. Then a restart
+ * interrupts no payment and loses no typed text.
  */
 const isRestartHarmless = () =>
   TabsFocusStore.areTabsFocused &&
@@ -38,8 +38,9 @@ function offerRestart() {
 }
 
 /**
- * Downloads a newer script bundle. It is installed on a resume after ten minutes in the background. If the backend
- * marks it as urgent, a dialog restarts the app instead. Neither interrupts a payment or loses typed text.
+ * Downloads an update of the script bundle, if there is one. Installs it on a resume after ten minutes in the
+ * background. If the backend marks the update as urgent, a dialog restarts the app instead. Neither interrupts a
+ * payment or loses typed text.
  */
 export async function checkAndUpdateCodePush(): Promise<void> {
   try {

@@ -1,7 +1,7 @@
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 
-// These services have their own welcome for guests whom a link brings to them.
+// Guests who open a link to one of these services see its own welcome instead.
 const screensWithWelcome = ['Shorts', 'viral', 'LokriScreen', 'NubeloScreen', 'drama'];
 const shareTypesWithWelcome = [
   'gameTest',

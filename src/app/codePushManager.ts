@@ -8,7 +8,7 @@ import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { readStored, writeStored } from '../platform/storage';
 
-/** Makes versions comparable: "8.6.0" becomes 80600, "8.10.2" becomes 81002. */
+/** Converts a version to a comparable number, for example "8.6.0" to 80600. */
 const versionNumber = (version: string) =>
   version
     .split('.')

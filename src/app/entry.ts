@@ -35,7 +35,8 @@ Object.assign(injectedComponents, {
 
 // `__DEV__` comes first, so that the bundler drops the gallery from releases.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
-// Before the first render, which takes a slow phone as long as the first requests: both run in parallel.
+// Sends the first requests before the first render, because both take equally long on a slow phone and can run in
+// parallel.
 if (!isGallery) startUp();
 registerRootComponent(
   isGallery

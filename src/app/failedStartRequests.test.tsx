@@ -38,7 +38,7 @@ test('a screen without categories offers a retry, and feature toggles that faile
 });
 
 test('if the feature toggles fail to load, an event is not shown as over', async () => {
-  // React logs the error of the failed screen.
+  // Hides React's log of the screen's error.
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await backend.simulate('toggles', { toggles: [{ GrovioCoffeeEvent: true }] });
   await refuse(switches);

@@ -6,7 +6,7 @@ import { fetchHealth } from './fetchHealth';
 
 const backend = testBackend();
 
-test('a 503 response to an older request does not show the maintenance page, but a new one does', async () => {
+test('a 503 response shows the maintenance page only if its request was sent after the latest health check', async () => {
   setUpRequestSession();
   const body = { mode: 'maintenance', html: '점검 중' };
   await backend.callLocalApi('rules', { path: '/users/faqs', status: 503, body, delayMs: 300 });

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { fetchWrapper, markHealthy } from '../net/fetchWrapper';
 
-/** Fetches the backend's health. Status 204 means healthy, with nothing to tell the user. */
+/** Fetches the backend's health. Status 204 means healthy, without a notice for the user. */
 export async function fetchHealth(): Promise<Response> {
   const requestedAt = performance.now();
   const response = await fetchWrapper(

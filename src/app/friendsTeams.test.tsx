@@ -101,7 +101,7 @@ test("checkout keeps its order and address while the user opens a friend's team 
   ]);
 });
 
-test('after a guest signs in at a second checkout, the first one has a coupon selected as well', async () => {
+test('after a guest signs in at a second checkout, the first checkout also has a coupon selected', async () => {
   const { token } = await backend.simulate('user', member);
   await backend.call('GET', '/backend/users/coupons/welcome', undefined, token);
   const coupon = 2000;
@@ -144,7 +144,7 @@ test("a friend's link that was opened twice does not offer the team again after 
   await waitFor(() => expect(phone.findAll(joinButton)).toEqual([]));
 });
 
-test("another link to the product opens on top of the friend's team", async () => {
+test("an ordinary link to the same product opens on top of the friend's team", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);
@@ -156,7 +156,7 @@ test("another link to the product opens on top of the friend's team", async () =
   await expectCheckoutAmount(phone, teamPriceOf(apple));
 });
 
-test("the page of a friend's team stays open after the deal has ended, and shows the price without it", async () => {
+test("a friend's team can still be joined after its deal has ended, for the price without the deal", async () => {
   // Half-day deals end at noon.
   const noon = todayAt(new Date(), 12).getTime();
   const isInDeal = (each: Product) =>

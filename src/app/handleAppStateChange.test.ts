@@ -31,7 +31,7 @@ test('resuming checks for updates, then loads the user, then the orders', async 
   );
 });
 
-test('going to the background uploads impressions, and the next session gets a new usage id', async () => {
+test('going to the background uploads impressions, and clears the usage id', async () => {
   const seen = [{ itemId: 'apple', screenName: 'Home', loggedAt: new Date() }];
   ItemStore.setImpressionItems(seen as never);
   UserStore.setCurrentScreenName('Home');
@@ -60,14 +60,14 @@ test.each([
     },
     true,
   ],
-])('returning from %s reloads nothing', async (_label, prepare, isInExternalFlow) => {
+])("returning from %s doesn't reload the user", async (_label, prepare, isInExternalFlow) => {
   prepare();
   UserStore.setIsBackgroundForNecessaryUtils(true);
   const before = (await getRequestedPaths()).filter(
     (path) => path === '/legacy/api/v1/users/me',
   ).length;
   handleAppStateChange('active');
-  // Requests that were sent before this one have arrived by then.
+  // By the time of this response, any earlier request has arrived at the backend.
   await BackendApis.getCurrentDate();
   expect(
     (await getRequestedPaths()).filter((path) => path === '/legacy/api/v1/users/me'),

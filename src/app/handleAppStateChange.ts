@@ -24,7 +24,10 @@ function uploadImpressions() {
   ItemStore.uploadImpressionItems();
 }
 
-/** Refreshes the user's data on resume, and uploads impressions when the app goes to the background. */
+/**
+ * Refreshes the user's data on resume, unless the user has left only briefly, for example to pick a photo. Uploads
+ * impressions when the app goes to the background.
+ */
 export function handleAppStateChange(state: AppStateStatus) {
   const isActive = state === 'active';
   if (isActive) handleAppForeground();

@@ -20,7 +20,8 @@ import { tryRestart } from './tryRestart';
  */
 let hasOpened = false;
 function refreshUser() {
-  // The user opened another app, for example to pick a photo, but its result can't reach the new window.
+  // Resets flags of the previous window. The user may have opened another app there, for example to pick a photo, but
+  // the photo can't reach this window.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
   handleAppForeground();
@@ -31,7 +32,7 @@ const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 
 /**
  * Waits for start-up, shows the splash ad if there is one, and replaces the splash screen with the main stack. `isOpen`
- * returns whether this splash screen is still mounted: the back key may have closed it, and the next one opens its own
+ * returns whether this splash screen is still mounted. If the back key has closed it, the next splash screen opens the
  * main stack.
  */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
@@ -40,11 +41,12 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
   const preparation = when(isUserLoaded).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
   while (isOpen() && !isUserLoaded()) {
-    // The maintenance page explains the problem. The response with the user may still arrive.
+    // Shows no error, because the maintenance page already explains the problem. The response with the user may still
+    // arrive.
     if (ModalStore.maintenanceMode.visible)
       await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
-      // If the script bundle itself is broken, only an update fixes it.
+      // Downloads an update, because nothing else fixes a broken script bundle.
       const updateDownload = safeTimeOut(downloadUpdate());
       await showNetworkError();
       if (!isUserLoaded() && (await updateDownload) && (await tryRestart())) return;

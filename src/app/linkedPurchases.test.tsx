@@ -11,11 +11,7 @@ const backend = testBackend();
 
 test.each([
   ['the farming game', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
-  [
-    'a share type that only the farming game knows',
-    'GrovioQRBonus',
-    '/games/common/get-share-type-list',
-  ],
+  ['a page that only the farming game knows', 'GrovioQRBonus', '/games/common/get-share-type-list'],
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
 ])(
   'a link to %s opens nothing on top of checkout if its response is late',
@@ -40,22 +36,21 @@ test.each([
   },
 );
 
-test.each([false, true])(
-  'a link to an adult product requires age verification, verified before: %s',
-  async (isAdultAuthenticated) => {
-    const { _id: itemId, title } = fixtureProducts.ageLimited;
-    const phone = await createPhone(backend, { isAdultAuthenticated });
-    phone.open(createScreenLink('ProductDetailScreen', { itemId }));
-    await phone.press('확인하기');
-    await phone.answerDialog('');
-    if (isAdultAuthenticated)
-      return waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
-    await phone.waitForMessage('간편 본인인증');
-    expect(phone.view().queryByText(title)).toBeNull();
-  },
-);
+test.each([
+  ['asks an unverified user to verify their age', false],
+  ['opens for a verified user after a confirmation', true],
+])('a link to an adult product %s', async (_label, isAdultAuthenticated) => {
+  const { _id: itemId, title } = fixtureProducts.ageLimited;
+  const phone = await createPhone(backend, { isAdultAuthenticated });
+  phone.open(createScreenLink('ProductDetailScreen', { itemId }));
+  await phone.press('확인하기');
+  await phone.answerDialog('');
+  if (isAdultAuthenticated) return waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
+  await phone.waitForMessage('간편 본인인증');
+  expect(phone.view().queryByText(title)).toBeNull();
+});
 
-test('sharing a team ignores a foreign link that another member has stored for it', async () => {
+test('sharing a team uses our own link, even if another member has stored a foreign one', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
   const orders = await phone.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
@@ -72,7 +67,7 @@ test('sharing a team ignores a foreign link that another member has stored for i
   expect(message).not.toContain('evil');
 });
 
-test('checkout shows the remaining points if the user has spent them on another phone', async () => {
+test('if points were spent on another phone, checkout shows how many are left', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);
@@ -84,7 +79,7 @@ test('checkout shows the remaining points if the user has spent them on another 
   await pressToPay(phone);
   await phone.answerDialog('현재 1포인트 보유 중이에요.');
 
-  // The order is still unpaid, and the restarted app has no points balance in memory.
+  // The restarted app has no points balance in memory, but can still pay the order with points.
   await give(999);
   phone.close();
   phone.open(createScreenLink('PrePayItemsScreen'));

@@ -32,7 +32,7 @@ test.each([
   },
 );
 
-test('every link whose request fails can be retried', async () => {
+test('links can be opened with a retry after their request has failed', async () => {
   const inviter = await sendInvitation();
   const phone = await createPhone(backend, {});
   phone.open();
@@ -55,7 +55,7 @@ test('every link whose request fails can be retried', async () => {
     [`shareType=friendInvite&zumivoUserId=${inviter}`, `/users/basics/${inviter}`, '친구 수락'],
   ];
   for (const [index, [pairs, path, opened, status = 500]] of links.entries()) {
-    // Two links within three seconds count as one.
+    // Moves the clock, because two links within three seconds count as one.
     mockDate(index * 4000);
     await backend.callLocalApi('rules', { path, status, times: 1 });
     phone.openLink(linkThat(pairs));

@@ -90,7 +90,7 @@ test.each([
   },
 );
 
-test('a payment that the HTTP client sends twice, because the response was lost, is charged and rewarded once', async () => {
+test('a payment request that the HTTP client sends twice is charged and rewarded once', async () => {
   const phone = await createPhone(backend, buyer);
   const endDoubling = mockDuplicateRequests(backend, byCard.path);
   phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
@@ -128,7 +128,7 @@ test('after a lost response and a network outage, checking the payment shows the
 /** Pays on KakaoPay's page. KakaoPay takes the money only once the rules are cleared. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
-  // This request fails once. The app still has to find out what is being paid.
+  // Fails once, to check that the app still finds out what is being paid.
   await backend.callLocalApi('rules', {
     path: '/orders/options-info/multiple',
     drop: true,
@@ -156,7 +156,7 @@ test("if Android kills KakaoPay's page in the background, the user sees whether 
   expect(await atKakaoPay.count(phone)).toBe(1);
 });
 
-/** In both cases the app misses the page's redirect. */
+/** In both cases, the app misses the redirect from KakaoPay's page. */
 test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
   ['Android kills the app', (phone) => phone.close(), (phone) => phone.open()],
   ['the user goes back', (phone) => phone.press('뒤로 가기'), (phone) => phone.leaveAndReturn()],
@@ -196,7 +196,7 @@ test('charges once if the user goes back while KakaoPay takes the money, and buy
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test("a user who leaves KakaoPay's page and pays by card is not notified again after a restart", async () => {
+test('no check of KakaoPay is pending after the user has left its page and paid by card', async () => {
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
   await phone.page();
@@ -207,7 +207,7 @@ test("a user who leaves KakaoPay's page and pays by card is not notified again a
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
 });
 
-test("a user who has paid on KakaoPay's page is not notified again after a restart, even if the farming game responds slowly", async () => {
+test('no check of KakaoPay is pending after a payment on its page, even if the farming game responds slowly', async () => {
   const phone = await createPhone(backend, byKakaoPay);
   phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
   await goToCheckout(phone);
@@ -218,7 +218,7 @@ test("a user who has paid on KakaoPay's page is not notified again after a resta
   await payAtKakaoPay(phone);
   await waitForHeldRequest(backend, path);
   const isForgotten = () => expect([...phone.stored.values()].join()).not.toContain('pageVisit');
-  // Shorter than the timeout of the farming game's request.
+  // Fails if the app waits for the farming game's request, which has a longer timeout.
   await waitFor(isForgotten, { timeout: 5000 });
 });
 

@@ -111,10 +111,7 @@ test('pending operations of an earlier app version are checked, but not sent aga
     expect(await backend.requests(path)).toEqual([]);
 });
 
-/**
- * A form whose outcome the backend can't report, or only right away. The user reads that it is unknown, and can send
- * the form again.
- */
+/** A form that the user can send again if its outcome is unknown. */
 interface Form {
   userFields?: Record<string, unknown>;
   path: string;
@@ -125,13 +122,12 @@ interface Form {
   /** Button that opens the sheet with the `send` button. Needed before each attempt. */
   opener?: string;
   unknownText: string;
-  /** Whether the backend can tell that it has the data. */
+  /** Whether the app can check at once that the backend has stored the data. */
   isKnown?: true;
-  /** Number of requests per tap. Idempotent requests are retried once. */
-  leaves?: number;
+  /** Idempotent requests are retried once. */
+  requestsPerTap?: number;
   doneText: string;
-  /** The response to this path contains the stored data. */
-  kept: string;
+  storedDataPath: string;
   textOf?: RegExp;
   text?: string;
 }
@@ -142,7 +138,7 @@ const me = '/account/legacy/api/v1/users/me';
 const question = {
   send: '질문 남기기',
   unknownText: '문의가 접수되었는지',
-  kept: '/backend/users/questions',
+  storedDataPath: '/backend/users/questions',
 };
 async function writeQuestion(phone: Phone) {
   await phone.press('문의하기');
@@ -180,10 +176,10 @@ const forms: Record<string, Form> = {
       await phone.type('상세 주소', text);
     },
     send: '배송지 추가하기',
-    leaves: 2,
+    requestsPerTap: 2,
     unknownText: '배송지가 저장되었는지',
     doneText: '제주특별자치도 제주시 문연로 6',
-    kept: me,
+    storedDataPath: me,
     textOf: /"addressesInfo":\[.*?\]/,
   },
   'a card': {
@@ -202,7 +198,7 @@ const forms: Record<string, Form> = {
     unknownText: '카드가 등록되었는지',
     isKnown: true,
     doneText: '4321',
-    kept: me,
+    storedDataPath: me,
     textOf: /"cardsInfo":\[.*?\]/,
     text: '"4321"',
   },
@@ -219,7 +215,7 @@ const forms: Record<string, Form> = {
     unknownText: '구매후기가 등록되었는지',
     isKnown: true,
     doneText: '구매 후기를 올렸어요.',
-    kept: '/backend/users/arrived-orders?loadedOrdersNum=0',
+    storedDataPath: '/backend/users/arrived-orders?loadedOrdersNum=0',
   },
   'a coupon for points': {
     userFields: { phoneNumber: '01088889999' },
@@ -229,19 +225,19 @@ const forms: Record<string, Form> = {
     send: '쿠폰 교환하기',
     unknownText: '남은 포인트를 확인해 주세요.',
     doneText: '쿠폰 구매에 성공하셨어요.',
-    kept: '/backend/users/check-in-coupon-history?loadedLogsNum=0',
+    storedDataPath: '/backend/users/check-in-coupon-history?loadedLogsNum=0',
     text: 'receivedAt',
   },
 };
 
-async function countStored(phone: Phone, form: Pick<Form, 'kept' | 'textOf' | 'text'>) {
-  const storedText = JSON.stringify(await phone.fetchAsUser(form.kept));
+async function countStored(phone: Phone, form: Pick<Form, 'storedDataPath' | 'textOf' | 'text'>) {
+  const storedText = JSON.stringify(await phone.fetchAsUser(form.storedDataPath));
   const [match] = form.textOf?.exec(storedText) ?? [storedText];
   return match.split(form.text ?? text).length - 1;
 }
 
 test.each(Object.entries(forms))(
-  '%s is sent only when the user taps, and stored once if the backend supports idempotency keys',
+  '%s is stored once, even if the user sends it again after a lost response',
   async (_label, {
     userFields,
     path,
@@ -250,7 +246,7 @@ test.each(Object.entries(forms))(
     opener,
     send,
     isKnown,
-    leaves = 1,
+    requestsPerTap = 1,
     ...form
   }) => {
     const phone = await createPhone(backend, userFields ?? orderWith('arrived'));
@@ -263,13 +259,13 @@ test.each(Object.entries(forms))(
       }
       await phone.press(send);
     };
-    // The connection breaks before the backend has stored the data, then after that.
+    // First the connection breaks before the backend has stored the data, then afterwards.
     for (const loss of [{ drop: true }, { lose: true }]) {
       await backend.callLocalApi('rules', {
         path,
         ...(operation && { operation }),
         ...loss,
-        times: leaves,
+        times: requestsPerTap,
       });
       await pressSend();
       if (!('lose' in loss && isKnown)) await phone.answerDialog(form.unknownText);
@@ -281,8 +277,8 @@ test.each(Object.entries(forms))(
       ({ method, body }) =>
         method === requests[0]!.method && JSON.stringify(body).includes(operation ?? ''),
     );
-    // The last tap got a response to its first request.
-    expect(sent).toHaveLength(isKnown ? 2 : 2 * leaves + 1);
+    // If the outcome was unknown, the user has tapped a third time. That request got a response.
+    expect(sent).toHaveLength(isKnown ? 2 : 2 * requestsPerTap + 1);
 
     expect(await countStored(phone, form)).toBe(1);
   },

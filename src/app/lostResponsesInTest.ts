@@ -18,10 +18,10 @@ export interface LostResponseCase {
   press: (phone: Phone) => Promise<unknown>;
   /** Shown when the operation has succeeded. */
   doneText: string;
-  /** The backend also learns the outcome another way, and can confirm it at once. */
+  /** Whether the backend also learns the outcome from KakaoPay, so that it can always confirm the outcome at once. */
   hasOtherConfirmation?: true;
   unknownText: string;
-  /** Shown later, on any screen. */
+  /** Shown on any screen, once the outcome is certain. */
   lateDoneText: string;
   lateNotDoneText: string;
   /** Returns how often the backend has done the operation. */
@@ -121,10 +121,10 @@ export const testLostResponses = (
     );
 
     test.each([
-      ['done', true],
-      ['not done', false],
+      ['succeeds later', true],
+      ['fails', false],
     ])(
-      'shows at the next start that it was %s, if the app is closed before the response',
+      'shows the true outcome at the next start if the app is closed during a request that %s',
       async (_label, isDone) => {
         const phone = await createPhone(backend, userFields);
         await testCase.prepare(phone);

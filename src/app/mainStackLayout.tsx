@@ -9,7 +9,7 @@ const UserDataScreen = observer(function OwnScreen({ children }: { children: Rea
   return <Fragment key={UserStore.userId}>{children}</Fragment>;
 });
 
-/** The layout of every full screen. */
+/** The layout of every screen in the main stack. */
 export const mainStackLayout = ({
   route,
   children,

@@ -21,7 +21,7 @@ const gestureFromPage = (_params: EntranceParams, gestureEnabled: boolean): Opti
   gestureEnabled,
 });
 
-/** No padding for the system bars: the tabs add it themselves, because short videos extend below the status bar. */
+/** No padding for the system bars, because the tabs add it themselves. Short videos extend behind the status bar. */
 const edgeToEdge = (): Options => ({ contentStyle: {} });
 
 /** Options of the routes that differ from the defaults. */
@@ -52,8 +52,8 @@ export const mainStackOptions: Partial<
 };
 
 /**
- * Returns the id of the order or product that the form is about. Opening the form for another one then pushes a new
- * screen: the open form would lose its text if it were reused.
+ * Returns the id of the order or product that a form is about. If the form opens with another id, it opens as a new
+ * screen, so that the first form keeps its text.
  */
 export const getIdByFormScreen: {
   [Name in MainStackRoute]?: (params: Partial<ParamsOf<Name>>) => string | undefined;

@@ -56,7 +56,7 @@ function createEvents<Event>() {
     emit(event: Event) {
       for (const listener of [...listeners]) listener(event);
     },
-    /** Calls the listeners, newest first, until one returns `true`. */
+    /** Calls the listeners, the last added one first, until one returns `true`. */
     emitUntilHandled: (event: Event) =>
       [...listeners].reverse().some((listener) => listener(event)),
   };
@@ -70,9 +70,8 @@ interface Dialog {
 const never = new Promise<never>(() => {});
 
 interface Options {
-  /** Renders the home and the other tabs as well, which takes about twice as long. */
+  /** Whether to render the home and the other tabs as well, which takes about twice as long. */
   hasTabs?: boolean;
-  /** Shorter timeouts than usual. */
   timeoutOverrides?: Partial<typeof timeouts>;
 }
 
@@ -88,7 +87,7 @@ function startApplication(
   const backKey = createEvents<void>();
   const links = createEvents<{ url: string }>();
   const running = { isOpen: true, isCutOff: (_address: string) => false };
-  /** Never resolves once the app is closed, so that it neither sends nor receives anything. */
+  /** Never resolves once the app is closed, so that a closed app neither sends nor receives anything. */
   const runWhileOpen = async <Value,>(act: () => Value) => (running.isOpen ? act() : never);
 
   let Root!: ComponentType;
@@ -140,7 +139,7 @@ function startApplication(
     },
     '../net/timeouts': () => {
       const actual: typeof import('../net/timeouts') = jest.requireActual('../net/timeouts');
-      // The test machine may be slow, which doesn't mean that the server is.
+      // Long, because a slow test machine must not look like a slow backend.
       const changed: typeof timeouts = {
         ...actual.timeouts,
         default: testTimeoutMs,
@@ -157,12 +156,12 @@ function startApplication(
     }),
   };
   jest.isolateModules(() => {
-    // Use the real modules. Their mocks reset all stores and caches between tests, but these ones end with the app
-    // instance.
+    // Uses the real modules. Their mocks reset all stores and caches between tests, but here each app instance has its
+    // own.
     jest.dontMock('../stores/createStore').dontMock('../stores/queryClient');
     for (const [name, make] of Object.entries(replacements)) jest.doMock(name, make);
     Object.assign(require('../config/AppConfig').AppConfig, AppConfig);
-    // A later `import()` would load modules of another app instance.
+    // Loads the deferred bundle now, because a later `import()` would load modules of another app instance.
     require('./DeferredBundleStore').DeferredBundleStore.setBundle(require('./deferredBundle'));
     require('./entry');
   });
@@ -192,7 +191,8 @@ const textsIn = (element: Element): string[] =>
         typeof child === 'string' ? [] : textsIn(child),
       );
 /**
- * Matches the text that a screen reader says. A label replaces all text inside the element. Its value is read after it.
+ * Returns whether a screen reader would say this name. A label replaces all text inside the element, and a value is
+ * read after the label.
  */
 function hasAccessibleName(element: Element, name: Words) {
   const { accessibilityLabel, accessibilityValue } = element.props;
@@ -250,7 +250,7 @@ export async function createPhone(
   // biome-ignore lint/suspicious/noExplicitAny: each test knows the fields of its user
   let user: any;
   if (record) {
-    // Without these marks, the first quests and the review nudge would open. Tests of these override them.
+    // Without these marks, the first quests and the review nudge would open. Tests of these popups override the marks.
     const permanentMarks = {
       onboardingRBSheetOpened: true,
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
@@ -310,7 +310,7 @@ export async function createPhone(
         () => phone.findAll(name, role).at(-1),
         describeMissing(`The ${role ?? 'button'} "${name}"`),
       ),
-    /** Calls the handler directly: inside the testing library's `act`, a suspended page would stay suspended. */
+    /** Calls the handler directly, because a suspended page would stay suspended inside the testing library's `act`. */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
       while (!target.props[event]) target = target.parent!;

@@ -78,7 +78,7 @@ test.each([
         times: 1,
         body: { status: 200, data: [{ couponInfo: { value: 1000 }, expiresAt: '2100-01-01' }] },
       },
-      // The new guest's own coupons never load, so there are none.
+      // The new guest's own coupons never load. The expired session's coupons must not be used instead.
       { path: '/users/coupons', drop: true },
     ];
     for (const rule of rules) if (rule) await backend.callLocalApi('rules', rule);

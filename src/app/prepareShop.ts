@@ -12,7 +12,9 @@ const fetchShopData = (userId: string) =>
 
 let prefetched: { userId: string; data: ReturnType<typeof fetchShopData> } | undefined;
 
-/** Returns the data that was prefetched for this user. Discards data of another user, also from the caches. */
+/**
+ * Returns the data that was prefetched for this user. Discards the data of another user, and invalidates the caches.
+ */
 function takePrefetched(userId: string | null) {
   const current = prefetched;
   prefetched = undefined;
@@ -22,11 +24,11 @@ function takePrefetched(userId: string | null) {
 }
 
 /**
- * Fetches the home's data while the user record is still loading. `userId` may turn out to be wrong: then `prepareShop`
+ * Fetches the home's data while the user record is still loading. If `userId` turns out to be wrong, `prepareShop`
  * discards the data.
  */
 export function prefetchShop(userId: string | null) {
-  // The home is already open, and a guest replaces an expired session.
+  // If a guest replaces an expired session, the home is already open.
   if (UserStore.userId) return;
   takePrefetched(userId);
   if (!userId) return;
@@ -42,9 +44,9 @@ export async function prepareShop(): Promise<HouseAd | undefined> {
   const data = takePrefetched(userId) ?? fetchShopData(userId);
   // Repeats the requests of the prefetch that have failed.
   const homePreload = preloadHome(userId);
-  // Only a short wait: the home can load its data itself, and the splash ad is optional.
+  // Waits only briefly, because the home can load its data itself, and the splash ad is optional.
   const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];
-  // Last, because a phone sends few requests in parallel and nothing waits for these yet.
+  // Sent last, because a phone sends few requests in parallel and these flags aren't needed yet.
   prefetchVariloGateway('my-info-webview');
   prefetchVariloGateway('cart-phase-one');
   return splashAd;

@@ -49,7 +49,7 @@ jest.mock('react-relay', () => ({
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 
-/** All numbers differ, even after a discount of 1,000 won, so that a card can't pass with the wrong one. */
+/** All numbers differ, even after a discount of 1,000 won, so that a card with the wrong number fails the test. */
 const product: LegacyItem = {
   _id: 'apple',
   itemTitle: '아삭한 꿀사과',
@@ -61,7 +61,7 @@ const product: LegacyItem = {
   totalRatingScore: 90,
   totalRatingCount: 20,
 };
-/** In a deal, the product's record has another id. */
+/** In a deal, `_id` is the deal's id, and `itemId` the product's. */
 const deal: LegacyItem = {
   ...product,
   _id: 'deal',
@@ -144,8 +144,8 @@ const recommended = {
 type Opened = ProductDetailScreenParams & {
   price?: number;
   /**
-   * Cards hide the picture of an adult product, and a tap requires age verification. "shown": the picture is visible.
-   * "opened": only the product page requires the verification.
+   * By default, a card hides the picture of an adult product, and a tap requires age verification. "shown" means that
+   * the picture is visible, "opened" that only the product page requires the verification.
    */
   forAdults?: 'shown' | 'opened';
 };
@@ -524,7 +524,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
 ];
 
 test.each(cards)(
-  'the card for %s shows its own numbers, and opens the product page once with its own parameters',
+  'the card for %s shows the right numbers, and a double tap opens the product page once',
   async (_label, card, texts, { price, forAdults, ...params }) => {
     UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
     const couponInfo = { discountType: 'amount', value: 1000 } as const;
@@ -532,7 +532,7 @@ test.each(cards)(
     await openScreen({ List: () => card, ProductDetailScreen: null });
     // Animated numbers have a label instead of text.
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
-    // The badge stands for coupons of the product, not for the coupon that the user has.
+    // The badge "쿠폰" means that the product offers coupons. It doesn't depend on the user's own coupon.
     expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
     const pressCard = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
     const showsPicture = () => JSON.stringify(screen.toJSON()).includes('apple.png');

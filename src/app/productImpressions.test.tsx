@@ -91,7 +91,7 @@ test.each<[string, string[], ComponentType, object?]>([
   ],
   ['SearchScreen', [`door ${search} recentViewedProduct_vertical`], SearchScreenRouter],
   ['SearchScreen', [`${search} searchResult_vertical 사과`], SearchScreenRouter],
-])('%s logs impressions of its visible products: %j', async (name, lists, Screen, params = {}) => {
+])('%s logs impressions of its visible products', async (name, lists, Screen, params = {}) => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   const query = `mutation { createWishProduct(input: { productId: "${fixtureProducts.longTitle._id}" }) { __typename } }`;
   await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
@@ -120,7 +120,7 @@ test.each<[string, string[], ComponentType, object?]>([
     );
     expect(reports).toEqual(expect.arrayContaining(lists));
   }, rarely);
-  // The backend gets the same products at the same positions.
+  // The impressions for the backend contain the same products at the same positions.
   const { impressionItems } = ItemStore;
   for (const { isFrom, itemId, index, type } of getReportedImpressions())
     if (lists.join().includes(type) && impressionItems.some((item) => item.isFrom === isFrom))

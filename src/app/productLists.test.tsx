@@ -15,12 +15,12 @@ import { textOf } from './phoneInTest';
 
 const backend = testBackend();
 
-/** Lists that only pages of the games open, with example parameters. */
+/** Parameters of the lists that only web pages of the games open. */
 const examples = new Map<string, object>(
   createScreenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
 );
 examples.delete('ReviewScreenV2');
-// A journey tests these.
+// A browser test covers these two screens.
 for (const name of ['GrovioTimeDealScreenNew', 'GrovioQuestLinkTimeDeal']) examples.delete(name);
 
 /** Returns the cards that show a price and are not sold out. */
@@ -29,7 +29,7 @@ const findCards = () =>
     /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
   );
 
-/** Logged index of the first product: these lists also count the rows above it. */
+/** Logged index of the first product. Some lists also count the rows above it. */
 const firstRows: Record<string, number> = {
   DramaPurchaseScreen: 0,
   JolvyPurchaseScreen: 2,
@@ -56,7 +56,7 @@ test.each<[screen: string, params: object]>([
   ['TreasureHuntMissionPurchaseScreen', {}],
   ...examples,
 ])('a tap on a product in %s opens that product', async (name, params) => {
-  // All deals are open at this time.
+  // Most deals are open at this time.
   const now = `${koreanDateOf(new Date())}T20:00:00+09:00`;
   await backend.simulate('clock', { now });
   mockDate(Date.parse(now) - Date.now());
@@ -69,7 +69,7 @@ test.each<[screen: string, params: object]>([
   await waitFor(() => expect(findCards().length).toBeGreaterThan(0));
   const isOpen = () => navigationRef.getCurrentRoute()?.name === 'ProductDetailScreen';
   let words = '';
-  // Some require age verification first, or open later.
+  // Some products require age verification first, and some deals open later.
   for (const card of findCards()) {
     if (isOpen()) break;
     words = textOf(card);

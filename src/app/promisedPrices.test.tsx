@@ -35,10 +35,10 @@ const buttons = {
 interface Way {
   /** Opens the product page, and returns the benefits that the user has seen on the way there. */
   open: (phone: Phone) => Promise<Record<string, unknown>>;
-  /** Buttons for members who joined long ago. Those who joined this week have another purchase bar. */
-  old: (keyof typeof buttons)[];
+  /** Buttons for members who joined long ago. New members have a different purchase bar. */
+  existing: (keyof typeof buttons)[];
   new: (keyof typeof buttons)[];
-  /** The benefit applies only to team purchases. Buying alone has a price of its own. */
+  /** Whether the benefit applies only to team purchases. */
   onlyInTeam?: true;
 }
 
@@ -53,7 +53,7 @@ const entries: Record<string, Way> = {
       const promised = numberIn(await phone.pressCard(fixtureProducts.countdownDeal.title), 'P');
       return { cashback: promised };
     },
-    old: ['구매하고 캐시백 받기'],
+    existing: ['구매하고 캐시백 받기'],
     new: ['구매하기', '혼자 구매하기'],
   },
   'a recently viewed cash back product': {
@@ -62,10 +62,10 @@ const entries: Record<string, Way> = {
       const { _id: itemId } = fixtureProducts.countdownDeal;
       const params = { itemId, enteringComponent, type: 'cashbackDeal', cashbackItem: true };
       phone.open(createScreenLink('ProductDetailScreen', params));
-      // The time deal takes 20 % off 29,900 won.
+      // The time deal's discount, 20 % of 29,900 won, rounded.
       return { cashback: 6000 };
     },
-    old: ['구매하고 캐시백 받기', '팀에 참여하기'],
+    existing: ['구매하고 캐시백 받기', '팀에 참여하기'],
     new: ['구매하기', '팀에 참여하기'],
   },
   'the list for points': {
@@ -74,7 +74,7 @@ const entries: Record<string, Way> = {
       const usedPoints = numberIn(await phone.pressCard('포인트로'), '포인트로');
       return { usedPoints };
     },
-    old: ['2인 팀구매 열기', '혼자 구매하기'],
+    existing: ['2인 팀구매 열기', '혼자 구매하기'],
     new: ['구매하기', '혼자 구매하기'],
     onlyInTeam: true,
   },
@@ -84,7 +84,7 @@ const entries: Record<string, Way> = {
       await phone.pressCard('남았어요');
       return { itemInfo: { reviewEventCouponValue: 5000 } };
     },
-    old: ['2인 팀구매 열기', '혼자 구매하기'],
+    existing: ['2인 팀구매 열기', '혼자 구매하기'],
     new: ['구매하기', '혼자 구매하기'],
   },
   'the brand week': {
@@ -96,7 +96,7 @@ const entries: Record<string, Way> = {
       await phone.waitForMessage('물 1,000g');
       return { farm: { fertilizer: 5, water: 1000 } };
     },
-    old: ['바로 구매'],
+    existing: ['바로 구매'],
     new: ['바로 구매'],
   },
   'the first purchase': {
@@ -105,7 +105,7 @@ const entries: Record<string, Way> = {
       await phone.pressCard('첫구매 특별가');
       return {};
     },
-    old: ['2인 팀구매 열기'],
+    existing: ['2인 팀구매 열기'],
     new: ['구매하기'],
   },
   "a friend's link": {
@@ -114,7 +114,7 @@ const entries: Record<string, Way> = {
       phone.open(link);
       return { teamDealId };
     },
-    old: ['님의 팀구매 참여하기'],
+    existing: ['님의 팀구매 참여하기'],
     new: ['구매하기'],
   },
 };
@@ -128,12 +128,12 @@ async function priceOn(phone: Phone) {
 }
 
 const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam, ...offered }]) =>
-  (['old', 'new'] as const).flatMap((userKind) =>
+  (['existing', 'new'] as const).flatMap((userKind) =>
     offered[userKind].map((name) => [name, entryName, userKind, open, onlyInTeam] as const),
   ),
 );
 test.each(promises)(
-  '"%s" applies the benefit of %s for a member who is %s',
+  'the button "%s" keeps what %s has promised to %s members',
   async (name, _label, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,
@@ -144,7 +144,7 @@ test.each(promises)(
         itemType: 'potato',
         createdAt: longAgo,
         finishedcompletedAt: longAgo,
-        // Doesn't have to verify their identity.
+        // The user doesn't have to verify their identity.
         authenticateException: true,
       },
       growth: 100,
@@ -169,7 +169,7 @@ test.each(promises)(
       });
     };
     if (onlyInTeam && isAlone) (await readCharged()).not.toMatchObject(promised);
-    // The app claims the benefit after the payment.
+    // Waits, because the app claims the benefit only after the payment.
     else await waitFor(async () => (await readCharged()).toMatchObject(promised));
   },
 );
@@ -179,7 +179,7 @@ test('the first-purchase price is no longer offered after the user has bought so
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
   await entries['the first purchase']!.open(phone);
   const price = await priceOn(phone);
-  // Right after the start, the link would count as the one that opened the app.
+  // Moves the clock, because right after the start the link would count as the one that opened the app.
   mockDate(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await waitFor(() => expect(getProductTitles(phone)).toEqual([plainProduct.title]));
@@ -194,7 +194,7 @@ test('the first-purchase price is no longer offered after the user has bought so
 
 test('after the first-purchase offer has ended, the user pays the usual price, even if the backend never recorded the offer', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
-  // At midnight the product's own deal ends as well, which closes its page.
+  // Starts at noon, because the product's own deal ends at midnight, which closes its page.
   const toNoon = new Date().setUTCHours(3) - Date.now();
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
@@ -222,7 +222,7 @@ test('a cash back that has ended is no longer promised, and the purchase still w
   await phone.waitForMessage('팀구매 열기 성공!');
 });
 
-test('an unpaid order keeps the cash back with which the user left checkout', async () => {
+test('an unpaid order keeps its cash back until the user pays it later', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
   const promised = await entries['a recently viewed cash back product']!.open(phone);
   await phone.press('구매하고 캐시백 받기');

@@ -24,7 +24,7 @@ beforeEach(() => signInForTest(backend, { phoneNumber: '01099990000' }));
 
 interface Request {
   path: string;
-  /** Sends the request as the app does, and returns what the app makes of the response. */
+  /** Sends the request as the app does, and returns the app's result. */
   run: () => unknown;
 }
 
@@ -120,7 +120,7 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
   ['a user who may harvest', harvest, { data: [{}] }, true],
   ['a user who may harvest, with status 2000', harvest, { status: 2000, data: [{}] }, true],
   ['a user who may not harvest', harvest, { data: [] }, false],
-  ['a failed request whether the user may harvest', harvest, { message: 'no' }, undefined, 500],
+  ['a failed check whether the user may harvest', harvest, { message: 'no' }, undefined, 500],
 
   ['a stored consent', consent, {}, true],
   ['a refused consent', consent, { status: 403 }, false, 403],
@@ -131,7 +131,7 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
   ['accepted contacts', luckyBox, {}, true],
   ['refused contacts', luckyBox, { status: 400 }, false],
 
-  // These endpoints use specific status codes, and no others are accepted.
+  // These endpoints have status codes of their own in the response body.
   ['a followed seller', followedSeller, { status: 2000 }, true],
   ['a seller who could not be followed', followedSeller, { status: 200 }, undefined],
   ['a rewarded quest', quest, { status: 200 }, 'paid'],

@@ -7,7 +7,9 @@ type Screens = Record<ScreenName & keyof DeferredBundle, ComponentType>;
 
 const screens: Partial<Screens> = {};
 
-/** Returns the screen's component. It is the same one each time, because React would remount a new one. */
+/**
+ * Returns the screen's component. Always returns the same one for a name, because React would remount a new component.
+ */
 export const screenOf = (name: keyof Screens): ComponentType => {
   screens[name] ??= createDeferredComponent((rest: Screens) => rest[name], <ScreenLoading />);
   return screens[name];

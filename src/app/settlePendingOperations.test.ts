@@ -41,14 +41,14 @@ test.each<[string, OrderStatus, boolean]>([
   });
   OrderStore.setCurrentUserOrdersList([order('pre-pay')]);
   expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
-  // The user has started something else.
+  // The user has left checkout, so the order is no longer in the store.
   OrderStore.setCurrentUserOrdersList([]);
 
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [order(status)] });
   await settlePendingOperations();
   expect(UserStore.userInfo.isPayedUser).toBe(isRewarded);
-  // The app still asks whether this was the first purchase, although it has already marked the user.
+  // `isFirst` has to be requested before the app sets `isPayedUser`.
   for (const api of [apis.receive, apis.credit, apis.isFirst])
     expect(api).toHaveBeenCalledTimes(isRewarded ? 1 : 0);
 });

@@ -17,7 +17,7 @@ provideLatePurchaseHandler((paid) => {
   applyLatePurchaseEffects(paid).catch(reportFailure);
 });
 
-/** All kinds of requests whose response may have been lost, and unsent drafts. */
+/** Kinds of requests whose response may have been lost, and unsent drafts. */
 const pendingOperations: { settle: () => Promise<unknown> }[] = [
   pendingPaymentRequests,
   pendingPagePayments,
@@ -32,6 +32,6 @@ const pendingOperations: { settle: () => Promise<unknown> }[] = [
   persistedAddressDraft,
 ];
 
-/** Fetches the outcome of pending operations, also of those from before the last start, and notifies the user. */
+/** Fetches the outcome of pending operations, even from before the last start, and notifies the user. */
 export const settlePendingOperations = () =>
   Promise.all(pendingOperations.map(({ settle }) => settle()));

@@ -55,19 +55,20 @@ async function resumeAt(now: string) {
   await backend.simulate('clock', { now });
   await act(async () => {
     handleAppStateChange('active');
-    // On a busy machine, this request would otherwise be sent after the test's next rule, which refuses it.
+    // Waits for the backend's time. On a busy machine, this request would otherwise be sent after the test's next rule,
+    // which refuses it.
     await readServerClock(true);
   });
   await settle();
 }
 
 test.each<[string, ComponentType, object?]>([
-  ['GraphQL', Catalogue],
-  ['REST', BestDealSeeMoreScreen, { largeCategoryId: 2 }],
-  ['the query cache', BestDealScreen],
-  ['the recently viewed products', RecentlyViewed],
+  ['GraphQL products', Catalogue],
+  ['REST products', BestDealSeeMoreScreen, { largeCategoryId: 2 }],
+  ['bestsellers', BestDealScreen],
+  ['recently viewed products', RecentlyViewed],
 ])(
-  'a list from %s has current prices when the user returns to it the next day',
+  'a list of %s has current prices when the user returns to it the next day',
   async (_from, List, params = {}) => {
     await backend.simulate('clock', { now: '2030-01-01T21:00:00+09:00' });
     await signInForTest(backend);

@@ -40,7 +40,7 @@ test('loads the user even if one response is lost', async () => {
 test('replaces an expired session with a guest during the same start', async () => {
   await startSession();
   const userId = UserStore.userInfo._id;
-  // A new session can't have expired.
+  // Moves the clock, because the app doesn't treat a new session as expired.
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * replicaLagMs);
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', status: 401, times: 1 });
   await startSession();

@@ -42,8 +42,8 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
 }
 
 /**
- * Puts the parameters of the launch link into the user record: welcome modals depend on them, and may open before the
- * link does.
+ * Puts the parameters of the launch link into the user record, because welcome modals depend on them and may open
+ * before the link does.
  */
 async function saveLinkParams() {
   const link = decodeLink(await getLaunchLink());
@@ -78,8 +78,8 @@ async function loadOrRegisterUser() {
 let inFlight: Promise<void> | undefined;
 
 /**
- * Loads the user of this device into the stores, or registers a guest. Without a network there is no user afterwards.
- * Concurrent calls share one start, because two would register two guests.
+ * Loads the user of this device into the stores, or registers a guest. Without a network, resolves without a user.
+ * Concurrent calls wait for the same start, because two starts would register two guests.
  */
 export function startSession(): Promise<void> {
   const sessionStart = inFlight ?? loadOrRegisterUser();
@@ -91,7 +91,10 @@ export function startSession(): Promise<void> {
   return sessionStart;
 }
 
-/** After a timeout: lets the next `startSession` begin again. Until then, this start may still load its user. */
+/**
+ * Called after a timeout. The next `startSession` then begins again. Until then, the abandoned start may still load its
+ * user.
+ */
 export const abandonSessionStart = () => {
   inFlight = undefined;
 };

@@ -23,7 +23,10 @@ async function loadInitialDataAssets() {
   }
 }
 
-/** Resolves shortly after the user and the categories have loaded. Rejects if loading the user takes too long. */
+/**
+ * Resolves after the user has loaded, and gives the categories and optional data a little more time. Rejects if loading
+ * the user takes too long.
+ */
 async function waitForEssentials() {
   await when(() => Boolean(UserStore.userInfo._id), { timeout: userTimeoutMs });
   const categories = when(() => ItemStore.categoryTree.length > 0, {
@@ -33,14 +36,11 @@ async function waitForEssentials() {
   await pause(optionalDataTimeoutMs);
 }
 
-/**
- * Loads the user and the catalog in parallel. Never rejects: `handleMainStackTransition` checks whether there is a
- * user.
- */
+/** Loads the user and the catalog in parallel. Never rejects, so callers have to check whether there is a user. */
 export async function startUp(): Promise<void> {
   const session = startSession().catch(reportFailure);
   const catalog = loadInitialDataAssets().catch(reportFailure);
-  // Without a user, don't wait for the catalog: an offline user should see the error at once.
+  // Doesn't wait for the catalog if there is no user, so that an offline user sees the error early.
   const everything = session.then(() => (UserStore.userInfo._id ? catalog : undefined));
   await Promise.race([everything, waitForEssentials()]).catch(abandonSessionStart);
   AppInitializationStore.setInitialized();

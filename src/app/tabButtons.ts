@@ -25,7 +25,7 @@ function openContents(navigation: AppNavigation) {
     return navigation.navigate('MainBMyInfoScreen');
   }
   BackendApis.recordEventLog('bottomTabBar', 'contentsTab');
-  // The route name alone would open the full screen, which has no tab bar.
+  // Opens the tab. The route name alone would open the full screen, which has no tab bar.
   navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' });
 }
 

@@ -120,13 +120,13 @@ test('checkout tells the user if the friend has cancelled the team, and offers t
   await backend.simulate('move-order', { orderId, status });
   await pressToPay(friend);
   await friend.answerDialog('', '새 팀구매 시작');
-  // The product page below knows it as well, but must not show its alert over checkout.
+  // The covered product page has also detected the cancellation, but must not show its alert over checkout.
   await pressToPay(friend);
   await friend.waitForMessage('팀구매 열기 성공!');
 });
 
 test("an invitation to a team that can't be joined says why, and leaves the usual purchase buttons", async () => {
-  // New members have another purchase button.
+  // Not a new member, because new members have a different purchase button.
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
   const [{ _id: teamDealId, itemInfo }] = await phone.fetchAsUser(
     '/backend/users/feeds/general-teampurchase',
@@ -163,7 +163,7 @@ test('an expired team is not shared, and its old link works again once the team 
 
   opener.open(createScreenLink('ProductDetailScreen', { itemId }));
   await opener.press('공유');
-  // Two links were opened before.
+  // Two of these requests report links that were opened before.
   const links = await backend.waitForRequests('/users/link-usages', 3);
   const bodies = links.map(({ body }) => body as { action: string; paramsInfo: object });
   const shared = bodies.find(({ action }) => action === 'generated');
@@ -187,7 +187,7 @@ test('an expired team is not shared, and its old link works again once the team 
 
 test('reviews and open teams in the feeds lead to their products, and the team can be joined', async () => {
   const phone = await createPhone(backend, { phoneNumber }, { hasTabs: true });
-  // The list starts with the teams that expire next.
+  // The first teams in the list expire soon, so this takes the fourth.
   const [, , , team] = await phone.fetchAsUser('/backend/users/feeds/general-teampurchase');
   const [review] = await phone.fetchAsUser('/backend/users/feeds/general-review');
   const open = async ({ itemTitle }: { itemTitle: string }) => {
@@ -199,7 +199,7 @@ test('reviews and open teams in the feeds lead to their products, and the team c
   await open(review.itemInfo);
   phone.pressBack();
   await phone.press('성공임박 팀구매', 'tab');
-  // For a second, a tap on a product counts as the second one of a double tap.
+  // Within a second, another tap on a product would count as part of a double tap.
   await new Promise((resolve) => setTimeout(resolve, 1000));
   await open(team.itemInfo);
   await phone.press(joinButton);

@@ -15,8 +15,8 @@ const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao
 
 const clock = '/legacy/api/v1/users/daily-check-in/now';
 /**
- * Sets the phones' clocks ahead of the backend's. The app gets the backend's time only after the product is in the
- * cart.
+ * Sets the phones' clocks ahead of the backend's by this many milliseconds. The app gets the backend's time only after
+ * the product is in the cart.
  */
 async function phonesAreAhead(ahead: number) {
   await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });
@@ -26,11 +26,11 @@ async function phonesAreAhead(ahead: number) {
 
 const twoPhones = async (userFields: Record<string, unknown> = buyer) =>
   [await createPhone(backend, userFields), await createPhone(backend, buyer)] as const;
-test('charges once if the first phone gets no response to its payment, and the user buys the product on a second one', async () => {
+test('charges once if the first phone gets no response to its payment, and the user buys the product on a second phone', async () => {
   const [phone, second] = await twoPhones();
   for (const each of [phone, second]) await buyAlone(each);
   await backend.callLocalApi('rules', { path, lose: true, times: 1 });
-  // After sending the payment, the first phone can't check the result.
+  // Prevents the first phone from checking the result after it has sent the payment.
   let requestCount = 0;
   phone.blockRequests((address) => address.endsWith('/confirmations/new') && requestCount++ > 0);
   await pressToPay(phone);
@@ -44,7 +44,7 @@ test('charges once if the first phone gets no response to its payment, and the u
   expect(await fetchPaidOrders(phone)).toHaveLength(1);
 });
 
-test('an unpaid order that was paid on a second phone is neither cancelled nor charged again by the first', async () => {
+test('an order that was paid on a second phone is neither cancelled nor charged again by the first', async () => {
   const [phone, second] = await twoPhones();
   await buyAlone(phone);
   await backend.waitForRequests('/orders/multiple');
@@ -71,7 +71,7 @@ test('an order that was left unpaid at checkout disappears once the user buys th
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-/** As far as a phone's clock may be off. */
+/** A phone's clock may be off by this much. */
 const tenMinutes = 600_000;
 test.each([
   ['by card, with a clock that is ahead,', buyer, tenMinutes],
@@ -106,7 +106,7 @@ test("buying the same product again counts as a new purchase, even if the phone'
   }
 });
 
-test('a coupon that was used on the first phone is removed from checkout on the second, which can pay without it', async () => {
+test('a coupon that was used on the first phone is removed from checkout on the second phone, which can pay without it', async () => {
   backend.allowErrors('/orders/nicepay-requests');
   const [phone, second] = await twoPhones();
   const { _id: couponId } = await phone.fetchAsUser('/backend/users/coupons/welcome');

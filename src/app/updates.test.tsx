@@ -50,7 +50,7 @@ test('blocks a version that is too old', async () => {
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('installs a new bundle after a long time in the background, or after a dialog if it is urgent, but only at the tabs', async () => {
+test('restarts with a new bundle only while the user is at the tabs, and asks first if the update is urgent', async () => {
   const download = jest.spyOn(appRuntime, 'downloadUpdate').mockResolvedValue(true);
   const installUpdateSpy = jest
     .spyOn(updates, 'installUpdateOnResume')

@@ -13,7 +13,7 @@ import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-/** By then, the user record has the parameters of the launch link. */
+/** After this time, the user record has the parameters of the launch link. */
 const nudgeDelayMs = 1000;
 
 /** Runs the background work of the app while the main stack is mounted. The tasks don't wait for each other. */
@@ -24,19 +24,20 @@ export function useMainStackLifecycle() {
     loadUserOrdersList();
     loadUserOrderData();
     checkAndUpdateCodePush();
-    // A user who signs in may have pending operations.
+    // Also runs after a sign-in, because that user may have pending operations.
     const stopSettling = reaction(
       () => DeferredBundleStore.bundle && UserStore.userInfo._id,
       () => DeferredBundleStore.bundle?.settlePendingOperations(),
       { fireImmediately: true },
     );
-    // By then, products are visible.
+    // Waits for the deferred bundle, which contains `DealStore`.
     const stopWaitingForBundle = when(
       () => DeferredBundleStore.bundle !== undefined,
       () => DeferredBundleStore.bundle?.DealStore.loadRandomDealInfo(),
     );
     const stopRetrying = startRetrying();
-    // Retry failed loads when the user changes screens, because the next one may need the data, and after maintenance.
+    // Retries failed loads after maintenance, and whenever the user changes screens, because the next screen may need
+    // the data.
     const stopLoadingMissing = reaction(
       () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible],
       () => ModalStore.maintenanceMode.visible || retryFailedLoads(),

@@ -33,7 +33,7 @@ async function isCooldownOver() {
 }
 
 async function chooseOrder() {
-  // This also runs when a tap leaves the tabs: let the new screen render first.
+  // Lets the new screen render first, because this also runs when a tap leaves the tabs.
   await afterNextFrame();
   if (!(canShowNudge() && (await isCooldownOver()) && canShowNudge()))
     return UserStore.setCloseEvaluationModal(true);

@@ -1,8 +1,8 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 /**
- * The app renders below the system bars. As `contentStyle`, this padding keeps a screen between them, so that screens
- * can ignore the bars. Only overlays that cover the whole window read the insets themselves.
+ * Returns the padding that keeps a screen between the system bars. Set as `contentStyle`, so that most screens can
+ * ignore the bars, although the app also renders behind them.
  */
 export function useSafeAreaPadding() {
   const { top, bottom } = useSafeAreaInsets();

@@ -15,7 +15,7 @@ export function useScreenTracking(
   sessionCore: AppSessionCore,
   analyticsCore: AnalyticsCore,
 ): () => void {
-  // Has to come before the page view hook: on resume, the page view belongs to the new session.
+  // Has to come before the page view hook, because on resume the page view belongs to the new session.
   const { onPageChanged } = useAppSessionManager(sessionCore);
   const logPageView = useLogPageViewAnalyticsEvent(analyticsCore, navigationRef);
   const lastName = useRef('');

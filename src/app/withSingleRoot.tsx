@@ -8,9 +8,9 @@ const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));
 
 /**
- * Mounts the app in one React root at a time. A link can open a new window before Android has destroyed the one that
- * the back key closed. Both apps would share the navigation ref and the link listener, and unmounting the old one would
- * clear them for the new one: so the old one unmounts first.
+ * Mounts the app in one React root at a time. After the back key has closed a window, a link can open the next one
+ * before Android has destroyed the first. Both apps would share the navigation ref and the link listener, and the first
+ * app would clear them when it unmounts. So the second app mounts only after that.
  */
 export function withSingleRoot(Shop: ComponentType) {
   function ShopWindow({ number }: { number: number }) {

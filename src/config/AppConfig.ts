@@ -25,7 +25,7 @@ const baseUrls = {
   keshoBackendUrl: process.env.EXPO_PUBLIC_KESHO_BACKEND_URL ?? `${localOrigin}/kesho-backend`,
   jolvyBackendUrl: process.env.EXPO_PUBLIC_JOLVY_BACKEND_URL ?? `${localOrigin}/jolvy-backend`,
   dockraUrl: process.env.EXPO_PUBLIC_DOCKRA_URL ?? `${localOrigin}/dockra`,
-  /** Kakao's own server, unlike the others. */
+  /** Kakao's own server. */
   kakaoApiUrl: process.env.EXPO_PUBLIC_KAKAO_API_URL ?? `${localOrigin}/kakao-api`,
 
   /** Shared links begin with this address. */
@@ -58,7 +58,7 @@ const baseUrls = {
 /** A key of `AppConfig` that contains the base URL of a service or web page. */
 export type BaseUrlKey = keyof typeof baseUrls;
 
-/** All settings that differ between deployments. They are fixed when the app is built. */
+/** Settings that differ between deployments, fixed when the app is built. */
 export const AppConfig = {
   ...baseUrls,
   codePushVersion,
@@ -67,7 +67,7 @@ export const AppConfig = {
   nodeEnv: 'production',
   kakaoAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? '',
   kakaoJsKey: process.env.EXPO_PUBLIC_KAKAO_JS_KEY ?? '',
-  /** The shop's id at the payment gateway. Its script opens the payment pages. */
+  /** The shop's id at the payment gateway. */
   impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? 'imp00000000',
   gatewayScriptUrl:
     process.env.EXPO_PUBLIC_GATEWAY_SCRIPT_URL ?? `${localOrigin}/gateway/script.js`,
@@ -141,7 +141,7 @@ export const AppConfig = {
     marketingConsent:
       process.env.EXPO_PUBLIC_MARKETING_CONSENT_URL ?? `${localOrigin}/web/marketing-consent`,
   },
-  /** A partner who pays for new members. */
+  /** Sign-up page of a partner who pays for new members. */
   partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
 
   // Destinations of hosted pages
@@ -162,7 +162,7 @@ export const AppConfig = {
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
 
-  /** The only origins that may receive the session token. */
+  /** Origins of the web pages that may receive the session token. */
   allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
   groupPurchaseUrl: undefined,
   storeManagerToggle: undefined,

@@ -16,18 +16,18 @@ export const sdkKeys = {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',
   },
-  /** Template for friend requests. */
+  /** KakaoTalk template for friend requests. */
   kakaoFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FRIEND_MESSAGE ?? '',
-  /** Templates for invitations to Kesho. */
+  /** KakaoTalk templates for invitations to Kesho. */
   kakaoMartMessage: {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE_ATTRIBUTION ?? '',
   },
   /** KakaoTalk template for sharing a drama by an attribution link. */
   kakaoDramaMessage: process.env.EXPO_PUBLIC_KAKAO_DRAMA_MESSAGE ?? '',
-  /** Template that invites to the farming game, with a link of the attribution service. */
+  /** KakaoTalk template that invites to the farming game by an attribution link. */
   kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
-  /** Template that invites a friend back to the farming game. */
+  /** KakaoTalk template that invites a friend back to the farming game. */
   kakaoFarmFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_FRIEND_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
   adPopcorn: {

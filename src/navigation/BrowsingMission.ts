@@ -1,6 +1,6 @@
-/** A mission for which the page of a service sends the user shopping. The page sets these parameters. */
+/** Parameters that a service's page sets when it sends the user shopping for a mission. */
 export interface BrowsingMission {
-  /** Names the mission in logs, and is passed to every product that is opened from it. */
+  /** Names the mission in logs, and is passed on to the product pages that the user opens. */
   enteringComponent?: string;
   /** When the countdown ends. */
   timeStamp?: string | number;
@@ -12,6 +12,6 @@ export interface BrowsingMission {
   /** URL of a wide banner. */
   source?: string;
   text?: string;
-  /** Shows all products, without search and categories. */
+  /** Whether to show all products, without search and categories. */
   loadTreasureHuntItemsForRevenue?: boolean;
 }

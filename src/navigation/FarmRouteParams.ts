@@ -4,13 +4,13 @@ interface FarmList {
   /** URL of a banner, and its height divided by its width. */
   image?: string;
   ratio?: number;
-  /** Label to which purchases from this list are credited. */
+  /** Name of the list, on which the reward for a purchase depends (see `entryPoint.ts`). */
   enteringComponent?: string;
   /** Where in the game the user came from. */
   enteringLocation?: string;
 }
 
-/** A mission of the game's newer page, which stays open below the screen and waits for the result. */
+/** A mission of the page in `GrovioMainV2`, which stays open below the screen and waits for the result. */
 interface PageMission {
   referenceId?: string;
 }

@@ -1,6 +1,6 @@
 import type { OptionsInfo } from '../net/records/Order';
 
-/** The product data that the previous screen had. Older lists pass their whole record. */
+/** Product data from the previous screen. Some lists pass their whole record. */
 export interface PressedProduct {
   _id?: string;
   itemId?: string;
@@ -19,8 +19,8 @@ export interface PressedProduct {
 }
 
 /**
- * Parameters with which cards, links, push messages and hosted pages open the product page. All but `itemId` are
- * optional, and a link may lack even that.
+ * Parameters with which cards, links, push messages and hosted pages open the product page. All are optional, because a
+ * link may lack even `itemId`.
  */
 export interface ProductDetailScreenParams {
   itemId?: string;
@@ -36,25 +36,29 @@ export interface ProductDetailScreenParams {
   /** The `skuCatalogId` of the shown variant, by its joined option ids. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
-  // Where the user came from. Rewards are credited by these texts, so pass them on unchanged.
+  // Where the user came from. Rewards depend on these texts, so pass them on unchanged.
   /**
-   * Label of what opened the page. It decides on price, coupons, purchase bar and rewards: see `navigation/entryPoint`.
+   * Name of the list, banner or link that opened the page. Price, coupons, purchase bar and rewards depend on this name
+   * (see `entryPoint.ts`).
    */
   enteringComponent?: string;
-  /** The first label of the journey, however many products ago. It leads back to the farming game. */
+  /**
+   * The first `enteringComponent` on the user's way to this product, passed on from page to page. If it belongs to the
+   * farming game, the user returns there after a purchase.
+   */
   initialComponent?: string;
   /** The list that showed the product, for statistics and for the rewards that its cards promise. */
   isFrom?: string;
-  /** Row of the product in that list. */
+  /** Row of the product in the list. */
   index?: number;
   query?: string;
   searchId?: string;
   itemInfo?: PressedProduct;
-  /** Data of the farming game about the journey. */
+  /** Data of the mission that sent the user to the product. */
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;
-  /** Part of the price is paid with points. */
+  /** Whether part of the price is paid with points. */
   isCheckInDealItem?: boolean;
 
   // Set by a share link.
@@ -62,7 +66,8 @@ export interface ProductDetailScreenParams {
   /** The team to join. */
   teamDealId?: string;
   /**
-   * Opened by a link. The user can't find the product in the app, so a page that fails to load stays open for a retry.
+   * Whether a link opened the page. If the page then fails to load, it stays open for a retry, because the user may not
+   * find the product in the app.
    */
   isLinked?: boolean;
 
@@ -81,7 +86,7 @@ export interface ProductDetailScreenParams {
   eggId?: string;
   reward?: number;
 
-  // Only the web version of the product page reads these.
+  // Read mainly by the web version of the product page.
   invitorId?: string;
   isLinkFromApp?: boolean;
   nonDealTeamPurchasePrice?: number;

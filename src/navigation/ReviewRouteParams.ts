@@ -8,12 +8,12 @@ type ReviewedOrder = Pick<Order, '_id' | 'selectedOption' | 'categoryInfo'> & {
 };
 
 type NewReview = ReviewedOrder & {
-  /** Label of the feature that asked for the review, and may reward it. */
+  /** Name of the feature that asked for the review, and may reward it. */
   enteringComponent?: string;
   /** Whether the farming game already has a review of this order. */
   isReviewed?: boolean;
   isReviewEventSKU?: boolean;
-  /** The seller's coupon for a review with photos, and its id. */
+  /** The seller's coupon for a review with photos, and whether the product has one. */
   photoReviewData?: { couponInfo?: { value?: number } };
   isPhotoReviewSku?: unknown;
 };
@@ -34,7 +34,7 @@ export interface ReviewRouteParams {
     photoReviewCouponValue?: number;
   };
   CouponListScreen: {
-    /** A coupon that the user was just told about. The screen waits until it has loaded. */
+    /** A coupon that the app has just announced. The screen waits until this coupon has loaded. */
     couponId?: string;
     /** Name of the tab that is open first. */
     initialTab?: string;
@@ -44,7 +44,7 @@ export interface ReviewRouteParams {
   ReviewScreen: ReviewListParams & { skuCatalogId?: string; skuCatalogGroupId?: string };
   ReviewScreenV2: ReviewListParams;
   SellerItemsScreen: {
-    /** Opened by the farming game, which passes `sellerId`. */
+    /** Whether the farming game opened the screen. It passes `sellerId` instead of `sellerInfo`. */
     isFromGrovio?: boolean;
     sellerId?: string;
     sellerInfo?: { _id?: string } | null;

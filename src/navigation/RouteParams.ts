@@ -17,7 +17,7 @@ import type { WebviewScreenParams } from './WebviewScreenParams';
 interface MediumCategoryParams {
   mediumCategoryId?: number | string;
   mediumCategoryName?: string;
-  /** For logging: the large category's English name, or the label of the list. */
+  /** For logging. Contains the large category's English name, or the name of the list. */
   largeCategoryName?: string;
   smallCategories?: unknown[];
 }
@@ -39,7 +39,7 @@ interface BrandDealListParams {
   timeEnd?: boolean;
 }
 
-/** For the provider of the reward games: which user opened them, and from where. */
+/** Tells the provider of the reward games which user opened the games, and from where. */
 interface OfferwallParams {
   userId?: string;
   placement?: string;
@@ -65,8 +65,8 @@ interface ServicePathParams {
 }
 
 /**
- * Parameters of all routes that take any. A link can open any route, and sets only those that
- * `links/sanitizeLinkParams` lists. So all parameters are optional, and screens have to work without them.
+ * Parameters of all routes that take any. All are optional, because links can open most routes, and set only the
+ * parameters that `links/sanitizeLinkParams` lists.
  */
 export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletRouteParams {
   SearchScreen: SearchScreenParams;
@@ -78,7 +78,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     renderScript?: string;
   };
   추천: {
-    /** Label for the logs and for the product pages opened from here. */
+    /** Name of the tab, for the logs and for the product pages opened from here. */
     categoryName?: string;
   };
   LargeCategoryScreen: {
@@ -113,11 +113,11 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
     /** Whether the visit counts as the daily check-in. */
     checkIn?: boolean;
-    /** Opened by a notification. */
+    /** Whether a notification opened the screen. */
     pushEntering?: boolean;
   };
   BestDealScreen: {
-    /** In the order of the home. */
+    /** The large categories, in the order in which the home shows them. */
     categoryTree?: LargeCategory[];
     /** "tab" on the home, which hides the title bar. */
     isfrom?: string;
@@ -156,7 +156,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     item?: Order;
     largeCategoryId?: number;
     mediumCategoryId?: number;
-    /** `undefined` if loading them has failed. */
+    /** `undefined` if loading the reasons has failed. */
     itemRefundReasonData?: ClaimReason[];
   };
   WebEventPage: EventPageParams;
@@ -164,7 +164,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   WebScreenV2: EventPageParams & ServiceParams;
   PemziScreen: ServiceParams;
   KeshoScreen: ServiceParams;
-  /** Path of a page of the games, if not the first one. */
+  /** `sendTo` is the path of the page to open, if it isn't the first one. */
   Jolvy: ServiceParams & { sendTo?: string };
   TreasureHuntWeb: ServiceParams & EventPageParams;
   LokriScreen: ServicePathParams;

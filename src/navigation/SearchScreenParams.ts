@@ -1,4 +1,4 @@
-/** Mostly labels of the journey that led to the search. */
+/** Most parameters name the screens or services from which the user came. */
 export interface SearchScreenParams {
   isFrom?: string;
   initialComponent?: string;
@@ -7,7 +7,10 @@ export interface SearchScreenParams {
   checkInEnteringComponent?: string;
   shortsEnteringComponent?: string;
   pemziEnteringComponent?: string;
-  /** The farming game's mission that each search completes. The older game has only one mission, without an id. */
+  /**
+   * The farming game's mission that a search completes. The first version of the game has only one such mission,
+   * without an id.
+   */
   referenceId?: string;
   isGrovioSearchMission?: boolean;
 }

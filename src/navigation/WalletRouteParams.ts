@@ -3,7 +3,7 @@ import type { Order } from '../net/records/Order';
 import type { AddressInfo, PaymentMethodType } from '../net/records/UserInfo';
 
 interface Origin {
-  /** Where the screen was opened from. It decides what opens when the user is done. */
+  /** Where the screen was opened from, which decides what opens when the user is done. */
   origin?: 'OrderMain' | 'myInfo' | 'webpay' | 'onlyBrumel' | 'team-gathering' | 'pre-shipping';
 }
 

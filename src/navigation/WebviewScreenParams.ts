@@ -1,14 +1,14 @@
 /** Parameters of a screen or tab that shows a web page. Any other parameters are added to the page's URL. */
 export interface WebviewScreenParams {
-  /** A URL, or a path on the shop's website if `webviewPrefixType` says so. */
+  /** A URL, or a path on the shop's website if `webviewPrefixType` is "shop". */
   url?: string;
   webviewPrefixType?: string;
   isFullScreen?: boolean;
-  /** Shows the page while it is still loading. */
+  /** Whether the page is visible while it is still loading. */
   isInitiallyLoadedForPMF?: boolean;
-  /** Links to other hosts open outside the app. */
+  /** Whether links to other hosts open outside the app. */
   enableHttpsRedirect?: boolean;
-  /** Label of the user's journey while the page is open. */
+  /** Set as `ItemStore.journeyBlock` while the page is open, so that purchases earn the right reward. */
   enteringComponent?: string;
   [more: string]: unknown;
 }

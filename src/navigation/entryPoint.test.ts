@@ -4,7 +4,7 @@ const ordinary = {};
 const farm = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } } as const;
 
 test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
-  // Rewards of a single list apply to its whole label, with or without the name of a section.
+  // These rewards depend on the whole label. The name of a section may follow after "#".
   ['Grovio_DailyPurchaseWaterRewardScreen', { ...farm, earns: { water: 700 } }],
   ['Grovio_DailyPurchaseWaterRewardScreen#sheet', { ...farm, earns: { water: 700 } }],
   ['GrovioPurchaseScreen', farm],
@@ -42,7 +42,7 @@ test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
   ['TenMinDealScreen', { sale: 'tenMinDeal' }],
   ['Brand_Week_ItemScreen_RelatedItems', { ...farm, sale: 'brandWeek' }],
 
-  // Parts of a label count anywhere in it.
+  // These matches can be anywhere in the label.
   ['Home_OneKDeal', { sale: 'fixedPrice' }],
   ['AppPush_TreasureHunt_', { service: 'TreasureHunt' }],
   ['MyOrder_GrovioPhotoReview', farm],
@@ -65,6 +65,6 @@ test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
   ['', ordinary],
   [null, ordinary],
   [undefined, ordinary],
-])('a purchase from %s counts as %j', (label, entry) => {
+])('returns the service, reward and sale for a purchase from %s', (label, entry) => {
   expect(entryPointOf(label)).toEqual(entry);
 });

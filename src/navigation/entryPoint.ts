@@ -22,7 +22,7 @@ interface EntryPoint {
    * Rewards that don't depend on the price. Points are paid once a day for each label, the others for every purchase.
    */
   earns?: { points?: number; water?: number; fertilizer?: number };
-  /** The product is a crop that the user grew in the farming game. "usual" ones are free, the "last" one is sold. */
+  /** Set if the product is the harvest of the user's crop. A "usual" harvest is free, the "last" one is sold. */
   harvest?: 'usual' | 'last';
   /** A sale with its own price, coupons or purchase bar. */
   sale?:
@@ -33,9 +33,9 @@ interface EntryPoint {
     | 'goldenTimeDeal'
     | 'lureDeal'
     | 'tenMinDeal';
-  /** A list of the farming game that looks different from its others: advertised brands, or the shop of its bingo. */
+  /** Set for two lists of the farming game that look different, the advertised brands and the bingo's shop. */
   list?: 'brandAd' | 'bingo';
-  /** The farming game closes the list while the user has a pending purchase. */
+  /** Whether the list closes if the farming game allows no purchase now. */
   isGuarded?: true;
 }
 
@@ -48,8 +48,9 @@ type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { e
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
 /**
- * What a purchase earns and costs, by a part of the label of the place where it began. The part can be anywhere in the
- * label, because services, lists and pages choose their labels themselves. All matches are merged, and later rows win.
+ * What a purchase earns and costs, by a part of its label (a value such as `enteringComponent`). The part can be
+ * anywhere in the label, because services, lists and pages choose their labels themselves. All matches are merged, and
+ * later rows win.
  */
 const entryPointsByLabelPart = Object.entries<Row>({
   Lokri: { service: 'Lokri' },
@@ -77,7 +78,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
-/** Like `entryPointsByLabelPart`, but by whole label, for what applies to one list only. */
+/** Like `entryPointsByLabelPart`, but by the whole label. */
 const entryPointsByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
@@ -91,7 +92,7 @@ const entryPointsByLabel = new Map(
     CheckIn_PurchaseMission_purchaseMission: { checkInReward: 'food' },
 
     Grovio_purchaseRewardScreen: { service: 'Grovio', earns: { fertilizer: 2 } },
-    // The game spells it like this.
+    // The farming game misspells the label like this.
     Grovio_FertilizerBrwosingQuest: { service: 'Grovio', earns: { fertilizer: 1 } },
     Grovio_SelmuBrowsing: { service: 'Grovio', earns: { water: 700 } },
     Grovio_DailyPurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 700 } },
@@ -128,21 +129,21 @@ const entryPointsByLabel = new Map(
   }),
 );
 
-/** For an unknown label the record is empty: no reward, ordinary price. */
+/** Returns an empty object for an unknown label, which means no reward and the ordinary price. */
 export function entryPointOf(label?: string | null): EntryPoint {
   const text = String(label);
   const matches = entryPointsByLabelPart
     .filter(([labelPart]) => text.includes(labelPart))
     .map(([, row]) => row);
-  // The label of a list may be followed by "#" and the name of a section.
+  // Ignores the name of a section, which may follow the label of a list after "#".
   return Object.assign({}, ...matches, entryPointsByLabel.get(text.split('#')[0]!));
 }
 
 type Label = string | null | undefined;
 
 /**
- * Returns whether the user goes back to the farming game after the purchase. The game rewards the brand week as well,
- * but that list belongs to the app.
+ * Returns whether the user goes back to the farming game after the purchase. The game also rewards purchases in the
+ * brand week, but the brand week belongs to the app.
  */
 export function isWithinFarm(label: Label): boolean {
   const { service, sale } = entryPointOf(label);
@@ -150,8 +151,8 @@ export function isWithinFarm(label: Label): boolean {
 }
 
 /**
- * Returns the label to which a purchase is credited. The current journey takes precedence over how the user came to the
- * product.
+ * Returns the label whose service rewards the purchase, or ''. `journeyBlock` takes precedence over the labels of the
+ * product page.
  */
 export const rewardSourceOf = ({
   journeyBlock,

@@ -15,7 +15,7 @@ export interface HomeSectionProps {
 
 /**
  * Components of other features that the home renders. This folder can't import them, and their code loads later than
- * the home's: `app/entry` injects them at start-up.
+ * the home's. So `app/entry` injects them at start-up.
  */
 export const injectedComponents = {} as {
   BrandDealContentRouter: ComponentType;

@@ -6,7 +6,10 @@ import { ROOT_SCREENS, type RouteName } from './routes';
 const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
 
-/** Also closes a legal document that covers the main stack, so that the new screen is visible. */
+/**
+ * Dispatches an action to the main stack. Also closes a legal document that covers it, so that the new screen is
+ * visible.
+ */
 function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
   const shop = findShopRoute(root);
@@ -36,7 +39,10 @@ const focusedKey = () => openKeys().at(-1);
 
 /** Navigates the main stack from outside its screens. Each call takes effect before the next one. */
 export const mainStack = {
-  /** Opens any screen by its name alone, or returns to it if it is already open. */
+  /**
+   * Opens any screen by its name alone. Returns to the screen if it is already open, with some exceptions (see
+   * `shouldPush`).
+   */
   navigate(name: RouteName, params?: object) {
     const [outermost, screen, ...inner] = navigatorPath(name);
     if (!screen) return navigationRef.dispatch(CommonActions.navigate(name, params));
@@ -55,23 +61,23 @@ export const mainStack = {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
   /**
-   * Returns a function that tells whether the user is still there. Only opening a new screen counts as leaving: a user
-   * who went back, or whose screen closed itself, still waits for the result.
+   * Returns a function that checks whether the user has stayed, which means that no new screen has opened. A user who
+   * went back, or whose screen closed itself, still waits for the result.
    */
   watchStay() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());
   },
   /**
-   * Returns a function that tells whether the screen that is now on top is still open, even if covered. For the tabs it
-   * returns `false`.
+   * Returns a function that checks whether the screen that is now on top is still open, even if covered. For the tabs
+   * it returns `false`.
    */
   watchOpen() {
     const key = focusedKey();
     return () => openKeys().slice(1).includes(key);
   },
   /**
-   * Returns a function that tells whether another screen or tab has opened since. Going back doesn't count, nor does a
+   * Returns a function that checks whether another screen or tab has opened since. Going back doesn't count, nor does a
    * screen that closes itself.
    */
   watchNewScreens() {

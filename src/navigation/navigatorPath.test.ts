@@ -8,17 +8,32 @@ const product = { name: 'ProductDetailScreen', params: { itemId: 'apple' } };
 const friendsTeam = { ...product, params: { ...product.params, teamDealId: 'team' } };
 
 test.each<[string, { name: string; params?: object }, { name: string }[], string]>([
-  ['checkout, from its cards', checkout, [checkout, cards], 'returns'],
-  ['checkout, from a product', checkout, [checkout, product], 'opens on top'],
-  ['checkout, from the orders', checkout, [checkout, orders], 'opens on top'],
-  ['the cards, above a checkout', cards, [cards, product, checkout], 'opens on top'],
-  ['the orders, from a product', orders, [orders, product], 'returns'],
-  ["the orders, from a friend's team", orders, [orders, friendsTeam], 'opens on top'],
-  ["the tabs, from a friend's team", tabs, [friendsTeam], 'returns'],
-  ['the focused product', product, [product], 'returns'],
-  ["the focused product, with a friend's team", product, [friendsTeam], 'opens on top'],
-  ["the focused page of a friend's team", friendsTeam, [friendsTeam], 'returns'],
-])('navigating to %s: %s', (_what, { name, params }, open, expected) => {
+  ['returns to checkout from its cards', checkout, [checkout, cards], 'returns'],
+  ['opens checkout again on top of a product', checkout, [checkout, product], 'opens on top'],
+  ['opens checkout again on top of the orders', checkout, [checkout, orders], 'opens on top'],
+  [
+    'opens the cards again on top of another checkout',
+    cards,
+    [cards, product, checkout],
+    'opens on top',
+  ],
+  ['returns to the orders from a product', orders, [orders, product], 'returns'],
+  [
+    "opens the orders again on top of a friend's team",
+    orders,
+    [orders, friendsTeam],
+    'opens on top',
+  ],
+  ["returns to the tabs from a friend's team", tabs, [friendsTeam], 'returns'],
+  ['returns to the focused product', product, [product], 'returns'],
+  [
+    "opens the product again on top of a friend's team for it",
+    product,
+    [friendsTeam],
+    'opens on top',
+  ],
+  ["returns to the focused page of a friend's team", friendsTeam, [friendsTeam], 'returns'],
+])('%s', (_what, { name, params }, open, expected) => {
   const isPushed = shouldPush(name, { ...params }, [tabs, ...open]);
   expect(isPushed).toBe(expected === 'opens on top');
 });

@@ -39,7 +39,10 @@ interface OpenRoute {
 }
 const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScreenParams;
 
-/** A friend's link can open the product that is already focused, but with another team. */
+/**
+ * Returns whether both pages show the same product and the same team. A friend's link can open the focused product with
+ * another team.
+ */
 const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScreenParams) =>
   params.itemId === other.itemId &&
   (params.teamDealId || '') === (other.teamDealId || '') &&
@@ -64,12 +67,12 @@ const checkoutSubscreens = [
 ];
 
 /**
- * Returns whether to push the screen although one of this name is already open. Returning to that one would close all
- * screens above it, or replace the parameters of the focused screen.
+ * Returns whether to push a new screen although one of this name is already open. Returning to the open one would close
+ * all screens above it, or replace the parameters of the focused screen.
  */
 export function shouldPush(name: string, params: Params, routes: readonly OpenRoute[]): boolean {
   const open = routes.findLastIndex((route) => route.name === name);
-  // The tabs exist only once.
+  // The tabs are never pushed, because they exist only once.
   if (open < 0 || name === 'MainBottomTabNavigator') return false;
   const above = routes.slice(open + 1);
   if (name === 'ProductDetailScreen')
@@ -80,7 +83,7 @@ export function shouldPush(name: string, params: Params, routes: readonly OpenRo
 
 /**
  * Nests the parameters for each navigator on the path. At every level, `pop` returns to a screen that is already open.
- * Each level gets a new object, because a navigator ignores one that it has seen before.
+ * Each level gets a new object, because a navigator ignores an object that it has seen before.
  */
 export const nestParams = (inner: string[], params: Params) =>
   inner.reduceRight<Params>(

@@ -3,8 +3,8 @@ const namesOf = <Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
 /**
- * Full screens that show one user's data and have no text fields. They remount after a sign-in: otherwise a guest who
- * signs in there would still see an empty list.
+ * Full screens that show one user's data and have no text fields. They remount after a sign-in, because a guest who
+ * signs in there would otherwise still see an empty list.
  */
 export const USER_DATA_SCREENS = namesOf([
   'ArrivedItemsScreen',
@@ -26,7 +26,7 @@ export const USER_DATA_SCREENS = namesOf([
   'gameTest',
 ]);
 
-/** All full screens. The first one is open after start-up. */
+/** All routes of the main stack. The first one is open after start-up. */
 export const MAIN_STACK_NAVIGATOR_SCREENS = {
   ...namesOf([
     'MainBottomTabNavigator',
@@ -192,7 +192,7 @@ export const MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS = namesOf([
   '홈인테리어',
 ]);
 
-/** Screens outside the main stack. They can open at any time, even before the main stack is mounted. */
+/** Routes of the outermost navigator. They can open even before the main stack is mounted. */
 export const ROOT_SCREENS = namesOf([
   'SplashScreen',
   'SecondSplashScreen',

@@ -14,7 +14,7 @@ const EmptyScreen = () => null;
 
 type Screens = Record<string, ComponentType | null>;
 
-/** Renders a main stack with these screens. `routes` are the open ones, lowest first. */
+/** Renders a main stack with these screens. `routes` are the open screens, lowest first. */
 export function renderMainStack(
   screens: Screens,
   routes: { name: string; params?: object }[],
@@ -31,7 +31,7 @@ export function renderMainStack(
       ))}
     </Main.Navigator>
   );
-  // Otherwise the cart button in each header would request this feature flag.
+  // Prevents the cart button in each header from requesting this feature flag.
   queryClient.setQueryData(['variloGateway', 'cart-phase-one'], false);
   render(
     <WindowInTest>

@@ -12,7 +12,7 @@ const Main = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 const HomeTabs = createBottomTabNavigator();
 
-/** The navigation object of each rendered screen, by route name. "TabBar" is that of the tab bar. */
+/** The navigation objects of the rendered screens, by route name. "TabBar" is the tab bar's. */
 const handles: Record<string, AppNavigation> = {};
 
 function Screen({ route }: { route: { name: string } }) {
@@ -158,7 +158,7 @@ test('navigating to an unknown name changes nothing', () => {
   expect(getTopRoute()?.name).toBe('추천');
 });
 
-test('the target gets the name of the previous screen, one level deep', () => {
+test('passes the name of the previous screen to the target screen', () => {
   from('TabBar', (navigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' }),
   );
@@ -190,7 +190,7 @@ test('returns the same navigation object as long as the screen is open', () => {
   expect(handles.추천).toBe(before);
 });
 
-test('mainStack opens any screen from outside, even if a legal document covers the app, and watches whether screens stay open', () => {
+test('mainStack opens screens from outside, even if a legal document covers the app, and knows which screens are still open', () => {
   const move = (change: () => void) => {
     act(change);
     act(() => jest.runAllTimers());
@@ -221,7 +221,7 @@ test.each<[string, boolean, (() => void)[]]>([
   ['another tab', true, [() => shop.navigate('ItemOfUserScreen')]],
   ['a return to the tabs', false, [shop.clear]],
   ['a return to the same screen', false, [() => shop.push('Payment'), () => shop.pop(1)]],
-])('watchNewScreens reports %s: %s', (_label, expected, moves) => {
+])('whether watchNewScreens reports %s: %s', (_label, expected, moves) => {
   from('추천', (navigation) => navigation.navigate('ProductDetailScreen'));
   const hasOpenedOthers = shop.watchNewScreens();
   for (const move of moves) act(move);

@@ -18,7 +18,10 @@ interface RouteRecord {
 }
 
 export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
-  /** Opens any screen by its name alone, or returns to it if it is already open. */
+  /**
+   * Opens any screen by its name alone. Returns to the screen if it is already open, with some exceptions (see
+   * `shouldPush`).
+   */
   navigate<Name extends AnyRouteName>(name: Name, params?: ParamsOf<Name> | null): void;
   navigate(route: RouteRecord): void;
   /** Opens another instance of the screen, even if one is already open. */
@@ -29,8 +32,8 @@ export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
 }
 
 /**
- * Returns the navigation object for a screen's components. It tells every target where the user came from, as
- * `previous_screen_name`. Only the tab bar passes `navigation`, that of its own navigator.
+ * Returns the navigation object for a screen's components. When it opens a screen by name, it passes the current route
+ * as `previous_screen_name`. The tab bar has to pass the `navigation` of its own navigator.
  */
 export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
   const ownNavigation = useNavigation<AnyNavigation>();
@@ -50,8 +53,8 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
         shouldPush(innerRoute, stampedParams, outerNavigation.getState().routes)
       )
         return outerNavigation.push(innerRoute, stampedParams);
-      // Not through a parent: the nested navigator would then change while rendering, too late for a form to keep its
-      // unsaved text.
+      // Navigates directly in the navigator that contains the screen. If one of its parents did it, the nested
+      // navigator would change while rendering, too late for a form to keep its unsaved text.
       if (outerNavigation)
         navigateTo(outerNavigation, innerRoute, nestParams(inner, stampedParams));
       else mainStack.navigate(target as RouteName, stampedParams);

@@ -17,20 +17,19 @@ interface Payload {
 }
 
 /**
- * Keeps the calling component's screen open while `isUnsaved`. Navigation that would close it closes only the screens
- * above it. New screens open on top, even where `navigate` would have returned to a screen below, or a reset would have
- * closed everything.
+ * Keeps the calling component's screen, a form, open while `isUnsaved`. New screens open on top of the form, even if
+ * `navigate` or a reset would otherwise have closed it. Screens above the form can still close.
  *
- * Only going back, and returning to the tabs, can't leave the form open. They close nothing at first: `isAsking`
- * becomes `true`, and the caller asks the user whether to `stay` or to `leave`. Another screen may cover the form at
- * that moment.
+ * Going back and returning to the tabs can't leave the form open, so they are blocked at first. `isAsking` becomes
+ * `true`, and the caller asks the user whether to `stay` or to `leave`. Another screen may cover the form at that
+ * moment.
  */
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // `false` if another screen has opened since, for example by the second step of a link: the form stays below it, so
-  // there is nothing to ask.
+  // `false` if another screen has opened since, for example by the second step of a link. The form stays open below
+  // that screen, so there is nothing to ask.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );
@@ -55,7 +54,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
         (action.target === navigationState.key && action.source) || keys[navigationState.index]!;
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
-      // A screen above that closes several screens, for example after a submission, doesn't mean to close the form.
+      // If a screen above closes several screens, for example after a submission, the form stays open.
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
       // Screens above the form stay open as well, in case the user chooses to stay.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });

@@ -13,7 +13,7 @@ test.each([
   [364 * day, '12달 전'],
   [365 * day, '1년 전'],
   [-45_000, '1분 후'],
-])('%d ms ago', (ago, text) => {
+])('%d ms ago is shown as "%s"', (ago, text) => {
   jest.useFakeTimers({ now: 1_800_000_000_000 });
   expect(TimeDiffText(new Date(Date.now() - ago))).toBe(text);
 });

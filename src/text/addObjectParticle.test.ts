@@ -1,5 +1,8 @@
 import { addObjectParticle } from './addObjectParticle';
 
-test.each(['물 10g을', '고급비료 1개를', '보상을', '포인트를', '3,000원을'])('%s', (words) => {
-  expect(addObjectParticle(words.slice(0, -1))).toBe(words);
-});
+test.each(['물 10g을', '고급비료 1개를', '보상을', '포인트를', '3,000원을'])(
+  'adds the right particle to "%s"',
+  (words) => {
+    expect(addObjectParticle(words.slice(0, -1))).toBe(words);
+  },
+);

@@ -1,4 +1,4 @@
-/** Divides a number and rounds it to one decimal: 12345 by 10000 is "1.2만". */
+/** Divides a number and rounds it to one decimal. For example, 12345 divided by 10000 is "1.2만". */
 export const formatWithUnit = (number: number, divider: number, unit: string): string =>
   (number / divider).toFixed(1).replace(/\.0$/, '') + unit;
 

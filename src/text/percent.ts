@@ -2,7 +2,8 @@
 export const percentSign = '%';
 
 /**
- * A share in whole percent, rounded down. `toFixed` removes floating-point errors: 0.29 * 100 is slightly less than 29.
+ * Formats a fraction as whole percent, rounded down. `toFixed` removes floating-point errors, because 0.29 * 100 is
+ * slightly less than 29.
  */
 export const percent = (share: number): string =>
   Math.floor(+(share * 100).toFixed(6)) + percentSign;

@@ -28,6 +28,9 @@ test.each([
   [0, 1000, { onlySeconds: true }, '00:00:00'],
   [-5, 100, { isTimeDeal: true }, '00:00:00.0'],
   [Number.NaN, 100, {}, ''],
-])('%d ms, updated every %d ms, with %j: "%s"', (leftTime, interval, format, text) => {
-  expect(timeFormatterV2(leftTime, interval, format)).toBe(text);
-});
+])(
+  'formats %d ms, updated every %d ms, with the options %j as "%s"',
+  (leftTime, interval, format, text) => {
+    expect(timeFormatterV2(leftTime, interval, format)).toBe(text);
+  },
+);

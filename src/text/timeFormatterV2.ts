@@ -10,7 +10,7 @@ export interface CountdownFormat {
 const padded = (value: number, length = 2) => String(value).padStart(length, '0');
 
 /**
- * Formats the remaining milliseconds. `interval` is the update interval: below 1000 ms, tenths of a second are shown. If
+ * Formats the remaining milliseconds. If the update `interval` is below 1000 ms, tenths of a second are shown. If
  * several options are set, the last one in `CountdownFormat` wins.
  */
 export function timeFormatterV2(

@@ -2,19 +2,20 @@ import { epochDayInKorea, hourInKorea } from './hoursInKorea';
 
 const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
 /**
- * Korea has no daylight saving time. The code below reads only UTC fields, because the phone's time zone may have it.
+ * Constant, because Korea has no daylight saving time. The phone's own time zone may have it, so the code below reads
+ * only UTC fields.
  */
 const utcOffsetMs = 9 * unitMs.hour;
 
 /** Records from a server contain texts, those created by the app contain dates. */
 type Moment = KoreanMoment | { toJSON(): string } | string | number | null | undefined;
 
-/** Formats of couriers and sellers, some with dots. */
+/** Times without a time zone, as couriers and sellers write them. Some contain dots. */
 const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?)?$/;
 
 /**
- * Converts a time from a server to milliseconds, NaN if it is invalid. Use this to compare server times: `Date` would
- * read texts without a time zone in the phone's own, or fail on some phones.
+ * Converts a time from a server to milliseconds, NaN if it is invalid. Use this to compare server times, because `Date`
+ * would read texts without a time zone in the phone's time zone, or fail on some phones.
  */
 export const toEpochMs = (moment: Moment): number =>
   typeof moment === 'string'
@@ -75,8 +76,9 @@ class KoreanMoment {
 }
 
 /**
- * A moment in Korean time, whatever the phone's time zone. Without an argument it is now. `undefined` is invalid, not
- * now: otherwise an order without a date would have arrived today. Texts without a time zone are read as Korean time.
+ * Returns a moment in Korean time, whatever the phone's time zone. Without an argument, returns the current time.
+ * `undefined` as an argument gives an invalid moment, because otherwise an order without a date would seem to have
+ * arrived today. Texts without a time zone are read as Korean time.
  */
 export const toKoreanTime = (...args: [moment?: Moment]) =>
   new KoreanMoment(args.length ? toEpochMs(args[0]) : Date.now());

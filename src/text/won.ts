@@ -1,6 +1,6 @@
 import { withCommas } from './withCommas';
 
-/** For numbers that are rendered separately, for example animated or larger ones. */
+/** The unit alone, for numbers that are rendered in their own element. */
 export const wonUnit = '원';
 
 /** Formats an amount of won. Fractions, which coupons can cause, are rounded down. */

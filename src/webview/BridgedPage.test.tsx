@@ -54,7 +54,7 @@ test.each<[string, (page: ReturnType<typeof renderHostInTest>) => void]>([
   ["can't be reached", ({ webView }) => webView().onError({ nativeEvent: {} })],
   ['never responds', () => jest.advanceTimersByTime(20_000)],
 ])(
-  'offers a retry for a page that %s, and the back key closes it even if the page handles that key',
+  'offers a retry for a page that %s, and the back key then closes the screen even if the page handles that key',
   (_label, fail) => {
     onBackKey.mockReturnValue(true);
     const page = renderHostInTest('WebScreen', Host, {});
@@ -116,7 +116,7 @@ test('vibrates only if a message of the page requests it', async () => {
   expect(vibrate).toHaveBeenCalledTimes(1);
 });
 
-test('gives no page direct access to the position', () => {
+test('gives pages no direct access to the location', () => {
   expect(renderHostInTest('WebScreen', Host, {}).webView().geolocationEnabled).toBe(false);
 });
 
@@ -135,37 +135,41 @@ type Step = Parameters<ReturnType<typeof renderHostInTest>['goTo']>;
 const back = { canGoForward: true };
 
 test.each<[string, Step[], number]>([
-  ['a new fragment', [[command]], 1],
-  ['the same fragment twice', [[command], [command]], 2],
-  ['a new fragment after going back', [[`${address}#a`], [address, false, back], [command]], 1],
-  ['not if the page opens with a command', [[command, true, { isNewDocument: true }]], 0],
-  ['not if a foreign page has led there', [[foreign], [command, true]], 0],
+  ['runs the command in a new fragment', [[command]], 1],
+  ['runs a command twice if the page sets the same fragment twice', [[command], [command]], 2],
   [
-    'not if a foreign page has led there and the script rewrites the URL in the history',
+    'runs the command in a new fragment after going back',
+    [[`${address}#a`], [address, false, back], [command]],
+    1,
+  ],
+  ["doesn't run a command with which a page opens", [[command, true, { isNewDocument: true }]], 0],
+  ["doesn't run a command in a link from a foreign page", [[foreign], [command, true]], 0],
+  [
+    "doesn't run a command in a link from a foreign page, even if a script rewrites the URL in the history",
     [[foreign], [command, true], [command, true]],
     0,
   ],
   [
-    'not if a foreign page goes back to a document that the phone has kept',
+    "doesn't repeat a command if a foreign page goes back to a document that the phone has kept",
     [[command], [foreign, true], [command, true, { ...back, isNewDocument: false }]],
     1,
   ],
   [
-    'not if the page goes back to a command and rewrites it in the history',
+    "doesn't repeat a command if the page goes back to it and rewrites it in the history",
     [[command], [`${address}#a`, true], [command, true, back], [command, true, back]],
     1,
   ],
   [
-    'not if the page goes back to a command',
+    "doesn't repeat a command if the page goes back to it",
     [[command], [`${address}#a`, true], [command, true, back]],
     1,
   ],
   [
-    'not if the page goes back to the same command',
+    "doesn't repeat a command if the page goes back from the same command",
     [[command], [command, true], [command, true, back]],
     2,
   ],
-])('runs a command when one of our pages changes its own URL: %s', (_label, steps, times) => {
+])('%s', (_label, steps, times) => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   for (const step of steps) page.goTo(...step);

@@ -29,8 +29,8 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   /** Shown while the page loads, for pages with a back button of their own. */
   backButton?: ReactNode;
   /**
-   * Called instead of reloading the page if the user has moved on in it or the system has killed it. A reload could
-   * repeat what the page did, such as a payment. Without this function, pages are reloaded.
+   * Called instead of a reload if the system has killed the page, or if the user had moved on in it before it failed. A
+   * reload could repeat what the page did, such as a payment. Without this function, the page is reloaded.
    */
   onLost?: () => void;
 }
@@ -38,8 +38,8 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
 const getDocumentUrl = (url: string) => url.split('#')[0];
 
 /**
- * Shows a page that exchanges messages with the app. The page is covered until it has loaded or sends "ready". If
- * loading fails, the user can retry. The back key goes back inside the page before it closes the screen.
+ * Shows a page that exchanges messages with the app. By default, the page is covered until it has loaded or sends
+ * "ready". If loading fails, the user can retry. The back key goes back inside the page before it closes the screen.
  */
 export function BridgedPage({
   page,
@@ -65,7 +65,7 @@ export function BridgedPage({
   const headerText = JSON.stringify(headers ?? {});
   const source = useMemo(() => {
     const parsedHeaders = JSON.parse(headerText);
-    // The user may have moved on to a foreign page before a retry.
+    // Removes the session token for a foreign page, to which the user may have moved on before a retry.
     if (!isAllowedOrigin(pageLoad.uri)) delete parsedHeaders.Authorization;
     return { uri: pageLoad.uri, headers: parsedHeaders };
   }, [pageLoad.uri, headerText]);
@@ -73,13 +73,13 @@ export function BridgedPage({
   const firstDocument = useRef('');
 
   const open = () => {
-    // The command in the URL has already run, and must not run again.
+    // Removes a command from the URL, because it has already run.
     const hasCommand = commands?.some(({ marker }) => page.url.includes(marker));
     pageLoad.open((hasCommand ? getDocumentUrl(page.url) : page.url) || url);
   };
   const retry = () => {
     if (onLost && getDocumentUrl(page.url) !== firstDocument.current) return onLost();
-    // A new web view would lose the history.
+    // Keeps the web view if it has a history, because a new one would lose it.
     if (!page.canGoBack) return open();
     pageLoad.restart();
     page.view?.reload();

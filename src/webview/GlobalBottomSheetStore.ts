@@ -1,6 +1,6 @@
 import { byReference, createStore, extendStore } from '../stores/createStore';
 
-/** What a hosted page can request of the sheet that shows another web page on top of any screen. */
+/** Options that a hosted page can set for the sheet, which shows another web page on top of any screen. */
 export interface GlobalBottomSheetRequest {
   url?: string;
   /** Determines the layout. */
@@ -29,7 +29,7 @@ export type GlobalBottomSheet = Omit<GlobalBottomSheetRequest, 'injectedJavascri
 
 const state = createStore({ sheet: byReference<GlobalBottomSheet>({ visible: false }) });
 
-/** State of the sheet for other web pages. The app has only one, which the main stack renders. */
+/** State of the sheet that shows web pages on top of any screen. The app shows only one such sheet at a time. */
 export const GlobalBottomSheetStore = extendStore(state, {
   /** Shows or hides the sheet with its latest options. */
   setVisible: (visible: boolean) => state.setSheet({ ...state.sheet, visible }),

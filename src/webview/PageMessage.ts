@@ -5,7 +5,7 @@ export interface PageMessage {
   [member: string]: any;
 }
 
-/** A text that isn't JSON counts as the type of an empty message. */
+/** Parses a message. A text that isn't JSON becomes the `type` of an otherwise empty message. */
 export function parsePageMessage(text: string): PageMessage | undefined {
   try {
     const message = JSON.parse(text);

@@ -9,7 +9,7 @@ export const scriptFailedMessage = JSON.stringify({ hasFailed: true });
 
 const timeoutMs = 20_000;
 
-/** Shows HTML of ours that runs the script of an outside service. If loading fails, the user can retry. */
+/** Shows our own HTML, which runs the script of an outside service. If loading fails, the user can retry. */
 export function ScriptPage({ onMessage, ...view }: WebViewProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   useEffect(() => {

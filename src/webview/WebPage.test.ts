@@ -24,7 +24,7 @@ test("sends messages once the page's URL is known, and none if the page has move
   expect(receivedTexts).toEqual(['{"token":"early"}']);
 
   location.origin = 'https://elsewhere.example';
-  // A page can replace any function in its own window.
+  // Simulates a page that has replaced a function in its own window.
   const includes = jest.spyOn(Array.prototype, 'includes').mockReturnValue(true);
   page.send({ token: 'late' });
   includes.mockRestore();

@@ -7,8 +7,8 @@ import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
 /**
- * A condition for scripts that run inside a page. The page can replace functions, such as those of arrays, but not
- * `location`, comparisons or literals.
+ * Returns a condition for scripts that run inside a page. It calls no functions, because the page may have replaced
+ * them.
  */
 const trustedOriginCondition = () =>
   AppConfig.allowedPageOrigins
@@ -21,7 +21,7 @@ type PageLocation = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'
 
 /**
  * The page in a web view, for code that responds to it. By the time of the response, the page may be closed or replaced
- * by another one.
+ * by another page.
  */
 export class WebPage {
   /** Null while no page is mounted. Messages are then dropped. */
@@ -32,9 +32,9 @@ export class WebPage {
   private canGoForward = false;
   /** The URLs that this web view has shown. */
   private visitedUrls = new Set<string>();
-  /** Known only to our own documents, and not to frames inside them. */
+  /** Proves that a message comes from one of our own documents, not from a frame inside it. */
   private readonly secret = newId();
-  /** The page has sent "ready", so it can handle the back key. */
+  /** Whether the page has sent "ready", so that it can handle the back key. */
   isReady = false;
   /** Messages from before the web view has reported its first URL. */
   private queuedMessages: string[] | undefined;
@@ -58,8 +58,8 @@ export class WebPage {
     queuedMessages.forEach(this.sendText);
   };
   /**
-   * Also sets a flag in the document. If another document replaces it, which phones don't report reliably, the flag is
-   * gone until that document sends "ready", too.
+   * Also sets a flag in the document, because phones don't reliably report when another document replaces it. The other
+   * document lacks the flag until it sends "ready" as well.
    */
   markReady = () => {
     this.isReady = true;
@@ -69,9 +69,9 @@ export class WebPage {
 
   /**
    * Detects when one of our documents changes its own fragment. Phones report each navigation, but not whether it has
-   * loaded another document. So the document stores the fragment with which it was opened. When it changes that by
-   * itself, it sends a message, which `parseOwnNavigation` reads. Many pages also rewrite their first URL in the
-   * history, which doesn't count as a change.
+   * loaded another document. So the document stores the fragment with which it was opened. When the document itself
+   * changes the fragment, it sends a message, which `parseOwnNavigation` reads. Many pages also rewrite their first URL
+   * in the history, which doesn't count as a change.
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
@@ -96,8 +96,8 @@ export class WebPage {
     text.startsWith(this.secret) ? text.slice(this.secret.length) : undefined;
 
   /**
-   * Only our own pages receive the message. The script checks the origin again inside the page, because the web view
-   * may have moved on to a foreign page before the app is notified.
+   * Sends a message to the page if it is one of our own. The script checks the origin again inside the page, because
+   * the web view may have moved on to a foreign page before the app is notified.
    */
   send = (message: object) => this.sendText(JSON.stringify(message));
   sendText = (text: string) => {
@@ -111,7 +111,7 @@ export class WebPage {
   /** Only for data that any website may see. */
   sendToAnyPage = (message: object) => this.view?.postMessage(JSON.stringify(message));
 
-  /** Passes the back key to the page. Returns false if the page can't handle it. */
+  /** Passes the back key to the page. Returns `false` if the page isn't ready for it. */
   sendBackKey = (message: object) => {
     if (!this.isReady || !this.isOurs()) return false;
     const messageScript = dispatchMessageScript(JSON.stringify(message));

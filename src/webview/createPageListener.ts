@@ -5,12 +5,15 @@ import { type PageMessage, parsePageMessage } from './PageMessage';
 import { swallowErrors } from './swallowErrors';
 import { unhandledBackKeyMessage, type WebPage } from './WebPage';
 
-/** By the message's `type`. */
+/** Handlers by the message's `type`. */
 export type PageMessageHandlers = Record<string, (message: PageMessage) => unknown>;
 
 export interface PageListenerOptions {
   messages: PageMessageHandlers;
-  /** By `eventType`, for a page that names some messages there. Their `type` is part of the data. */
+  /**
+   * Handlers by `eventType`, for a page that names some messages there. The `type` of these messages is part of the
+   * data.
+   */
   events?: PageMessageHandlers;
   /** Called before the other handlers. Returns whether it has handled the message. */
   interceptMessage?: (text: string) => Promise<boolean>;
@@ -20,7 +23,7 @@ export interface PageListenerOptions {
 
 interface PageHost {
   onReady: () => void;
-  /** One of our documents has changed its own URL without a reload. */
+  /** Called when one of our documents has changed its own URL without a reload. */
   onOwnNavigation: (url: string) => void;
   /** Goes back inside the page, or closes it. */
   goBack: () => void;
@@ -48,7 +51,7 @@ const allowedWhileCovered = [
   'storage_getItem',
   'storage_multiGet',
   'storage_getAllKeys',
-  // `AppBridgePage` has a list of its own for these.
+  // `AppBridgePage` has its own list of operations that a covered page may call.
   'appBridge.read',
   'appBridge.call',
   ...[
@@ -93,9 +96,8 @@ const maxForeignTextLength = 2000;
 const hapticMs = 100;
 
 /**
- * Handles the messages of a page. The web view reports the sender's URL for each message, and only that counts, not the
- * page that was opened first or what the message claims. A foreign page can only send "ready", go back and close
- * itself.
+ * Handles the messages of a page. Trusts a message only by the URL of its sender, which the web view reports. A foreign
+ * page can only send "ready", go back and close itself.
  */
 export function createPageListener(
   page: WebPage,

@@ -4,11 +4,11 @@ import { swallowErrors } from './swallowErrors';
 export interface PageCommand {
   /** Can be anywhere in the URL. */
   marker: string;
-  /** The marker is followed by an encoded JSON object, which `run` gets as its first argument. */
+  /** Whether an encoded JSON object follows the marker. `run` gets the object as its first argument. */
   hasArgument?: boolean;
   /** The same command is ignored for this long, because web views report one change of the URL several times. */
   duplicateWindowMs?: number;
-  /** Further commands in the same URL run as well. */
+  /** Whether further commands in the same URL run as well. */
   allowsFurtherCommands?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: pages can send anything
   run: (argument: any, url: string) => unknown;
@@ -28,7 +28,7 @@ export interface PageCommands {
 
 /**
  * Returns a function that runs the commands in a URL, in the order of `table`. Only the last command with a
- * `duplicateWindowMs` is remembered, so a different one in between allows a repeat.
+ * `duplicateWindowMs` is remembered, so a different command in between allows a repeat.
  */
 export function createCommandRunner() {
   let lastMarker = '';

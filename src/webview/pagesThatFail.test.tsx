@@ -60,7 +60,7 @@ test.each([
     const failed = { url: 'intent://pay#Intent;end', canGoBack: false };
     onLoad!({ nativeEvent: failed } as never);
     onError!({ nativeEvent: failed, preventDefault() {} } as never);
-    // The previous page is still there, so going back now would leave it.
+    // The previous page is still open, so going back now would leave it.
     expect(goBack).not.toHaveBeenCalled();
     onLoadStart!({ nativeEvent: { ...failed, canGoBack } } as never);
   });
@@ -90,25 +90,22 @@ test('shows a page that a retry has loaded after an HTTP error', () => {
 
 test.each<[string, ReactElement, WebViewProps['source']]>([
   [
-    'a page',
+    'a page at its latest URL',
     <PlainPage url="https://shop.example/terms" key="" />,
     { uri: 'https://shop.example/next' },
   ],
   ["a seller's HTML", <BaseWebView key="" source={{ html: '사과' }} />, { html: '사과' }],
-])(
-  'reopens %s where the user was after the system has killed it in the background',
-  async (_label, page, source) => {
-    const changeAppState = appStateInTest();
-    await openScreen({ Page: () => page });
-    act(() =>
-      webView().onLoadStart?.({ nativeEvent: { url: 'https://shop.example/next' } } as never),
-    );
-    AppState.currentState = 'background';
-    act(() => (webView() as SystemProps).onRenderProcessGone!({ nativeEvent: {} } as never));
-    // No reload in the background, because the system needs the memory.
-    expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
-    AppState.currentState = 'active';
-    act(() => changeAppState('active'));
-    expect(webView().source).toEqual(source);
-  },
-);
+])('reopens %s after the system has killed it in the background', async (_label, page, source) => {
+  const changeAppState = appStateInTest();
+  await openScreen({ Page: () => page });
+  act(() =>
+    webView().onLoadStart?.({ nativeEvent: { url: 'https://shop.example/next' } } as never),
+  );
+  AppState.currentState = 'background';
+  act(() => (webView() as SystemProps).onRenderProcessGone!({ nativeEvent: {} } as never));
+  // No reload in the background, because the system needs the memory.
+  expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
+  AppState.currentState = 'active';
+  act(() => changeAppState('active'));
+  expect(webView().source).toEqual(source);
+});

@@ -25,8 +25,8 @@ function parseMessage(text: string): unknown {
 }
 
 /**
- * Test helper: opens a screen that shows a page, and simulates the page. The page runs the scripts that the app
- * injects. `goTo` navigates it: a URL that differs only in its fragment stays in the same document.
+ * Opens a screen that shows a page, and simulates the page. The page runs the scripts that the app injects. `goTo`
+ * navigates the page. A URL that differs only in its fragment stays in the same document.
  */
 export function renderHostInTest(
   name: string,
@@ -78,7 +78,7 @@ export function renderHostInTest(
           {children}
         </AppAnalyticsProvider>
       ),
-      // With two screens of this kind, the second one isn't connected to the simulated page.
+      // If the screen is open twice, the second instance isn't connected to the simulated page.
       createNodeMock: ({ type }) => {
         if (type !== ('WebView' as never)) return null;
         return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;

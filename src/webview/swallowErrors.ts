@@ -1,10 +1,11 @@
 /**
- * Runs the handler of a message. Pages may leave out data that the handler needs, and expect that nothing happens then.
+ * Runs the handler of a message, and ignores its errors. Pages may omit data that the handler needs, and expect that
+ * nothing happens then.
  */
 export async function swallowErrors(action: () => unknown): Promise<void> {
   try {
     await action();
   } catch {
-    // The message lacked some data.
+    // Probably the message lacked some data.
   }
 }

@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-/** Returns a function that tells whether another screen covers this one when it is called. */
+/** Returns a function that checks whether another screen covers this one. */
 export function useCoveredCheck(): () => boolean {
   const navigation = useNavigation();
   const { key } = useRoute();

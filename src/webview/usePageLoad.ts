@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { WebViewProps } from '../platform/WebView';
 
-/** How long a page may take to load before the user gets a way out. */
+/** After this time, a page that has started to load is shown, and any other page counts as failed. */
 const timeoutMs = 20_000;
 
 /**
@@ -36,7 +36,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
     restart();
     setVisit({ pageUrl, uri, number: visit.number + 1 });
   };
-  /** Opens the URL that the user has reached in a new web view. */
+  /** Opens a new web view at the URL that the user has reached. */
   const reopen = () =>
     open((lastLocation.current.pageUrl === pageUrl && lastLocation.current.uri) || pageUrl);
 
@@ -61,13 +61,13 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
 
   return {
     state,
-    /** For pages that report by themselves when they are ready. */
+    /** For pages that send a message when they are ready. */
     show: useCallback(() => setState('shown'), []),
     /** For a reload in the same web view. */
     restart,
     open,
     reopen,
-    // A new `pageUrl` takes precedence over a URL that was opened here.
+    // A new `pageUrl` takes precedence over a URL that was passed to `open`.
     uri: visit.pageUrl === pageUrl ? visit.uri : pageUrl,
     number: visit.number,
     events,

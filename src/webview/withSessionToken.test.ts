@@ -12,7 +12,7 @@ test.each([
     'https://event.example/a?token=new',
   ],
   [
-    'replaces the token of an older session',
+    'replaces the token of a previous session',
     'https://event.example/a/?token=old&randomString=x#push.',
     'https://event.example/a/?token=new&randomString=x',
   ],

@@ -15,8 +15,8 @@ interface Props {
   /** Read once, on mount. Later changes are ignored. */
   request: object;
   /**
-   * Called once with the result that the gateway's page reports. This is no proof: only the backend knows whether the
-   * user has paid.
+   * Called once with the result that the gateway's page reports. The result is no proof, because only the backend knows
+   * whether the user has paid.
    */
   onResult: (result: GatewayResult) => void;
   /**

@@ -1,7 +1,10 @@
 import { AppConfig } from '../../config/AppConfig';
 import { toScriptLiteral } from '../../text/toScriptLiteral';
 
-/** Never loaded: the gateway redirects here when it is done, with its result in the query. */
+/**
+ * The gateway redirects here when it is done, with its result in the query. The app reads the result and never loads
+ * this URL.
+ */
 export const gatewayResultUrl = `${AppConfig.webUrl}/payment/result`;
 
 export type GatewayService = 'request_pay' | 'certification';

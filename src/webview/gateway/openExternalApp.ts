@@ -12,7 +12,7 @@ export function openExternalApp(url: string, view: WebViewHandle | null): boolea
   if (!isExternalAppUrl(url)) return false;
   const openHere = (page: string) =>
     view?.injectJavaScript(`location.href = ${toScriptLiteral(page)}; true;`);
-  // The app isn't installed and has no fallback. The gateway's page offers other ways to pay.
+  // Ignored. If the app isn't installed and has no fallback, the gateway's page offers other ways to pay.
   openOutside(url, openHere).catch(() => {});
   return true;
 }

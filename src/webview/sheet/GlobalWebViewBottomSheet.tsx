@@ -7,12 +7,12 @@ import { PageSheet } from './PageSheet';
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
 
-/** The sheet may show any website, so the page can do nothing but close it. */
+/** Lets the page do nothing but close the sheet, because the sheet may show any website. */
 const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
   if (parsePageMessage(nativeEvent.data)?.type === 'close') close();
 };
 
-/** Shows another web page on top of the current screen, in the requested layout. */
+/** Shows a web page on top of the current screen, in the requested layout. */
 export const GlobalWebViewBottomSheet = observer(function GlobalWebViewBottomSheet() {
   const { sheet } = GlobalBottomSheetStore;
   if (!sheet.visible) return null;

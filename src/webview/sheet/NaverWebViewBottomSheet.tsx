@@ -24,13 +24,13 @@ import { SheetWebView } from './SheetWebView';
 const productRenderMs = 500;
 const contactRenderMs = 200;
 /**
- * If reading a product takes longer, the sheet is shown again: the shop's page may differ from what the script expects.
+ * If reading a product takes longer, the sheet is shown again. The shop's page may differ from what the script expects.
  */
 const extractionTimeoutMs = 20_000;
 /** Enough time for the last event to reach the page that waits for it. */
 const closeDelayMs = 50;
 
-/** Calls a function that the injected script has defined in the shop's page. It may be missing there. */
+/** Calls a function that the injected script defines in the shop's page. The function may be missing. */
 const createCallScript = (name: string) => `try { window.Zumivo?.Naver?.${name}?.(); } catch {}`;
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
@@ -51,9 +51,9 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const [kind, setKind] = useState<OutsideShopPageType>('OTHER');
   const [hasHint, setHasHint] = useState(true);
   const [isReading, setIsReading] = useState(false);
-  /** Data of the product page, to be merged with that of the seller's page. */
+  /** Data of the product page, to be merged with the data of the seller's contact page. */
   const product = useRef<object | null>(null);
-  /** The seller's page may send its data several times while it loads. */
+  /** Whether the data is complete. The seller's contact page may send its part several times while it loads. */
   const isRead = useRef(false);
 
   useEffect(() => {

@@ -17,7 +17,7 @@ export interface SheetProps {
   onMessage: (event: WebViewMessageEvent) => void;
 }
 
-/** Shows another web page in a sheet, which can be dragged or has the requested height. */
+/** Shows a web page in a sheet, which can be dragged or has the requested height. */
 export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
   const { url = '', isFrom, bottomSheetHeight = 0, injectedJavaScript, userAgent } = sheet;
   const isFixed = isFrom === 'bottomSheet';

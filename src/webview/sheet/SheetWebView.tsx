@@ -15,9 +15,9 @@ interface Props
   url: string;
   /** The lowest HTTP status that counts as an error. */
   minErrorStatus?: number;
-  /** Without it, the user can only close the sheet after an error. */
+  /** Whether the user can retry after an error. Otherwise the user can only close the sheet. */
   canRetry?: boolean;
-  /** The page runs invisibly, so its loading and error states aren't shown. */
+  /** Whether the page runs invisibly, so that its loading and error states aren't shown. */
   isHidden?: boolean;
 }
 

@@ -1,7 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import { ColorPalette } from '../../ui/ColorPalette';
 
-/** By the shop's key, which pages send as `platform`. */
+/** Badges by the shop's key, which pages send as `platform`. */
 const SHOP_PLATFORM_BADGES = {
   coupang: { name: '쿠팡', backgroundColor: '#EFEFFF', color: '#4848FF' },
   kurly: { name: '컬리', backgroundColor: '#F9EFFF', color: '#AA1DFF' },

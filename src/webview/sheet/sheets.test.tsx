@@ -147,7 +147,7 @@ test.each([
   expect(isOpen()).toBe(isStillOpen);
 });
 
-test('a sheet opens by itself, and becomes lower if the window does', async () => {
+test('a sheet slides open, and becomes lower if the window does', async () => {
   const sheetOn = (height: number) => (
     <WindowInTest>
       <SafeAreaFrameContext value={{ x: 0, y: 0, width: 390, height }}>

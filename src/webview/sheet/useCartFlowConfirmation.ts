@@ -9,7 +9,10 @@ const questions = [
   { key: deviceKeys.hasShownCartModal, text: '장바구니에 상품을 담으셨나요?', yes: '담았어요' },
 ];
 
-/** Returns a function that continues from a page of the flow, after the page's question if it still has to be asked. */
+/**
+ * Returns a function that continues to the next page of the flow. If the current page has a question that wasn't asked
+ * before, the user has to confirm it first.
+ */
 export function useCartFlowConfirmation() {
   const confirmed = useRef<boolean[]>([]);
   useEffect(() => {
