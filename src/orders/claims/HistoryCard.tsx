@@ -12,7 +12,7 @@ import { WideButton } from './WideButton';
 
 export interface HistoryCardOrder {
   item: Order;
-  /** Passed to the product page as its origin. */
+  /** Passed to the product page as the origin of the visit. */
   isFrom: string;
 }
 
@@ -24,11 +24,11 @@ interface Props extends HistoryCardOrder {
   /** Text of the button that opens the order's details. `undefined` hides the button. */
   detailText?: string;
   isBusy?: boolean;
-  /** Wide buttons below the small ones. */
+  /** Wide buttons below the small buttons. */
   children?: ReactNode;
 }
 
-/** Card of a cancelled, returned or delivered order, with its progress and its buttons. */
+/** Card of a cancelled, returned or delivered order, with its progress and buttons. */
 export function HistoryCard({
   item,
   isFrom,

@@ -53,7 +53,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     // The counts have probably failed as well.
     OrderStore.fetchMyInfoOrderCounts();
   };
-  /** The order of a push notification. Kept while another filter hides it, so that its dialog opens only once. */
+  /** The order from a push notification. Kept while a filter hides the order, so that its dialog doesn't open again. */
   const notified = useRef<Order>(undefined);
   notified.current =
     rows.find(

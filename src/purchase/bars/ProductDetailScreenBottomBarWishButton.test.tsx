@@ -137,7 +137,7 @@ test('a lagging replica undoes no wish, neither on the page nor in a list that o
     [pageQuery, { itemId }],
     [wishListQuery, {}],
   ];
-  /** Simulates lagging replicas: from now on the backend repeats its current responses. */
+  /** Simulates lagging replicas by making the backend repeat its current responses. */
   const stopTheCopies = async () => {
     const rules = [];
     for (const [{ params }, variables] of reads) {

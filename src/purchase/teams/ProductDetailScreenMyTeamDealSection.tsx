@@ -74,7 +74,10 @@ interface ItemProps {
   needsPrivacyProtection: boolean;
 }
 
-/** Opens the list of orders, where the user can share the team's link or restart an ended team. */
+/**
+ * Row of an own team. A tap opens the list of orders, where the user can share the team's link or restart an ended
+ * team.
+ */
 const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenMyTeamDealItem({
   screenName,
   teamDeal,

@@ -20,7 +20,8 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
   });
   const { reviewImageUris: publishedUris = noPhotos } = initialReview;
   const { storedPhotos: storedUris = noPhotos } = draft ?? {};
-  // The backend has the draft's photos, although the response was lost.
+  // If the review has more photos than the draft, the backend has stored the draft's new photos although the response
+  // was lost.
   const arePhotosPublished = publishedUris.length > storedUris.length;
   const storedPhotos = arePhotosPublished ? publishedUris : storedUris;
   const { photos, ...photoPicker } = usePhotoPicker({
