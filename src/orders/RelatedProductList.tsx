@@ -17,9 +17,9 @@ interface Props {
   itemId: string;
   /** Selects the backend's recommendation list. */
   source: 'endOrderScreen' | 'orderDetailScreen';
-  /** Label of this list in the impression logs. */
+  /** Name of this list in the impression logs. */
   isFrom: string;
-  /** Passed to the product page as the origin of the visit. */
+  /** Passed to the product page as `enteringComponent`. */
   type: string;
   header: ReactElement;
 }

@@ -19,7 +19,7 @@ export interface HistoryCardOrder {
 interface Props extends HistoryCardOrder {
   mainText: string;
   isPostalShipping?: boolean;
-  /** Small buttons before the one that opens the order's details. */
+  /** Small buttons before the button that opens the order's details. */
   buttons?: [text: string, onPress: () => void][];
   /** Text of the button that opens the order's details. `undefined` hides the button. */
   detailText?: string;

@@ -9,7 +9,7 @@ import {
   OrderQuestionButton,
 } from './HistoryCard';
 
-/** Card of an order whose cancellation was requested or completed before the parcel left. */
+/** Card of an order whose cancellation was requested or completed before shipping. */
 export function PreShippingItemComponent({ item, isFrom }: HistoryCardOrder) {
   const [isBusy, setIsBusy] = useState(false);
   // The cancellation of a harvest from the farming game can't be withdrawn.

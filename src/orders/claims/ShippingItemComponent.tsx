@@ -38,7 +38,7 @@ const showArrivalDialog = (order: Order) =>
     { text: '돌아가기', style: 'cancel' },
   ]);
 
-/** Card of an order whose cancellation was requested or completed after the parcel had left. */
+/** Card of an order whose cancellation was requested or completed during shipping. */
 export const ShippingItemComponent = observer(function ShippingItemComponent({
   item,
   isFrom,

@@ -111,8 +111,8 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
 });
 
 /**
- * Reverts the rewards of a cancelled order, and restores the coupon that the user spent on it. Until the seller
- * approves the cancellation, only the place in a trial is released.
+ * Reverts the rewards of a cancelled order, and restores the coupon that the user spent on it. Before the seller
+ * approves the cancellation, at most the place in a trial is released.
  */
 export async function applyCancellationEffects(
   { orderId, payedAt, couponId, usedCouponId, itemId, trial, isHarvest }: CanceledOrder,

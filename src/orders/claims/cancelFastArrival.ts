@@ -108,7 +108,7 @@ async function applyCancellation(cancelled: FastCancellation) {
 
 /**
  * Updates the app after a cancellation, and returns the order's status. If the approval on the seller's behalf failed,
- * the order still waits for the seller.
+ * the order may still wait for the seller.
  */
 async function applyCancellationOutcome(
   outcome: FastCancellationResponse | 'not done',

@@ -230,7 +230,7 @@ test.each([
     if (response) expect(outcome).toMatchObject(response);
     else expect(outcome).toBeUndefined();
     expect(dialogs()).toEqual(expectedDialogs);
-    // Otherwise this request would reach the next test.
+    // Waits for this request, which would otherwise reach the next test.
     await backend.waitForRequests('/claim/request');
   },
 );

@@ -13,7 +13,7 @@ import { recordHarvestOrder } from './recordHarvestOrder';
 export interface EndOrderMovement {
   /** Number of screens to close first. */
   pop?: number;
-  /** Ends the loading state of the screen that has paid. */
+  /** Ends the loading state of the screen that started the payment. */
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
 }
 

@@ -56,7 +56,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       { text: '돌아가기', style: 'cancel' },
     ]);
 
-  /** Opens the product with the params of the original visit, so that its price and rewards still apply. */
+  /** Opens the product with the params of the original visit, so that the same price and rewards apply. */
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,

@@ -80,7 +80,7 @@ export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
     .join(', ');
 
 /**
- * Returns the date and kind of the order's main event, for example "2026-03-05 취소 신청". Not a component, despite its
+ * Returns a date and what happened to the order then, for example "2026-03-05 취소 신청". Not a component, despite its
  * name.
  */
 export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payedAt }: Order) {

@@ -35,7 +35,7 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
   );
 }
 
-/** Label for the link. If a friend buys through the link, the label entitles the user to the reward. */
+/** `enteringComponent` of the link, which earns the user this reward. `undefined` if there is no reward. */
 const rewardedLabel = (order: Order) =>
   isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
 
@@ -97,7 +97,7 @@ const pricesOf = ({ itemInfo, selectedOption }: Order) =>
 
 const teamPriceOf = (order: Order) => wonWithoutCommas(pricesOf(order).teamPurchasePrice);
 
-/** Returns the link to share for an order, or `undefined` if the link quota is used up. */
+/** Returns the link to share for an order, or `undefined` if the link quota doesn't allow it. */
 export async function getOrderShareLink(
   order: Order,
   linkMakers: LinkMakers,

@@ -35,7 +35,7 @@ interface Props
   teamDealId: string;
 }
 
-/** Thrown after a dialog has said that the team has ended, so that no second message appears. */
+/** Thrown after a toast has said that the team has ended, so that no second message appears. */
 export class TeamDealEndedError extends Error {}
 
 /**

@@ -55,7 +55,7 @@ test("applies the friend's discount even if the user taps before the link has be
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
   await openScreen({ ProductDetailScreen: ProductPage });
-  // Simulates another page that was focused since.
+  // Another page that was focused since has set its own visit id.
   ItemStore.setVisitId('another visit');
   ItemStore.setImpressionId('batch');
   const setItemInfo = jest.spyOn(OrderStore, 'setItemInfoByIndex');

@@ -19,8 +19,8 @@ import { factsFromParams, isWaitingForLinkUsageUpload, writeCartItem } from './w
 type OrderEntryKind = Parameters<typeof writeCartItem>[0];
 
 /**
- * Returns the prices of the selected option, and the function with which every purchase button opens checkout. Use it
- * in an `observer`.
+ * Returns the prices of the selected option, and a function with which purchase buttons open checkout. Use it in an
+ * `observer`.
  */
 export function usePurchase({
   params,

@@ -57,7 +57,7 @@ const team = {
 } satisfies CartItemRule;
 
 const cartItemRules = {
-  /** The focused page, before the user taps a purchase button. */
+  /** Written by the focused product page, before the user taps a purchase button. */
   productPage: {
     fields: [
       'isTaxFree',

@@ -20,7 +20,7 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   submitText: string;
   onSubmit: () => void;
   isSending: boolean;
-  /** Whether the review was sent only in part, or its outcome is unknown. */
+  /** Whether the last attempt to send the review was incomplete. */
   isUnsent: boolean;
 }
 
