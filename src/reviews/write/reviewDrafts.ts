@@ -32,7 +32,7 @@ interface Draft {
 /** Keyed by order id. */
 const draftState = createStore({
   drafts: unobserved<Record<string, Draft>>({}),
-  buyers: unobserved<Record<string, string>>({}),
+  owners: unobserved<Record<string, string>>({}),
 });
 /** Drafts that were not completely sent when the app was closed. */
 let interrupted: [orderId: string, Draft][] = [];
@@ -48,7 +48,7 @@ const { read, write } = createPersisted<Record<string, Draft>>(
 
 /** Records which user opens the form, because the session may end before the draft is saved. */
 export const recordDraftOwner = (orderId: string) =>
-  draftState.setBuyers({ [orderId]: UserStore.userInfo._id, ...draftState.buyers });
+  draftState.setOwners({ [orderId]: UserStore.userInfo._id, ...draftState.owners });
 
 /** Persists the draft of a review until it is sent. */
 export async function saveReviewDraft(
@@ -58,7 +58,7 @@ export async function saveReviewDraft(
   isOnItsWay = draftState.drafts[orderId]?.isOnItsWay,
 ) {
   const userId =
-    draftState.drafts[orderId]?.userId ?? draftState.buyers[orderId] ?? UserStore.userInfo._id;
+    draftState.drafts[orderId]?.userId ?? draftState.owners[orderId] ?? UserStore.userInfo._id;
   const draft = { userId, form, storedPhotos, isOnItsWay };
   draftState.setDrafts({ ...draftState.drafts, [orderId]: draft });
   await read();
