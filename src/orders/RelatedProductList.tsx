@@ -17,17 +17,16 @@ interface Props {
   itemId: string;
   /** Selects the backend's recommendation list. */
   source: 'endOrderScreen' | 'orderDetailScreen';
-  /** Label of this list in the impression logs. */
+  /** Name of this list in the impression logs. */
   isFrom: string;
-  /** Passed to the product page as its origin. */
+  /** Passed to the product page as `enteringComponent`. */
   type: string;
-  /** The screen's own content, above the products. */
   header: ReactElement;
 }
 
-/** Shows products related to an order, below the screen's own content. */
+/** Grid of products related to an ordered product. `header` is shown above them. */
 export function RelatedProductList({ itemId, source, isFrom, type, header }: Props) {
-  /** All related products, in the backend's order. */
+  /** All related products, sorted by the backend. */
   const entries = useRef<readonly ItemIndex[]>([]);
   const pages = useRestList({
     queryKey: queryKeys.relatedItems(itemId, source),

@@ -3,11 +3,11 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 import type { PurchasableProduct } from './entry/useOrderItemFacts';
 import type { LinkReceivedCheck } from './teams/useCheckIfLinkReceived';
 
-/** Props of the sections for selecting and buying. They read all other data themselves. */
+/** Props of the product page's sections for selecting options and buying. */
 export interface PurchaseSectionProps<Product = PurchasableProduct> {
   params: ProductDetailScreenParams;
   productRef: Product;
   link: LinkReceivedCheck;
-  /** Id of this visit of the page, for orders. `null` until the backend has responded. */
+  /** Id of this visit to the page. The order includes it. `null` until the backend has responded. */
   visitId: RefObject<string | null>;
 }

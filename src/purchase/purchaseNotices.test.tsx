@@ -16,7 +16,7 @@ import { useHasTeamSections } from './teams/useHasTeamSections';
 
 const texts = () => screen.getAllByText(/./).map(({ props }) => props.children);
 
-test('sorts the shops by price, including this one', async () => {
+test('sorts the shops by price, including this shop', async () => {
   const prices = { coupang: 12_500, zumivo: 10_000, naver: 13_000, danawa: 11_000 };
   const priceComparisons = Object.entries(prices).map(([platform, lowestTotalPrice]) => ({
     platform,
@@ -64,7 +64,7 @@ test('shows how many members a team still needs, and lets the user join it', asy
   await waitFor(() => expect(join).toHaveBeenCalledTimes(1));
 });
 
-test('offers a new team to users who may not join another existing one', async () => {
+test('offers a new team to users who may not join an existing team', async () => {
   OrderStore.setCurrentUserOrdersList([{ teamDealId: 'of a friend', itemInfo: {} } as never]);
   OrderStore.setShowViralItemJoinOnceModal(true);
   await openScreen({ Page: ViralItemJoinOnceModal, OrderMain: null });
@@ -92,27 +92,30 @@ test('the badge of the cart shows at most 99+', () => {
 });
 
 test.each([
-  [{ smallCategoryId: 186 }, true],
-  [{ mediumCategoryId: 28 }, true],
-  [{ smallCategoryId: 28, mediumCategoryId: 186 }, false],
-  [null, false],
-])('hides the buyers of products in the category %j: %s', (category, isHidden) => {
+  ['hides the buyers in a protected small category', { smallCategoryId: 186 }, true],
+  ['hides the buyers in a protected medium category', { mediumCategoryId: 28 }, true],
+  ['shows the buyers in other categories', { smallCategoryId: 28, mediumCategoryId: 186 }, false],
+  ['shows the buyers if the category is unknown', null, false],
+])('%s', (_label, category, isHidden) => {
   expect(isPrivacyProtection(category)).toBe(isHidden);
 });
 
-test.each<[string, string, 'before' | 'now' | 'after', boolean]>([
-  ['door', 'timeDeal', 'after', true],
-  ['CashbackItemScreen', 'timeDeal', 'after', false],
-  ['door', 'tenMinDeal', 'now', true],
-  ['door', 'tenMinDeal', 'before', false],
-])(
-  'a user from %s sees teams for a %s in the state %j: %s',
-  (enteringComponent, deal, state, isExpected) => {
-    ItemStore.setTenMinDealState(state);
-    const { result } = renderHook(() => useHasTeamSections({ enteringComponent }, deal));
-    expect(result.current).toBe(isExpected);
-  },
-);
+test.each<[string, string, string, 'before' | 'now' | 'after', boolean]>([
+  ['shows teams for a time deal', 'door', 'timeDeal', 'after', true],
+  [
+    'shows no teams to users from the list of cash back',
+    'CashbackItemScreen',
+    'timeDeal',
+    'after',
+    false,
+  ],
+  ['shows teams during a ten-minute deal', 'door', 'tenMinDeal', 'now', true],
+  ['shows no teams before a ten-minute deal', 'door', 'tenMinDeal', 'before', false],
+])('%s', (_label, enteringComponent, deal, state, isExpected) => {
+  ItemStore.setTenMinDealState(state);
+  const { result } = renderHook(() => useHasTeamSections({ enteringComponent }, deal));
+  expect(result.current).toBe(isExpected);
+});
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each([
@@ -120,6 +123,6 @@ test.each([
   ['a member for six days', true, { registeredAt: daysAgo(6) }],
   ['a member for eight days', false, { registeredAt: daysAgo(8) }],
   ['a member with a purchase', false, { registeredAt: daysAgo(1), isPayedUser: true }],
-])('%s counts as a new user: %s', (_label, isNew, user) => {
+])('whether %s counts as a new user: %s', (_label, isNew, user) => {
   expect(isNewUser(user)).toBe(isNew);
 });

@@ -11,7 +11,7 @@ interface Props {
   /** Number of buttons in the row. */
   buttonCount: number;
   activateColor: string;
-  /** Leaves room for a frame around the row. */
+  /** Whether to leave room for a frame around the row. */
   isNarrow?: boolean;
 }
 

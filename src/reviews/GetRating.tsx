@@ -5,13 +5,13 @@ import { Touchable } from '../ui/Touchable';
 interface Props {
   /** Label for screen readers. */
   name?: string;
-  /** From 1 to 5, or 0 if none is selected. */
+  /** From 1 to 5, or 0 if no star is selected. */
   ratingScore: number;
   setRatingScore: (score: number) => void;
   size?: number;
-  /** Called after each selection. In `ReviewNudgeModal` it opens the form for body sizes, hence the name. */
+  /** Called after each selection. In `ReviewNudgeModal` it may open the form for body sizes, hence the name. */
   BodySizeWriteScreenParsing?: (score: number) => void;
-  /** Makes the rating read-only. */
+  /** Whether the rating is read-only. */
   submitted?: boolean;
 }
 

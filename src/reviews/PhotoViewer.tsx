@@ -55,7 +55,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
       <View {...keys} style={styles.screen}>
         <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
         <Animated.View
-          // The background, which doesn't move, handles all gestures. A mouse would drag the pictures.
+          // The background, which doesn't move, handles all gestures, because a mouse would drag the pictures.
           pointerEvents="none"
           style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
         >
@@ -116,7 +116,7 @@ function Photo({ url, name }: { url: string; name: string }) {
   );
 }
 
-/** Otherwise the browser zooms the whole page. */
+/** Keeps the browser from zooming the whole page. */
 const withoutBrowserZoom = { touchAction: 'none' };
 
 const styles = StyleSheet.create({

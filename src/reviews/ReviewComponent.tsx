@@ -15,7 +15,7 @@ import { RenderRating } from './RenderRating';
 
 interface Props {
   itemReviewInfo: ItemReview;
-  /** The stars are one point smaller. */
+  /** The stars are one point smaller than `size`. */
   size?: number;
   fontSize?: number;
 }

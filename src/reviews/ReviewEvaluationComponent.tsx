@@ -27,14 +27,14 @@ function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): 
 }
 
 /**
- * The user's new votes. List rows remount when they scroll back into view, and the loaded reviews don't have these
- * votes.
+ * Votes that the user has made since the reviews were loaded. Kept outside the component, because list rows remount
+ * when they scroll back into view.
  */
 const localVotes = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
 
 /**
- * Shows how many users found a review helpful, and the vote buttons. Lists have to use the review's id as key, because
- * the vote is in the state.
+ * Shows how many users found a review helpful, and the vote buttons. Lists must use the review's id as the key, because
+ * the component keeps the vote in its state.
  */
 export const ReviewEvaluationComponent = observer(function ReviewEvaluationComponent({
   itemReviewInfo: review,

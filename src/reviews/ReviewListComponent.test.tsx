@@ -58,7 +58,7 @@ test.each([
   expect(bodySizeText({ ...review, bodySizeInfo, categoryInfo })).toBe(text);
 });
 
-test('marks repeated purchases, and purchases in other shops if there is none here', () => {
+test('marks repeated purchases, and purchases in other shops if the author bought nothing here', () => {
   renderReview({ nthPurchase: 2, otherPlatform: true });
   screen.getByText('2번 재구매');
   screen.getByText('2024-03-02');
@@ -111,7 +111,7 @@ test.each(Object.keys(fullReview).filter((name) => name !== '_id'))(
   },
 );
 
-test('opens the tapped photo, and moves to the others by button or arrow key', async () => {
+test('opens the tapped photo, and moves to the other photos by button or arrow key', async () => {
   renderReview({
     reviewImageUris: ['a', 'b', 'c'].map((name) => `https://pictures.example/${name}.jpg`),
   });
@@ -129,17 +129,14 @@ test('opens the tapped photo, and moves to the others by button or arrow key', a
 });
 
 test.each([
-  ['signed review', false, true],
-  ['anonymous review', true, false],
-])(
-  "shows the author's picture unless the review is anonymous: %s",
-  (_label, isAnonymous, isShown) => {
-    const userImageUri = fullReview.userImageUri;
-    renderReview({ isAnonymous, userImageUri });
-    const [authorImage] = screen.UNSAFE_getAllByType(Image);
-    expect(JSON.stringify(authorImage!.props.source).includes('author')).toBe(isShown);
-  },
-);
+  ["shows the author's picture beside a signed review", false, true],
+  ["hides the author's picture beside an anonymous review", true, false],
+])('%s', (_label, isAnonymous, isShown) => {
+  const userImageUri = fullReview.userImageUri;
+  renderReview({ isAnonymous, userImageUri });
+  const [authorImage] = screen.UNSAFE_getAllByType(Image);
+  expect(JSON.stringify(authorImage!.props.source).includes('author')).toBe(isShown);
+});
 
 test.each([
   ['a guest', {}, { needsLogin: true }],
@@ -149,7 +146,7 @@ test.each([
   expect(screen.queryByText(/도움|신고/)).toBeNull();
 });
 
-test('a vote counts once, a second tap removes it, and the other button replaces it', async () => {
+test('a second tap removes a vote, and the other button replaces it', async () => {
   await enterAsGuestForTest();
   const { scrollAwayAndBack } = renderReview({ likedUserIds: ['somebody'] });
   const press = (label: string) => fireEvent.press(screen.getByText(label));
@@ -166,7 +163,7 @@ test('a vote counts once, a second tap removes it, and the other button replaces
     const votes = await backend.callLocalApi('requests?path=/users/review-likes-num');
     expect(votes[0].body).toMatchObject({ reviewId: review._id });
     const types = votes.map((vote: { body: { type: string } }) => vote.body.type);
-    // The last two are sent together and may arrive in either order.
+    // The last two votes are sent together and may arrive in any order.
     expect(types.toSorted()).toEqual(['dislike', 'like', 'like', 'like']);
   });
 });

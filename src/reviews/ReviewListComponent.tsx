@@ -8,7 +8,7 @@ import { ReviewEvaluationComponent } from './ReviewEvaluationComponent';
 interface Props {
   review: ItemReview;
   isFromSellerScreen?: boolean;
-  /** Shows the two vote buttons. */
+  /** Whether the two vote buttons are shown. */
   enableReviewInteraction?: boolean;
 }
 

@@ -3,7 +3,7 @@ import type { ServiceResponse } from '../net/service';
 import { refetchOrderStatus } from '../stores/order/orderUpdates';
 
 /**
- * Deletes a review. After a failed request, the order's status shows whether the review was deleted all the same: the
+ * Deletes a review. If the request seems to have failed, the order's status shows whether the review was deleted. The
  * response may have been lost, or the HTTP client may have sent the request twice.
  */
 export async function deleteReview(

@@ -8,8 +8,8 @@ import { toEpochMs } from '../text/toKoreanTime';
 const minIntervalMs = 30 * 86_400_000;
 
 /**
- * Requests a review in the app store, once per user. If that failed, it tries again when the last attempt was more than
- * 30 days ago.
+ * Requests a review in the app store, until a request has succeeded. Sends no request if the last attempt was at most 30
+ * days ago.
  */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;

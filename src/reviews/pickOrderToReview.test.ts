@@ -48,7 +48,7 @@ test.each([
   ],
   ['an order without tracking', { shippingInfo: {} }],
   [
-    'an order that went out for delivery again',
+    'an order that is out for delivery',
     { shippingInfo: { trackingDetail: [{ kind: '배송출발' }] } },
   ],
   [
@@ -67,7 +67,7 @@ test.each([
   ).toBeUndefined();
 });
 
-test("doesn't pick an order for which there is a draft", () => {
+test("doesn't pick an order that has a draft of a review", () => {
   const form = {
     text: '맛있어요.',
     ratingScore: 5,

@@ -5,7 +5,7 @@ import { findReviewDraft } from './write/reviewDrafts';
 
 const hourMs = 3_600_000;
 const thirtyDaysMs = 30 * 24 * hourMs;
-/** In won. Cheaper products are not worth the question. */
+/** In won. The user is asked only about more expensive products. */
 const minPrice = 900;
 
 /**
@@ -18,7 +18,9 @@ function deliveredOn({ shippingInfo }: Order): number {
   return toKoreanTime(timeString).startOfDay().valueOf();
 }
 
-/** Returns the delivered order that was paid first, of those that the user hasn't been asked about. */
+/**
+ * Returns the order that the user should be asked about. Of all suitable orders, this is the one that was paid first.
+ */
 export function pickOrderToReview(
   arrivedOrders: readonly Order[],
   mark: PermanentMarks['reviewNudgeModal'],
@@ -30,7 +32,7 @@ export function pickOrderToReview(
     .filter(
       (order) =>
         order.status === 'arrived' &&
-        // A rating without text would replace what the user has already written.
+        // Skips orders with a draft, because a rating without text would replace it.
         !findReviewDraft(order._id!) &&
         !order.itemInfo.characteristicItem?.isReviewExperienceItem &&
         !order.itemInfo.isReviewEventSKU &&

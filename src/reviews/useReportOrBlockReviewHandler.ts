@@ -32,5 +32,5 @@ const mutate = ({ input: { reviewId } }: { input: { reviewId: string } }) =>
     { text: '차단하기', onPress: () => block(reviewId) },
   ]);
 
-/** Asks whether to report or block a review. Lists hide the reviews in `blockedReviewIds` of the user. */
+/** Asks the user whether to report or block a review. Lists hide blocked reviews. */
 export const useReportOrBlockReviewHandler = () => ({ mutate });

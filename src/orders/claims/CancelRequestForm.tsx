@@ -16,7 +16,7 @@ import { alreadyDeliveredText, getArrivedStatus, sendClaim } from './pendingClai
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
-/** Form that asks the seller to cancel an order that is being packed or shipped. */
+/** Form to cancel an order that hasn't been delivered yet. */
 export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
@@ -56,7 +56,7 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     const isFocused = navigation.isFocused();
     const closeForm = () => {
       if (!isFocused) return;
-      // A delivered parcel needs the return form: the input of this one can't be submitted any more.
+      // The parcel has been delivered, so the user has to use the return form instead.
       closeScreen();
       navigation.navigate('MyOrderListScreen', { status: 'arrived' });
     };

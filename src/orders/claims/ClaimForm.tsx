@@ -15,7 +15,7 @@ import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextArea } from '../../ui/TextArea';
 
-/** The only refund solution and the only pickup place so far. */
+/** Sent by both forms. The user can't choose another refund solution or pickup place. */
 export const refundDefaults = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -34,7 +34,7 @@ const FixedChoice = ({ text }: { text: string }) => (
 
 export interface ClaimProps {
   order: Order;
-  /** Called with the current order if its refund differs from the one that the form showed. */
+  /** Called with the current order if its refund differs from the refund shown in the form. */
   onRefundChanged: (order: Order) => void;
 }
 

@@ -12,23 +12,23 @@ import { WideButton } from './WideButton';
 
 export interface HistoryCardOrder {
   item: Order;
-  /** Passed to the product page as its origin. */
+  /** Passed to the product page as the origin of the visit. */
   isFrom: string;
 }
 
 interface Props extends HistoryCardOrder {
   mainText: string;
   isPostalShipping?: boolean;
-  /** Small buttons before the one that opens the order's details. */
+  /** Small buttons before the button that opens the order's details. */
   buttons?: [text: string, onPress: () => void][];
   /** Text of the button that opens the order's details. `undefined` hides the button. */
   detailText?: string;
   isBusy?: boolean;
-  /** Wide buttons below the small ones. */
+  /** Wide buttons below the small buttons. */
   children?: ReactNode;
 }
 
-/** Card of a cancelled, returned or delivered order, with its progress and its buttons. */
+/** Card of a cancelled, returned or delivered order, with its progress and buttons. */
 export function HistoryCard({
   item,
   isFrom,

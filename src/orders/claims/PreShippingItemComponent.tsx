@@ -9,10 +9,10 @@ import {
   OrderQuestionButton,
 } from './HistoryCard';
 
-/** Card of an order whose cancellation was requested or completed before the parcel left. */
+/** Card of an order whose cancellation was requested or completed before shipping. */
 export function PreShippingItemComponent({ item, isFrom }: HistoryCardOrder) {
   const [isBusy, setIsBusy] = useState(false);
-  // A harvest from the farming game can be ordered only once, so its cancellation can't be withdrawn.
+  // The cancellation of a harvest from the farming game can't be withdrawn.
   const canWithdraw =
     item.status === 'canceling-pre-shipping' &&
     !entryPointOf(item.itemInfo.enteringComponent).harvest;

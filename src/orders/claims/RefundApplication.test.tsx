@@ -37,8 +37,8 @@ jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(unde
 
 let userCount = 0;
 async function open(item: Order, more: object = {}) {
-  // A new user for each test: a claim without a response stays pending, and is checked before the same user's next
-  // claim.
+  // Uses a new user for each test. A claim without a response stays pending, and the same user's next claim would check
+  // it first.
   const userId = String(userCount++);
   provideRequestSession({ userId: () => userId });
   alertTitles.length = 0;
@@ -59,13 +59,13 @@ test.each([
     'canceling-shipping',
   ],
   [
-    'the parcel has arrived meanwhile',
+    'the parcel has already arrived',
     { status: 2001, data: { checkedStatus: 'arrived' } },
     ['주문 취소 실패'],
     'arrived',
   ],
   [
-    'the order was refunded meanwhile',
+    'the order was already refunded',
     { status: 2001, data: { checkedStatus: 'refunded' } },
     ['주문 취소 실패'],
     'shipping',
@@ -121,7 +121,7 @@ test.each([
   ['the seller', ['배송 문제', '상품이 늦게 배송됨'], 15_000],
   ['the user', ['단순 변심', '상품이 마음에 들지 않음', '필요 없어짐'], 7000],
 ])(
-  'requests the refund that the form has shown when %s is at fault',
+  'requests the refund shown in the form when %s is at fault',
   async (_label, reasons, refundAmount) => {
     const createRefundRequest = jest
       .spyOn(BackendApis, 'createRefundRequest')
@@ -161,7 +161,7 @@ test('keeps the return form open after a refusal, so that the user can submit it
   await waitForScreen('MyOrderListScreen');
 });
 
-test("tells the user that an order exchanged meanwhile can't be returned", async () => {
+test("tells the user that an exchanged order can't be returned", async () => {
   await open({ ...order, status: 'arrived' });
   await press('배송 문제');
   await press('상품이 늦게 배송됨');

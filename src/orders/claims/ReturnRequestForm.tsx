@@ -27,7 +27,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     () => getRefundReasons(itemRefundReasonData, { largeCategoryId, mediumCategoryId }),
     [itemRefundReasonData, largeCategoryId, mediumCategoryId],
   );
-  /** From the main reason to the most specific one. */
+  /** From the main reason to the most specific reason. */
   const [selectedReasons, setSelectedReasons] = useState<ReasonNode[]>([]);
   const [detail, setDetail] = useState('');
   const photoPicker = usePhotoPicker({
@@ -37,8 +37,8 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   const { photos, isPicking } = photoPicker;
 
   /**
-   * Returns whether the form can close. It can without a response, too: the outcome is shown later. Returns `undefined`
-   * if the refund has changed and the user has to decide again.
+   * Returns whether the form can close, which is also the case if the outcome isn't known yet. Returns `undefined` if
+   * the refund has changed, so that the user has to decide again.
    */
   async function requestReturn() {
     const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = selectedReasons.map(
@@ -95,7 +95,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     <ClaimForm
       detail={detail}
       hasPhotos={photos.length > 0}
-      // A photo that is still loading would be missing from the request.
+      // Waits for the photos, because the request would leave out a photo that is still loading.
       isBusy={isBusy || isPicking}
       onChangeDetail={setDetail}
       onSubmit={submit}

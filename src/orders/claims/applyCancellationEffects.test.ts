@@ -12,7 +12,7 @@ import { sendClaim } from './pendingClaims';
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
 
-/** A harvest that is also a sample trial: its cancellation has to be reported to two services. */
+/** The order is both a harvest and a sample trial, so its cancellation has to be reported to two services. */
 const _id = 'harvest';
 const itemInfo = {
   itemId: products.find(({ isGrovioItem }) => isGrovioItem)!._id,
@@ -25,7 +25,7 @@ const crop = { _id: 'game', itemType: 'potato', createdAt: '2026-01-01' };
 test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
   ['returns to the game at once', {}],
   ['returns to the game once the seller has approved', { isPacked: true }],
-  ['is lost if a new crop is growing there, and the user is told', { hasNewCrop: true }, 'next'],
+  ["can't return if a new crop is growing, which a dialog explains", { hasNewCrop: true }, 'next'],
 ])(
   'the crop of a cancelled harvest %s',
   async (_label, { isPacked, hasNewCrop }, expectedFarmId = 'game') => {
@@ -62,7 +62,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
     await waitFor(async () => expect(await fetchFarmId()).toBe(expectedFarmId));
     await backend.waitForRequests('/games/general/get-specific-info-from-latests');
     await waitFor(() => expect(jest.mocked(alert)).toHaveBeenCalledTimes(hasNewCrop ? 1 : 0));
-    // Settling again repeats neither report.
+    // Checking the approvals again must not repeat the reports.
     await pendingSellerApprovals.settle();
     const countRequests = async (path: string) => (await backend.requests(path)).length;
     expect(await countRequests('/games/admin/re-harvest')).toBe(hasNewCrop ? 0 : 1);

@@ -16,7 +16,7 @@ import { getTrialType, leaveTrial } from './trials';
  */
 interface CancellationEffects {
   payedAt?: string;
-  /** The seller's coupon that the user received for this order. The cancellation removes it. */
+  /** The seller's coupon that the user received for this order. The cancellation removes it unless it has been used. */
   couponId?: string;
   /** The coupon that the user applied to this order. The cancellation restores it. */
   usedCouponId?: string;
@@ -29,7 +29,7 @@ export interface CanceledOrder extends CancellationEffects {
   orderId: string;
 }
 
-/** Returns whether the order is a crop that was grown in the farming game. */
+/** Returns whether the order contains a crop from the farming game. */
 export const isCropOrder = ({ itemInfo }: Order) =>
   Boolean(
     entryPointOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem,
@@ -48,8 +48,8 @@ export function getCancellationEffects(order: Order): CancellationEffects {
 }
 
 /**
- * Returns a harvested crop to the farming game. Only the latest game can be restored, and the user may have started
- * another one since the harvest.
+ * Returns a harvested crop to the farming game. Shows a dialog if that fails, for example because the user has started
+ * a new game.
  */
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
@@ -57,8 +57,8 @@ async function returnCrop(orderId: string) {
   if (game?._id && game.orderId === orderId) {
     const userId = game.userId ?? UserStore.userInfo._id;
     if (isSuccess(await BackendApis.grovioReHarvest(userId, game._id))) return;
-    // The crop may have returned all the same: the response was lost, or the HTTP client sent the request twice and the
-    // second one was refused.
+    // A failed request may still have returned the crop. Its response may be lost, or the HTTP client may have sent the
+    // request twice and got a refusal for the repetition.
     const growing = await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected });
     if (growing?.data?._id === game._id) return;
   }
@@ -68,7 +68,7 @@ async function returnCrop(orderId: string) {
   );
 }
 
-/** Removes the seller's coupon, unless the backend says that it is already spent. */
+/** Removes the seller's coupon, unless the backend says that the user has spent it. */
 async function withdrawCoupon({ orderId, couponId }: CanceledOrder) {
   if (!couponId) return;
   const response = await BackendApis.getCouponInfoByOrderId(orderId);
@@ -97,8 +97,8 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
   async fetchOutcome({ orderId, payedAt }) {
     const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
     const status = order?.status;
-    // Only a final status updates the lists. Before that, the user may have withdrawn the cancellation and requested it
-    // again since this response was created.
+    // Updates the lists only with a final status. Any other status may be stale, because the user can withdraw the
+    // cancellation and request it again.
     if (order && isCancellationDone(status)) {
       updateOrderInLists(orderId, order);
       return status;
@@ -111,8 +111,8 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
 });
 
 /**
- * Removes what a cancelled order had earned, and restores what it had cost besides money. While the seller decides, the
- * user may still get the order, so only the place in a trial is released at once.
+ * Reverts the rewards of a cancelled order, and restores the coupon that the user spent on it. Before the seller
+ * approves the cancellation, at most the place in a trial is released.
  */
 export async function applyCancellationEffects(
   { orderId, payedAt, couponId, usedCouponId, itemId, trial, isHarvest }: CanceledOrder,

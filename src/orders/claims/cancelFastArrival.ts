@@ -66,7 +66,7 @@ async function fetchCancellationOutcome(
 ): Promise<Outcome<FastCancellationResponse>> {
   const outcome = await fetchClaimOutcome(cancellation);
   if (!outcome || outcome === 'not done') return outcome;
-  // Requested, but not approved: the approval may still be in flight.
+  // The cancellation was requested but not approved. The approval may still be in flight.
   return isAwaitingApproval(outcome.data?.changedStatus)
     ? 'not done'
     : { ...outcome, isThrough: true };
@@ -85,8 +85,8 @@ async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCance
   if (cancelResponse?.status !== 2000) {
     const order = await refetchOrder(orderId);
     const isRequested = order && isAwaitingApproval(order.status);
-    // The HTTP client may have sent the request twice: the second one is refused although the first one succeeded. The
-    // same can happen to the approval below.
+    // The HTTP client may have sent the request twice, and the backend refused only the repetition. The order shows
+    // whether the first request succeeded.
     if (!isRequested || (cancelResponse && !isSameClaim(order, info)))
       return cancelResponse && { ...cancelResponse, isThrough: false };
   }
@@ -106,7 +106,10 @@ async function applyCancellation(cancelled: FastCancellation) {
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
 }
 
-/** Returns the new status of the order. If the approval on the seller's behalf failed, the seller has to decide. */
+/**
+ * Updates the app after a cancellation, and returns the order's status. If the approval on the seller's behalf failed,
+ * the order may still wait for the seller.
+ */
 async function applyCancellationOutcome(
   outcome: FastCancellationResponse | 'not done',
   cancellation: FastCancellation,
@@ -165,9 +168,9 @@ const request = deduplicate(
 );
 
 /**
- * Cancels an order that would arrive within hours, too soon to wait for the seller's approval: the cancellation takes
- * effect at once, and the seller gets a text message. Returns whether it was accepted, or `undefined` if a dialog has
- * said that it was too late or that the outcome is unknown.
+ * Cancels an order with fast delivery. There is no time to wait for the seller, so the app approves the cancellation
+ * itself and sends the seller a text message. Returns whether the cancellation was accepted, or `undefined` if a dialog
+ * has said that it was too late or that the outcome is unknown.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

@@ -11,14 +11,14 @@ export const refundChangedTitle = '환불 금액이 바뀌었어요';
 
 /**
  * Returns the current order if the refund differs from the amount that the user saw, for example because the parcel has
- * left. Nothing was cancelled then: the user decides again.
+ * been shipped. In this case nothing was cancelled, and the user has to decide again.
  */
 export const getOrderIfRefundChanged = (
   response?: ServiceResponse<CancellationResult>,
 ): Order | undefined =>
   response?.status === refundChangedStatus ? response.data?.order : undefined;
 
-/** For forms, which stay open and show the new amount. */
+/** Used by the forms, which stay open and show the new refund. */
 export const showRefundChanged = (order: Order, reason: string) =>
   alert(
     refundChangedTitle,

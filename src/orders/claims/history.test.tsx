@@ -57,7 +57,7 @@ test.each<[string, Order, string, string[], string?]>([
     'pre-shipping',
   ],
   [
-    "a cancelled harvest, which can't be withdrawn",
+    "a cancelled harvest, whose cancellation can't be withdrawn",
     order('2', { status: 'canceling-pre-shipping' }, { enteringComponent: 'Grovio_Harvest' }),
     '2026-03-03 주문 완료',
     ['주문 및 취소 상세', '판매자에게 문의하기'],
@@ -124,7 +124,7 @@ test.each<[string, Order, string, string[], string?]>([
 });
 
 const rewarded = { isReviewEventSKU: true, reviewEventCouponValue: 2000 };
-test('marks arrived orders as seen once, and offers tracking and reviews', async () => {
+test('marks new arrivals as seen, and offers tracking and reviews', async () => {
   const orders = [
     order('new', { status: 'arrived', shippingInfo: parcel }, rewarded),
     order(
@@ -179,7 +179,7 @@ test.each<[Order['status'], string, string, string, object]>([
     { refundInfo: { refundRequestedAt: isoDay(3) } },
   ],
 ])(
-  'withdraws the request of a %s order by its time, and announces the success',
+  'withdraws the claim of a %s order and announces the success',
   async (status, text, confirm, news, more) => {
     const item = order('order', { status, ...more });
     mockOrders([item]);

@@ -32,10 +32,7 @@ async function settleLater(operation: { settle: () => Promise<unknown> }) {
   dateNow.mockRestore();
 }
 
-/**
- * Signs in a user with an order that is being packed: its cancellation needs the seller's approval and can be
- * withdrawn.
- */
+/** Signs in a user with an order that is being packed, so that its cancellation needs the seller's approval. */
 beforeEach(async () => {
   jest.clearAllMocks();
   const characteristicItem = { isBaroArrive: true };
@@ -55,7 +52,7 @@ beforeEach(async () => {
   await OrderStore.loadUserOrdersList();
 });
 
-// Claims that are still pending would show their dialogs in the next test. So would the end of this session.
+// Settles the pending claims and ends the session here, because both could show dialogs in the next test.
 afterEach(async () => {
   await settleLater(pendingClaims);
   await settleLater(pendingFastCancellations);
@@ -67,7 +64,7 @@ async function withdraw(order: Order) {
   await answerDialog('확인');
 }
 
-test("doesn't report a cancellation as accepted if its response was lost and the user has withdrawn it since", async () => {
+test("doesn't report a cancellation as accepted if its response was lost and the user has withdrawn it", async () => {
   await lose('/orders');
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
@@ -86,7 +83,7 @@ test.each([
   ['are kept until the seller approves', true],
   ['are removed at once if the parcel is not being packed', false],
   [
-    'are removed also if the HTTP client sends the request twice and the second one is refused',
+    'are removed even if the HTTP client sends the request twice and the repetition is refused',
     false,
     true,
   ],
@@ -157,7 +154,7 @@ test('deduplicates a claim that the user submits again before the response', asy
   expect(await backend.waitForRequests('/claim/request')).toHaveLength(1);
 });
 
-test('a cancellation is sent while the outcome of another one is still being fetched', async () => {
+test("sends a cancellation while the outcome of another order's cancellation is still being fetched", async () => {
   const orders = [{ ...findOrder(), _id: 'second' }];
   await backend.simulate('user', { phoneNumber: '01099990000', orders });
   await lose('/orders');
@@ -184,7 +181,7 @@ test('the user can cancel again right after a withdrawal, even if the response t
   expect(findOrder().status).toBe('canceling-pre-shipping');
 });
 
-test('a cancellation can be withdrawn again after an earlier withdrawal got no response', async () => {
+test('a repeated cancellation can be withdrawn, even if the response to the first withdrawal was lost', async () => {
   for (const isLost of [true, false]) {
     expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
     await OrderStore.loadUserOrdersList();
@@ -197,7 +194,7 @@ test('a cancellation can be withdrawn again after an earlier withdrawal got no r
 });
 
 test.each([
-  ['shows the refund of that request if it differs', 7000, undefined, ['이미 신청하신 주문이에요']],
+  ["shows the other device's refund if it differs", 7000, undefined, ['이미 신청하신 주문이에요']],
   ['counts as accepted if the refund is the same', 10_000, { status: 2000 }, []],
 ])(
   'a return that another device has already requested %s',
@@ -233,7 +230,7 @@ test.each([
     if (response) expect(outcome).toMatchObject(response);
     else expect(outcome).toBeUndefined();
     expect(dialogs()).toEqual(expectedDialogs);
-    // Otherwise this request would reach the next test.
+    // Waits for this request, which would otherwise reach the next test.
     await backend.waitForRequests('/claim/request');
   },
 );
@@ -322,19 +319,16 @@ test('tells the user that it is too late to cancel a fast delivery that has just
 });
 
 test.each([
-  ['at once', false],
-  ['later', true],
-])(
-  'says %s that the seller decides if a fast delivery was cancelled but not approved',
-  async (_label, isLate) => {
-    const failure = isLate ? { drop: true } : { status: 400, body: { status: 400 } };
-    await backend.callLocalApi('rules', { path: '/sellers/orders', ...failure });
-    const isAccepted = await cancelFastArrival(findOrder(), { cancelReason: '단순 변심' });
-    expect(isAccepted).toBe(isLate ? undefined : true);
-    if (isLate) await settleLater(pendingFastCancellations);
-    await waitFor(() =>
-      expect(dialogs().at(-1)).toBe(isLate ? '주문 취소가 접수되었어요' : '주문 취소 안내'),
-    );
-    expect(findOrder().status).toBe('canceling-pre-shipping');
-  },
-);
+  ['immediately if the approval is refused', false],
+  ['later if the approval gets no response', true],
+])('reports the cancellation of a fast delivery %s', async (_label, isLate) => {
+  const failure = isLate ? { drop: true } : { status: 400, body: { status: 400 } };
+  await backend.callLocalApi('rules', { path: '/sellers/orders', ...failure });
+  const isAccepted = await cancelFastArrival(findOrder(), { cancelReason: '단순 변심' });
+  expect(isAccepted).toBe(isLate ? undefined : true);
+  if (isLate) await settleLater(pendingFastCancellations);
+  await waitFor(() =>
+    expect(dialogs().at(-1)).toBe(isLate ? '주문 취소가 접수되었어요' : '주문 취소 안내'),
+  );
+  expect(findOrder().status).toBe('canceling-pre-shipping');
+});

@@ -22,7 +22,7 @@ export interface Claim extends CanceledOrder {
   title: string;
   /** Without the time of the request, which would prevent the deduplication of a double tap. */
   info: CancelInfo;
-  /** Status of the order after the claim, unless the backend returns another one. */
+  /** Status of the order after the claim, unless the backend returns another status. */
   status: OrderStatus;
   /** Only for returns. */
   parcel?: { itemId: string; reasonId?: string | number; photos: readonly PickedImage[] };
@@ -30,7 +30,7 @@ export interface Claim extends CanceledOrder {
 
 type ClaimResponse = ServiceResponse<CancellationResult>;
 
-/** Returns the status of the order if the parcel arrived before it could be cancelled. */
+/** Returns the status of the order if the parcel arrived before the order could be cancelled. */
 export const getArrivedStatus = ({ status, data }: ClaimResponse) =>
   status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
 export const alreadyDeliveredText =
@@ -85,8 +85,8 @@ function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
 }
 
 /**
- * Reads the outcome of a claim from the order's status. Always sends a new request: a list that was requested earlier
- * may not have the claim yet.
+ * Fetches the order to learn the outcome of a claim. An order list that was requested earlier may not include the claim
+ * yet.
  */
 export async function fetchClaimOutcome({
   orderId,
@@ -110,10 +110,7 @@ export const showClaimUnconfirmed = (subject: string) =>
     [{ text: '닫기' }],
   );
 
-/**
- * Shows the outcome on whatever screen the user is by now. `isAccepted` is `undefined` if the outcome will never be
- * known.
- */
+/** Shows the outcome of a claim on any screen. `isAccepted` is `undefined` if the outcome will never be known. */
 export function showLateClaimOutcome(subject: string, title: string, isAccepted?: boolean) {
   if (isAccepted === undefined) refetchUserOrdersList(true);
   const state = isAccepted ? '접수되었어요' : '접수되지 않았어요';
@@ -134,7 +131,7 @@ export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
   },
 });
 
-/** Returns whether the order's claim is the one that was sent with this info. The time of the request identifies it. */
+/** Returns whether the order's claim was sent with this info. The time of the request identifies a claim. */
 export const isSameClaim = (
   { cancelInfo, refundInfo }: Order,
   { cancelRequestedAt, refundRequestedAt }: CancelInfo,
@@ -143,8 +140,8 @@ export const isSameClaim = (
   toEpochMs(refundRequestedAt ?? cancelRequestedAt);
 
 /**
- * Shows the refund of a claim that another device sent first, if it differs from the refund shown here. Returns whether
- * it does.
+ * Shows the order's refund if another device has already sent a claim with a different refund. Returns whether the
+ * refunds differ.
  */
 function showConflictingClaim(order: Order, { info }: Claim): boolean {
   const { refund } = calculateRefund(order);
@@ -170,7 +167,8 @@ export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse
     const changedStatus = order?.status;
     if (order && isCancelOrRefundStatus(changedStatus)) {
       const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };
-      // The HTTP client sent the request twice after a broken connection, and the second one was refused.
+      // If both claims are the same, the HTTP client sent the request twice and the backend refused only the
+      // repetition.
       if (isSameClaim(order, info)) applyClaimResponse(acceptedResponse, claim);
       else if (showConflictingClaim(order, claim)) return undefined;
       return acceptedResponse;

@@ -10,7 +10,7 @@ export function getTrialType({ itemInfo }: Order): TrialType | undefined {
   return entryPointOf(itemInfo.enteringComponent).sale === 'beautyTrial' ? 'beauty' : undefined;
 }
 
-/** Releases the user's place in a trial for somebody else. */
+/** Releases the user's place in a trial. */
 export const leaveTrial = (trial: TrialType, orderId: string, itemId: string) =>
   trial === 'sample'
     ? BackendApis.decreaseSampleExperienceCount(orderId, itemId)

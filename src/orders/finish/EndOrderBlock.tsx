@@ -25,7 +25,8 @@ interface Props {
 }
 
 /**
- * Returns a function that shares a link with a draw: if friends open it, a bonus product may be added to the parcel.
+ * Returns a function that shares a link with friends. If they open the link, the user enters a draw for a bonus
+ * product.
  */
 function useShareForBonus({ itemInfo }: Order) {
   const links = useShareLinkMakers();

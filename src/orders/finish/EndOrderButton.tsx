@@ -6,7 +6,7 @@ import { Touchable } from '../../ui/Touchable';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Makes the button wide and red. */
+  /** Whether the button is wide and red. */
   isPrimary?: boolean;
   fontSize?: number;
   isBusy?: boolean;

@@ -49,7 +49,7 @@ test('opens the share dialog again for a second team', async () => {
   await openEndScreen('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
 
-  // A friend's link opens a product page, which the dialog would cover.
+  // The dialog closes when a friend's link opens a product page, which it would cover.
   await act(async () => navigationRef.navigate('ProductDetailScreen' as never));
   const card = () => screen.queryByText('카카오톡', { includeHiddenElements: true });
   await waitFor(() => expect(Boolean(card())).toBe(false));
@@ -99,10 +99,21 @@ const teamOf = (creatorId: string) => ({
   teamDealInfo: { creatorId, membersInfo, teamDealThreshold: 2 },
 });
 test.each([
-  ['cashbackItemPurchase', twoPieces, '배송완료 후 600포인트가 캐시백됩니다!'],
-  ['joinedTeam', teamOf('me'), '팀원이 모두 모여 5,000원을 아꼈어요!'],
-  ['joinedTeam', teamOf('friend'), '이친구님의 팀에 참여하여 5,000원을 아꼈어요!'],
   [
+    'a product with cash back',
+    'cashbackItemPurchase',
+    twoPieces,
+    '배송완료 후 600포인트가 캐시백됩니다!',
+  ],
+  ["the user's own team", 'joinedTeam', teamOf('me'), '팀원이 모두 모여 5,000원을 아꼈어요!'],
+  [
+    "a friend's team",
+    'joinedTeam',
+    teamOf('friend'),
+    '이친구님의 팀에 참여하여 5,000원을 아꼈어요!',
+  ],
+  [
+    'an incomplete team',
     'joiningTeam',
     {
       ...teamOf('friend'),
@@ -112,22 +123,31 @@ test.each([
     '아직 팀모집까지 3명 부족해요!',
   ],
   [
+    'a check-in deal',
     'checkInDealItemPurchase',
     { ...twoPieces, selectedOption: { priceDifference: 2507 } },
     '10배 할인 찬스로 501포인트를 사용하여',
   ],
-  ['teamLotteryParticipate', teamOf('friend'), '이친구님의 팀추첨에 참여했어요!'],
-  ['isOverProducedItem', twoPieces, '친구에게 공유하고 보너스 받기'],
-  ['reviewEventPurchase', twoPieces, /할인쿠폰을 드려요/],
-  ['reviewExperienceOrder', twoPieces, /300자 이상, 사진 2장 이상/],
-])('shows the result of a purchase of two pieces: %s', async (state, more, text) => {
-  UserStore.changeUserInfo({ _id: 'me' });
-  await openScreen({ Home: null, EndOrderScreen });
-  await openEndScreen('first', state, more);
-  screen.getByText(text);
-  const guideLink = screen.queryByText('팀구매 알아보기 >');
-  expect(Boolean(guideLink)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
-});
+  ['a team lottery', 'teamLotteryParticipate', teamOf('friend'), '이친구님의 팀추첨에 참여했어요!'],
+  ['an overproduced product', 'isOverProducedItem', twoPieces, '친구에게 공유하고 보너스 받기'],
+  ['a product of the review event', 'reviewEventPurchase', twoPieces, /할인쿠폰을 드려요/],
+  [
+    'a product of the review programme',
+    'reviewExperienceOrder',
+    twoPieces,
+    /300자 이상, 사진 2장 이상/,
+  ],
+])(
+  'shows the right result after a purchase of two pieces for %s',
+  async (_label, state, more, text) => {
+    UserStore.changeUserInfo({ _id: 'me' });
+    await openScreen({ Home: null, EndOrderScreen });
+    await openEndScreen('first', state, more);
+    screen.getByText(text);
+    const guideLink = screen.queryByText('팀구매 알아보기 >');
+    expect(Boolean(guideLink)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
+  },
+);
 
 test('shows the total and the price of each product after a cart purchase', async () => {
   const addressInfo = {
@@ -210,20 +230,17 @@ test("the seller's coupon opens the seller's products", async () => {
 });
 
 test.each([
-  ['6 days', 6, true],
-  ['8 days', 8, false],
-])(
-  "shows the banner of the farming game only in a member's first week: after %s",
-  async (_label, days, isShown) => {
-    UserStore.changeUserInfo({ registeredAt: new Date(Date.now() - days * 86_400_000) } as never);
-    await openScreen(screensAfterPurchase);
-    await openEndScreen('first', 'individualTenKPurchase', twoPieces);
-    const banner = screen.queryByLabelText('무료 농장 그로비오 시작하기');
-    expect(Boolean(banner)).toBe(isShown);
-    if (banner) fireEvent.press(banner);
-    expect(enterFarm).toHaveBeenCalledTimes(isShown ? 1 : 0);
-  },
-);
+  ['is shown 6 days after the sign-up', 6, true],
+  ['is hidden 8 days after the sign-up', 8, false],
+])('the banner of the farming game %s', async (_label, days, isShown) => {
+  UserStore.changeUserInfo({ registeredAt: new Date(Date.now() - days * 86_400_000) } as never);
+  await openScreen(screensAfterPurchase);
+  await openEndScreen('first', 'individualTenKPurchase', twoPieces);
+  const banner = screen.queryByLabelText('무료 농장 그로비오 시작하기');
+  expect(Boolean(banner)).toBe(isShown);
+  if (banner) fireEvent.press(banner);
+  expect(enterFarm).toHaveBeenCalledTimes(isShown ? 1 : 0);
+});
 
 test('shares an overproduced product with a link to that product', async () => {
   const createDynamicTenKDealLink = jest.spyOn(DynamicLinkUtils, 'createDynamicTenKDealLink');

@@ -40,7 +40,7 @@ export function EndOrderScreen() {
   return currentOrders[0]?.itemInfo.characteristicItem?.isCartOrder ? (
     <CartEndOrderScreen orders={currentOrders} />
   ) : (
-    // Remounts for each purchase: another one that starts from here navigates back to this screen.
+    // The key remounts the screen for each purchase, because a purchase that starts from this screen also ends on it.
     <GeneralEndOrderScreen key={currentOrders[0]?._id} />
   );
 }

@@ -20,7 +20,9 @@ interface Props {
 
 const specialDeals = ['newBrandDeal', 'brandDeal', 'grovioBrand', 'mainBanner'];
 
-/** Shows the coupon that the seller has issued for the next purchase. A tap anywhere opens the seller's products. */
+/**
+ * Shows the coupon that the seller has issued for the next purchase. A tap on the coupon opens the seller's products.
+ */
 export function RepurchaseCouponModalV2({ sellerInfo, showModal, setShowModal, dealType }: Props) {
   const navigation = useAppNavigation();
   const { top, bottom } = useSafeAreaInsets();

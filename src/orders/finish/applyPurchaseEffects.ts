@@ -59,7 +59,7 @@ async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
   });
 }
 
-/** Call it before `setIsPayedUser`: it depends on the previous value. */
+/** Call this before `setIsPayedUser`, because the result depends on the previous value. */
 async function isFirstPayment({ _id }: Order) {
   const { isPayedUser, permanentMarks } = UserStore.userInfo;
   if (UserStore.isLeftUser || isPayedUser || permanentMarks?.didParticipateNewEvent) return false;
@@ -74,7 +74,7 @@ async function markFirstPayment() {
 
 type RewardLink = typeof UserStore.rewardLinkInfo;
 
-/** Returns whether a friend's reward link led to this order. The friend is rewarded for one order only. */
+/** Returns whether the order earns a reward for the friend whose link the user opened. */
 function isRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
   const { rewardLinkInfo, toggles, userInfo } = UserStore;
   const condition = toggles.find((toggle) => toggle.linkShareRewardCondition)
@@ -99,11 +99,14 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
     _id!,
     itemInfo.teamPurchasePrice,
   );
-  // The user may have opened another friend's link meanwhile.
+  // Keeps a link of another friend that the user has opened during the request.
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 
-/** Reports the friend's reward and the user's first payment, as soon as it is known whether this is the first one. */
+/**
+ * Reports the friend's reward. Also marks the user's first payment, if the order earned that reward or belongs to a
+ * lottery.
+ */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;
   const rewarded = boughtOrders.find(isRewarded);
@@ -115,10 +118,7 @@ async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Prom
   ]);
 }
 
-/**
- * Reports an order to the services that its marks name, for example to book rewards or stock. Several marks can apply
- * at once.
- */
+/** Reports an order to each service that it concerns, for example to update the stock or to log a reward. */
 function applyOrderEffects(order: Order) {
   const { _id, itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = order;
   const { itemId, sellerId, characteristicItem, enteringComponent } = itemInfo;
@@ -148,14 +148,14 @@ function applyOrderEffects(order: Order) {
 
 /**
  * Reports a purchase to all services that count or reward it, and marks the user as having paid. The user may close the
- * app at any moment, so a promised reward never waits for an unrelated response.
+ * app at any moment, so reports of rewards don't wait for unrelated responses.
  */
 export async function applyPurchaseEffects(paidOrders: readonly Order[]) {
   creditPurchaseRewards(paidOrders);
   const isFirst = isFirstPayment(paidOrders[0]!);
   if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
   const { kind, orders } = classifyPurchase(paidOrders);
-  // The farming game has already rewarded harvests.
+  // `recordHarvestOrder` reports harvests to the farming game instead.
   const boughtOrders = paidOrders.filter(
     ({ itemInfo }) => !entryPointOf(itemInfo.enteringComponent).harvest,
   );

@@ -6,16 +6,19 @@ export type PurchaseKind = OrderState | 'viral';
 
 const countMembers = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
-/** Returns the current result of a payment: the order may have been cancelled since, or its team completed. */
+/**
+ * Returns the current state of a paid order. Since the payment, the order may have been cancelled or its team
+ * completed.
+ */
 export function getCurrentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {
   if (status?.startsWith('cancel')) return 'individualTenKPurchase';
-  // Purchases from an event page have this state, too, but may be without a team.
+  // Purchases from an event page are also `joinedTeam`, but may have no team.
   if (state === 'joinedTeam') return isTeamDeal ? state : 'individualTenKPurchase';
   const isGathering = state === 'openingTeam' || state === 'joiningTeam';
   return isGathering && status !== 'team-gathering' ? 'joinedTeam' : state;
 }
 
-/** By priority: the first kind that matches any order applies. */
+/** Sorted by priority. The first kind that matches any order applies. */
 const kinds: [PurchaseKind, (order: Order) => unknown][] = [
   ['isOverProducedItem', ({ itemInfo }) => itemInfo.isOverProducedItem],
   ['viral', ({ itemInfo }) => itemInfo.characteristicItem?.viralEngineType],
@@ -52,7 +55,7 @@ export function classifyPurchase(paidOrders: readonly Order[]): {
 }
 
 /**
- * Returns whether the user came from the farming game and should get back there after the purchase. Harvests don't
+ * Returns whether the purchase started in the farming game, so that the user returns there afterwards. Harvests don't
  * count.
  */
 export const isPurchaseFromFarm = ({ itemInfo }: Order): boolean =>

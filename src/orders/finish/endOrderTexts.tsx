@@ -23,11 +23,11 @@ export interface EndOrderText {
   pictureSize?: number;
   /** Each entry is shown on its own line. */
   lines: ReactNode[];
-  /** Shows the team's members below the title. */
+  /** Whether the team's members are shown below the title. */
   showsTeam?: boolean;
-  /** Shows the time that is left to join the team. */
+  /** Whether the remaining time to join the team is shown. */
   isGathering?: boolean;
-  /** Shows a link that explains team purchases. */
+  /** Whether a link to an explanation of team purchases is shown. */
   hasTeamGuide?: boolean;
 }
 
@@ -86,7 +86,7 @@ function createJoinedTeamText(order: Order, isFirstPayed: boolean): EndOrderText
 /** For a team that was incomplete when its time ended. */
 const endedTeamText: EndOrderText = {
   title: '팀 모집 시간이 끝났어요.\n한 번 더 도전해보세요.',
-  // Hides the pictures: there is nothing to celebrate.
+  // Hides the pictures, because there is nothing to celebrate.
   pictureSize: 0,
   lines: [],
   showsTeam: true,
@@ -94,7 +94,7 @@ const endedTeamText: EndOrderText = {
 const whileGathering = (text: (order: Order) => EndOrderText) => (order: Order) =>
   hasGatheringEnded(order) ? endedTeamText : text(order);
 
-/** Texts for each kind of purchase. A kind without texts shows only the order summary. */
+/** Texts for each kind of purchase. Kinds without an entry show no text. */
 export const endOrderTexts: Partial<
   Record<OrderState, (order: Order, isFirstPayed: boolean) => EndOrderText>
 > = {

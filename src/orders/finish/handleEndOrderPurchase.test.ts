@@ -96,9 +96,9 @@ test('the end screen replaces the screen of a trial product, but not the tabs', 
 });
 
 test.each<[string, (...paidOrders: Order[]) => Promise<unknown>]>([
-  ['is shown on the end screen', pay],
+  ['is confirmed immediately', pay],
   ['is confirmed later', (...paidOrders) => applyLatePurchaseEffects(paidOrders)],
-])('reports each order once, as its marks say, when the payment %s', async (_label, finish) => {
+])('reports each order once to the right service when the payment %s', async (_label, finish) => {
   jest.clearAllMocks();
   const characteristics = (mark: object) => ({ characteristicItem: mark });
   await finish(
@@ -126,7 +126,7 @@ test.each<[string, (...paidOrders: Order[]) => Promise<unknown>]>([
   );
 });
 
-test('reports rewards even if the app is closed right after the purchase: no report waits for another response', async () => {
+test('reports rewards without waiting for unrelated responses', async () => {
   jest.clearAllMocks();
   UserStore.setIsPayedUser(false);
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
@@ -149,10 +149,10 @@ test('reports rewards even if the app is closed right after the purchase: no rep
     expect([path, countSentTo(path)]).toEqual([path, 1]);
 });
 
-test('places the farming game below the end screen after a purchase that started there', async () => {
+test('places the farming game below the end screen after a purchase that started in the game', async () => {
   OrderStore.setCurrentUserOrdersList([order('1')]);
   const { pop, reset } = await pay(order('1', farm, team(1)));
-  // The cart is emptied last: checkout is still open below and would show an empty cart.
+  // The cart is emptied last, because checkout stays visible until then and would show an empty cart.
   expect([cartLengthAtFarm, OrderStore.currentUserOrdersList.length]).toEqual([1, 0]);
   expect(pop).not.toHaveBeenCalled();
   expect(reset.mock.calls[0][0].routes.map(({ name }: { name: string }) => name)).toEqual([
@@ -161,7 +161,7 @@ test('places the farming game below the end screen after a purchase that started
     'EndOrderScreen',
   ]);
 
-  // The farming game also rewards purchases from the brand week, but these don't start there.
+  // The farming game also rewards purchases from the brand week, but they don't start in the game.
   const brandWeek = { initialComponent: 'Brand_Week_Sep2025_Top10' };
   expect((await pay(order('1', brandWeek, team(1)))).reset).not.toHaveBeenCalled();
 
@@ -172,33 +172,38 @@ test('places the farming game below the end screen after a purchase that started
     index: 0,
     routes: [{ name: 'MainBottomTabNavigator' }],
   });
-  // After a restart only the game's backend knows the crop.
+  // The crop comes from the game's backend, because the app doesn't know it after a restart.
   expect(lastSentTo('/games/grovio-shipping')).toEqual({ itemType: 'onion' });
   // Sellers can issue coupons for harvests, too.
   expect(countSentTo('/sellers/info')).toBe(1);
 });
 
 test.each([
-  ['a similar label', { enteringComponent: 'Summer_shorts' }, 0],
-  ['the video shop', { enteringComponent: 'Shorts_CoinShop' }, 1],
   [
-    'a product opened from the video shop',
+    "doesn't reward a purchase whose origin only resembles the video shop",
+    { enteringComponent: 'Summer_shorts' },
+    0,
+  ],
+  ['rewards a purchase from the video shop', { enteringComponent: 'Shorts_CoinShop' }, 1],
+  [
+    'rewards a purchase of a product opened from the video shop',
     { enteringComponent: 'ItemScreen', journeyBlock: 'Shorts_CoinShop' },
     1,
   ],
-  ['another service', { enteringComponent: 'Shorts_A', journeyBlock: 'Kesho_B' }, 0],
-])(
-  'reports a reward only for purchases that started in the video shop: %s',
-  async (_label, itemInfo, times) => {
-    await pay(order('1', itemInfo));
-    expect(countSentTo('/shorts/purchase-reward')).toBe(times);
-    // Without `shortsClicked` the tabs have their usual colors.
-    expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
-      times ? true : undefined,
-      undefined,
-    ]);
-  },
-);
+  [
+    "doesn't credit the video shop if another service led to the purchase",
+    { enteringComponent: 'Shorts_A', journeyBlock: 'Kesho_B' },
+    0,
+  ],
+])('%s', async (_label, itemInfo, times) => {
+  await pay(order('1', itemInfo));
+  expect(countSentTo('/shorts/purchase-reward')).toBe(times);
+  // `shortsClicked` would change the colors of the tabs.
+  expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
+    times ? true : undefined,
+    undefined,
+  ]);
+});
 
 test('reports purchases that started in the check-in deals to the check-in service', async () => {
   await pay(order('1', { enteringComponent: 'SearchScreen' }));
@@ -207,7 +212,7 @@ test('reports purchases that started in the check-in deals to the check-in servi
   expect(countSentTo('/log-check-in-purchase')).toBe(1);
 });
 
-test('orders that were cancelled before a late payment confirmation earn nothing', async () => {
+test("doesn't credit an order that was cancelled before its payment was confirmed", async () => {
   const creditOrder = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
   await applyLatePurchaseEffects([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
   expect(creditOrder.mock.calls.map(([, reason]) => reason)).toEqual(['order-item:2']);
@@ -331,7 +336,7 @@ test('returns to the event page that filled the cart', async () => {
   OrderStore.setEventPageMapping('Summer');
   const navigateAfterPayment = async () => (await pay(viral)).navigate.mock.calls[0];
   expect((await navigateAfterPayment())[0]).toBe('WebEventPage');
-  // Only once: the next purchase doesn't belong to the event.
+  // The next purchase doesn't belong to the event.
   expect(await navigateAfterPayment()).toMatchObject([
     'EndOrderScreen',
     { orderState: 'joinedTeam' },
@@ -348,9 +353,9 @@ test('opens the end screen above the tabs if the product removes the navigation 
 });
 
 test.each([
-  ['the first payment', false, 1],
+  ['a first payment', false, 1],
   ['a later payment', true, 0],
-])('reports whether a friend is rewarded for %s', async (_label, isPayedUser, markCount) => {
+])("reports that the friend's reward was earned by %s", async (_label, isPayedUser, markCount) => {
   UserStore.changeUserInfo({ _id: 'me', isPayedUser });
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   await pay(order('order', { teamPurchasePrice: 9000 }));

@@ -13,13 +13,13 @@ import { recordHarvestOrder } from './recordHarvestOrder';
 export interface EndOrderMovement {
   /** Number of screens to close first. */
   pop?: number;
-  /** Ends the loading state of the screen that has paid. */
+  /** Ends the loading state of the screen that started the payment. */
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
 }
 
 /**
- * Reports a purchase whose payment was confirmed too late for an end screen. Orders that were cancelled meanwhile earn
- * nothing.
+ * Reports a purchase whose payment was confirmed too late for an end screen. Leaves out orders that have been
+ * cancelled.
  */
 export async function applyLatePurchaseEffects(processedOrders: readonly Order[]): Promise<void> {
   const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));
@@ -42,11 +42,10 @@ export async function handleEndOrderPurchase(
   const isFromFarm = firstOrder !== undefined && isPurchaseFromFarm(firstOrder);
   const endCheckout = () => {
     loading?.setState(loading.value);
-    // The cart may hold another product by now: a link may have opened one from KakaoPay's page, or during the request
-    // to the farming game.
+    // Keeps a cart that holds other orders by now, because a link may have opened another product during the payment.
     const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === firstOrder?._id);
     if (isInCart || !firstOrder) OrderStore.resetItemInfo();
-    // The game's web page attached the payload to this purchase only, even if it is a harvest.
+    // The payload from the farming game's web page belongs to this purchase only.
     appBridge.setOrderPayload(null);
   };
   if (!isFromFarm) {

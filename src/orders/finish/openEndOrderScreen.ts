@@ -12,15 +12,15 @@ export function resetTo(navigation: AppNavigation, routes: { name: string; param
 }
 
 /**
- * Returns the farming game's route with its current state, to place it below the end screen. Returns no route if the
- * game doesn't respond.
+ * Returns the farming game's route with its current state, to place it below the end screen. Returns `[]` if the game
+ * can't be loaded.
  */
 async function farmRoutes() {
   const farm = await fetchRunningFarm();
   return farm ? [{ name: 'GrovioMain', params: farm }] : [];
 }
 
-/** Opens the event page that filled the cart, if there is one. Returns whether it did. */
+/** Opens the event page that filled the cart, if there is one. Returns whether it opened. */
 async function openWaitingEventPage(navigation: AppNavigation) {
   const { eventPageMapping: eventPageName } = OrderStore;
   if (!eventPageName) return false;
@@ -57,7 +57,7 @@ export async function openEndOrderScreen(
     firstOrder?.itemInfo.characteristicItem?.removeNaviationStack
   )
     resetTo(navigation, [mainTabs, endRoute]);
-  // Never replaces the tabs: there would be no way back.
+  // Doesn't replace the tabs, because the user couldn't go back then.
   else if (replacesRoute.includes(kind) && navigation.getState().index > 0)
     navigation.replace('EndOrderScreen', params);
   else navigation.navigate('EndOrderScreen', params);

@@ -66,7 +66,7 @@ test.each<
     'isOverProducedItem',
   ],
   [
-    'the cash back',
+    'the cash back dialog',
     order({ isCashbackItem: true }, thanked),
     createSellerResponse(true),
     'envelope',
@@ -88,7 +88,7 @@ test.each<
   },
 );
 
-test('opens a coupon that arrives later', async () => {
+test("opens the dialog of a seller's coupon that arrives later", async () => {
   getSellerInfo.mockResolvedValue(createSellerResponse(true) as never);
   const { result, rerender } = renderHook(
     (paidOrder: Order) => useEndOrderModals(paidOrder, 'joinedTeam'),

@@ -65,7 +65,7 @@ test('restarts a team that was incomplete after 24 hours', async () => {
 
 test.each([
   ['opens the form up to 30 days after the delivery', [handedOver(29)], 'RefundApplication'],
-  ['shows a dialog more than 30 days after the delivery', [handedOver(31)], 'Orders'],
+  ['refuses a return more than 30 days after the delivery', [handedOver(31)], 'Orders'],
   ['opens the form if the courier has reported no delivery', [], 'RefundApplication'],
 ])('the return button %s', async (_label, trackingDetail, screenName) => {
   const shippingInfo = {
@@ -99,13 +99,29 @@ test.each([
 });
 
 const isoDay = (day: number) => `2024-03-0${day}T20:30:00Z`;
-test.each<[Partial<Order>, string, string]>([
-  [{ status: 'pre-shipping', isTeamDeal: true }, '상품 준비 중', '03.02(토) 팀모집 완료'],
-  [{ status: 'pre-shipping' }, '상품 준비 중', '03.02(토) 결제 완료'],
-  [{ status: 'pre-shipping', excelDownloadedAt: isoDay(2) }, '배송 준비 중', '03.03(일) 출고'],
-  [{ status: 'shipping' }, '배송대기', ''],
-  [{ status: 'shipping', actualShippingTimeStamp: isoDay(3) }, '배송중', '03.04(월) 배송 시작'],
+test.each<[string, Partial<Order>, string, string]>([
   [
+    'a complete team',
+    { status: 'pre-shipping', isTeamDeal: true },
+    '상품 준비 중',
+    '03.02(토) 팀모집 완료',
+  ],
+  ['a purchase without a team', { status: 'pre-shipping' }, '상품 준비 중', '03.02(토) 결제 완료'],
+  [
+    'an order that is being packed',
+    { status: 'pre-shipping', excelDownloadedAt: isoDay(2) },
+    '배송 준비 중',
+    '03.03(일) 출고',
+  ],
+  ['an order that waits for the courier', { status: 'shipping' }, '배송대기', ''],
+  [
+    'an order in shipping',
+    { status: 'shipping', actualShippingTimeStamp: isoDay(3) },
+    '배송중',
+    '03.04(월) 배송 시작',
+  ],
+  [
+    'a cancelled order',
     {
       status: 'canceled-shipping',
       cancelInfo: { cancelRequestedAt: isoDay(2), cancelApprovedAt: isoDay(3) },
@@ -114,6 +130,7 @@ test.each<[Partial<Order>, string, string]>([
     '03.04(월)',
   ],
   [
+    'a requested return',
     {
       status: 'refunding',
       refundInfo: { refundRequestedAt: isoDay(2), refundApprovedAt: isoDay(3) },
@@ -122,6 +139,7 @@ test.each<[Partial<Order>, string, string]>([
     '03.03(일) 환불 요청',
   ],
   [
+    'a completed return',
     {
       status: 'refunded',
       refundInfo: { refundRequestedAt: isoDay(2), refundApprovedAt: isoDay(3) },
@@ -129,7 +147,7 @@ test.each<[Partial<Order>, string, string]>([
     '반품 완료',
     '03.04(월) 환불 완료',
   ],
-])('describes %j as "%s" with "%s"', (order, label, detail) => {
+])('shows the right status and date for %s', (_label, order, label, detail) => {
   const knownOrder = { preShippingTimeStamp: isoDay(1), ...order } as Order;
   expect(describeOrderStatus(knownOrder)).toEqual({ label, detail });
 });
@@ -183,12 +201,7 @@ const arrived = (days: number) => ({
 const mart = { isMartItem: true };
 test.each<[string, object, object, string[]]>([
   ['whose team is gathering', team(1), {}, ['취소하기', '배송지 변경', '팀 구매 링크 공유하기']],
-  [
-    'whose team was incomplete in time',
-    team(30),
-    {},
-    ['취소하기', '배송지 변경', '팀 모집 재도전하기'],
-  ],
+  ['whose team stayed incomplete', team(30), {}, ['취소하기', '배송지 변경', '팀 모집 재도전하기']],
   ['of a group purchase', team(1, true), {}, ['취소하기']],
   [
     'that is being prepared',
@@ -215,29 +228,50 @@ test.each<[string, object, object, string[]]>([
 });
 
 const shippedOrder = { excelDownloadedAt: hoursAgo(1) };
-test.each<[string, string, object, object]>([
-  ['꿀사과', 'OrderDetailScreen', { status: 'shipping' }, { orderId: 'order' }],
+test.each<[string, string, string, object, object]>([
   [
+    "the title opens the order's details",
+    '꿀사과',
+    'OrderDetailScreen',
+    { status: 'shipping' },
+    { orderId: 'order' },
+  ],
+  [
+    "the address of an order that isn't packed yet can be changed",
     '배송지 변경',
     'ShippingAddress',
     { status: 'pre-shipping' },
     { origin: 'pre-shipping', orderId: 'order' },
   ],
-  ['배송지 변경', 'Orders', { status: 'pre-shipping', ...shippedOrder }, {}],
   [
+    "the address of a packed order can't be changed",
+    '배송지 변경',
+    'Orders',
+    { status: 'pre-shipping', ...shippedOrder },
+    {},
+  ],
+  [
+    'the question button opens the question form',
     '문의하기',
     'AddOrderQuestionScreen',
     { status: 'shipping' },
     { origin: 'shipping', orderInfo: { _id: 'order' } },
   ],
-  ['후기 남기기', 'WriteReviewScreen', arrived(3), { _id: 'order', itemInfo: product }],
   [
+    'the review button opens the review form',
+    '후기 남기기',
+    'WriteReviewScreen',
+    arrived(3),
+    { _id: 'order', itemInfo: product },
+  ],
+  [
+    'the review button first asks for missing body sizes for clothes',
     '후기 남기기',
     'BodySizeInputScreen',
     { ...arrived(3), categoryInfo: { largeCategoryId: 0 } },
     { _id: 'order' },
   ],
-])('"%s" leads to %s', async (text, name, order, params) => {
+])('%s', async (_label, text, name, order, params) => {
   await renderOrder({ ...order, addressInfo: { recipient: '김주미' } });
   screen.getByText('9,500원');
   screen.getByText('2개');

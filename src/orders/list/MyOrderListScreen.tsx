@@ -50,10 +50,10 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const rows = list.items;
   const retry = () => {
     list.retry();
-    // The counts have probably failed as well.
+    // Also reloads the counts, because they have probably failed, too.
     OrderStore.fetchMyInfoOrderCounts();
   };
-  /** The order of a push notification. Kept while another filter hides it, so that its dialog opens only once. */
+  /** The order from a push notification. Kept while a filter hides the order, so that its dialog doesn't open again. */
   const notified = useRef<Order>(undefined);
   notified.current =
     rows.find(

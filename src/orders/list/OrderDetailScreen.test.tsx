@@ -11,7 +11,7 @@ jest.mock('../RelatedProductList', () => ({
 jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
 
 const isoDay = (day: number) => `2026-03-0${day}T20:30:00Z`;
-/** All amounts and texts differ, so that the test notices if two are swapped. */
+/** The amounts and texts differ, so that the test notices if two are swapped. */
 const order = {
   _id: 'order',
   status: 'pre-shipping',

@@ -84,7 +84,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
           header={<OrderInfo order={order} />}
           isFrom={relatedListLabel}
           itemId={order.itemInfo.itemId}
-          // Remounts for another order, which starts at the top and has its own related products.
+          // The key remounts the list for another order, so that it starts at the top and loads other products.
           key={order._id}
           source="orderDetailScreen"
           type={relatedListLabel}
@@ -98,7 +98,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
   );
 });
 
-/** Statuses for which the user's reason is shown. */
+/** Statuses for which the reason of the cancellation is shown. */
 const statusesWithReason = ['canceled-pre-shipping', 'refunded'];
 
 function OrderInfo({ order }: { order: Order }) {

@@ -24,7 +24,7 @@ const createScreens = (item: Order) => ({
   Screen: () => <PrePayItemComponent isFrom="test" item={item} />,
 });
 
-test('shows the price of all pieces', async () => {
+test('shows the total price of all pieces', async () => {
   const selectedOption = { individualPurchasePrice: 9900, teamPurchasePrice: 7900 };
   await openScreen(
     createScreens({ ...order, selectedOption, isTeamDeal: true, quantity: 3 }),
@@ -35,11 +35,11 @@ test('shows the price of all pieces', async () => {
 
 test.each([
   ['disappears if another device has deleted it', [], ['주문 삭제 안내']],
-  ['stays otherwise', [order], ['주문 삭제 안내', '주문 취소 실패']],
+  ['stays if it still exists', [order], ['주문 삭제 안내', '주문 취소 실패']],
 ])('an order that the backend refuses to delete %s', async (_label, remainingOrders, titles) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 404 });
-  // The list of recent orders has only paid ones.
+  // `getUserOrderData` returns only paid orders.
   jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue({ status: 200, data: [] });
   jest
     .spyOn(BackendApis, 'getUserOrders')
@@ -66,7 +66,7 @@ test("doesn't delete an order for which KakaoPay may have charged the user", asy
   expect(cancelOrder).not.toHaveBeenCalled();
 });
 
-test('lists only unpaid orders that can be paid here, and takes a single one to checkout', async () => {
+test('lists only orders that can still be paid, and opens checkout with the selected order', async () => {
   const unpaid = (_id: string, itemInfo: object = {}, more: object = {}) => {
     const info = { ...order.itemInfo, itemTitle: `상품 ${_id}`, ...itemInfo };
     return { ...order, _id, ...more, itemInfo: info } as Order;
@@ -125,8 +125,8 @@ test.each([
     expect(isEmptyTextShown()).toBe(false);
     await act(async () => responders.pop()!(false));
     expect(isEmptyTextShown()).toBe(false);
-    // The first button: the related products may have failed as well. `void`, because `act` would otherwise wait for
-    // the response that follows.
+    // Taps the first button, because the related products may have a retry button as well. `void` keeps `act` from
+    // waiting for the response.
     await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
     await act(async () => responders.pop()!(true));
     expect(isEmptyTextShown()).toBe(true);

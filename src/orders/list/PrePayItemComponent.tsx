@@ -45,7 +45,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         OrderStore.updateOrderStatus(paidOrder);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
-      // Another device may have deleted it already.
+      // Another device may already have deleted the order.
       if (response?.status !== 2000 && (await refetchOrderStatus(_id!)))
         return response ? showCancellationFailure() : showOutcomeUnknown('주문이 삭제되었는지');
       overrideOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));
@@ -56,7 +56,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       { text: '돌아가기', style: 'cancel' },
     ]);
 
-  /** Opens the product with the params of the original visit, so that its price and rewards still apply. */
+  /** Opens the product with the params of the original visit, so that the same price and rewards apply. */
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,

@@ -80,11 +80,11 @@ export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
     .join(', ');
 
 /**
- * Returns the date and kind of the order's main event, for example "2026-03-05 취소 신청". Not a component, despite its
+ * Returns a date and what happened to the order then, for example "2026-03-05 취소 신청". Not a component, despite its
  * name.
  */
 export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payedAt }: Order) {
-  // `cancelInfo` remains after a cancellation was withdrawn, or refused by the seller.
+  // `cancelInfo` remains after the user has withdrawn the cancellation or the seller has refused it.
   const cancellation = isCancelOrRefundStatus(status) ? cancelInfo : undefined;
   const [date, text] = (
     [

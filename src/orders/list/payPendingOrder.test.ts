@@ -152,23 +152,20 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
 );
 
 test.each([
-  ['no paid order', 'pre-pay', 1200],
-  ['a paid order', 'arrived', 0],
-] as const)(
-  "applies the discount of a friend's link only to the first purchase: %s",
-  async (_label, status, discount) => {
-    getLinkReceivedInfo.mockResolvedValue({
-      status: 2000,
-      data: { paramsInfo: { zumivoInvitorId: 'friend' }, orderId: 'shared' },
-    });
-    OrderStore.setLoadedUserOrdersList([pending(), pending({}, { _id: 'other', status })]);
-    OrderStore.setFinishedLoadingUserOrders(true);
-    expect(await replaceCartWithOrder(pending(), 'MyOrder_PrePay', () => true)).toBe(true);
-    expect(OrderStore.currentUserOrdersList).toMatchObject([
-      { _id: 'order', totalPrice: 24000, initialLinkShareDiscountAmount: discount },
-    ]);
-  },
-);
+  ["applies the discount of a friend's link to the first purchase", 'pre-pay', 1200],
+  ["doesn't apply the discount of a friend's link after an earlier purchase", 'arrived', 0],
+] as const)('%s', async (_label, status, discount) => {
+  getLinkReceivedInfo.mockResolvedValue({
+    status: 2000,
+    data: { paramsInfo: { zumivoInvitorId: 'friend' }, orderId: 'shared' },
+  });
+  OrderStore.setLoadedUserOrdersList([pending(), pending({}, { _id: 'other', status })]);
+  OrderStore.setFinishedLoadingUserOrders(true);
+  expect(await replaceCartWithOrder(pending(), 'MyOrder_PrePay', () => true)).toBe(true);
+  expect(OrderStore.currentUserOrdersList).toMatchObject([
+    { _id: 'order', totalPrice: 24000, initialLinkShareDiscountAmount: discount },
+  ]);
+});
 
 test('keeps the cash back and the reward marks of the original visit', async () => {
   const entryParams = {
@@ -182,7 +179,7 @@ test('keeps the cash back and the reward marks of the original visit', async () 
   ]);
 });
 
-test('keeps the cart if the user has opened another checkout meanwhile', async () => {
+test('keeps the cart if the user opens another checkout during the request', async () => {
   const otherOrder = pending({ itemId: 'pear' }, { _id: 'other' });
   let respond = (_response: undefined) => {};
   getLinkReceivedInfo.mockReturnValue(

@@ -12,10 +12,7 @@ import { toEpochMs } from '../../text/toKoreanTime';
 
 type Stock = NonNullable<Awaited<ReturnType<typeof BackendApis.checkItemSoldOut>>>['data'];
 
-/**
- * Returns the deal type by which the backend finds the price. Products with cash back have their usual price, even
- * during another deal.
- */
+/** Returns the deal type that the backend needs to find the price. Cash back takes precedence over other deals. */
 export const getDealType = ({ characteristicItem, itemInfo }: Order): string | undefined =>
   itemInfo.isCashbackItem
     ? 'cashbackDeal'
@@ -51,7 +48,7 @@ function findChange(
   return isCashbackLower ? 'cashback' : undefined;
 }
 
-/** Returns whether no ten-minute deal is running: the product page can't sell the product then. */
+/** Returns whether no ten-minute deal is running. The product page can't sell the product then. */
 async function isBetweenTenMinDeals() {
   const [times] = await Promise.all([fetchTenMinDealTimes(), readServerClock()]);
   return times && tenMinDealState(serverNow(), times) !== 'now';
@@ -60,7 +57,7 @@ async function isBetweenTenMinDeals() {
 export interface PendingOrderError {
   title?: string;
   message: string;
-  /** The user has to select the option again on the product page. */
+  /** Whether the user has to continue on the product page. */
   leadsToProduct?: boolean;
 }
 
@@ -109,8 +106,8 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
 }
 
 /**
- * Loads the friend's link that led to the product, if this is the user's first purchase. Its discount still applies
- * days later.
+ * Loads the friend's link that led to the product, if this is the user's first purchase. The discount still applies if
+ * the user pays days later.
  */
 async function fetchInvitation({
   itemInfo,
@@ -123,8 +120,8 @@ async function fetchInvitation({
 }
 
 /**
- * Replaces the cart with this order, ready for checkout. Returns `false` and leaves the cart alone if the user has left
- * the screen meanwhile: the cart may belong to another checkout by then.
+ * Replaces the cart with this order, ready for checkout. If the user has left the screen during the request, keeps the
+ * cart and returns `false`, because the cart may belong to another checkout.
  */
 export async function replaceCartWithOrder(
   order: Order,
@@ -138,7 +135,7 @@ export async function replaceCartWithOrder(
   OrderStore.setCurrentUserOrdersList([
     {
       ...order,
-      // Keeps the marks of the original visit, which promised a reward or a coupon for the review.
+      // Keeps `enteringComponent` and the other marks of the original visit, because they decide about rewards.
       itemInfo: {
         ...order.itemInfo,
         ...invitation,

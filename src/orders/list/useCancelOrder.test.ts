@@ -53,13 +53,13 @@ const usedAt = '2024-03-01T20:30:00Z';
 test.each([
   ['is deleted if it is unused', {}, '판매자 쿠폰이 사라져요', ['thanks']],
   [
-    'is kept if it paid for an order that has arrived',
+    'is kept if it was used for an order that has arrived',
     { usedAt, itemStatus: 'arrived' },
     '카드사에',
     [],
   ],
   [
-    'prevents the cancellation if it paid for an open order',
+    'prevents the cancellation if it was used for an open order',
     { usedAt, itemStatus: 'pre-shipping' },
     '먼저 취소',
     [],
@@ -86,9 +86,9 @@ test.each([
 
 test.each<[string, object, object, string]>([
   ['is being packed', { excelDownloadedAt: 'now' }, {}, '출고가 시작된'],
-  ['has left', { status: 'shipping' }, {}, '배송이 시작된'],
+  ['has been shipped', { status: 'shipping' }, {}, '배송이 시작된'],
   [
-    'is a fast delivery that has left',
+    'is a fast delivery that has been shipped',
     { status: 'shipping' },
     { isBaroArrive: true },
     '취소가 불가능합니다',
@@ -105,9 +105,9 @@ test.each<[string, object, object, string]>([
 );
 
 test.each([
-  ['a team of two', 2, true],
-  ['a team of one', 1, false],
-])('mentions the other members only if there are any: %s', async (_label, members, isMentioned) => {
+  ['mentions the other members of a team of two', 2, true],
+  ['mentions no other members in a team of one', 1, false],
+])('the cancellation dialog %s', async (_label, members, isMentioned) => {
   const teamDealInfo = { membersInfo: Array(members).fill({}) };
   const team = { status: 'team-gathering', teamDealId: 'team', teamDealInfo };
   const order = { _id: 'order', ...team, itemInfo: {} } as unknown as Order;

@@ -48,21 +48,21 @@ function createQuestion({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: 
   return ['결제를 취소하시겠어요?', otherMembersText + bankDays] as const;
 }
 
-/** Says that a cancelled harvest returns to the game: it has cost no money, but months of watering. */
+/** Explains that a cancelled crop returns to the farming game. Empty for other orders. */
 const cropText = (order: Order) =>
   isCropOrder(order)
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 
-/** Delays the next dialog: the second tap of a double tap would accept the new refund unread. */
+/** Delays the next dialog, because the second tap of a double tap would accept the changed refund unread. */
 const waitOutDoubleTap = () => pause(400);
 
 const isFastArrivalShipped = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
 
 /**
- * Returns a function that cancels an order after a confirmation: at once while the parcel is untouched, later with the
- * seller's approval.
+ * Returns a function that lets the user cancel an order. Once the order is being packed, the user can at most ask the
+ * seller to cancel it.
  */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const navigation = useAppNavigation();
@@ -127,7 +127,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     ]);
   }
 
-  /** Offers to send a cancellation request: the seller decides, and needs a reason from the form. */
+  /** Offers to ask the seller for a cancellation. The button opens the form, because the seller needs a reason. */
   const confirmSellerRequest = (message: string) =>
     alert(
       '주문 취소 요청',

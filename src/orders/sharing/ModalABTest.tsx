@@ -5,7 +5,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
 import { isGrovioPurchase } from './orderLink';
 
-/** The text in the share dialog: why it is worth sharing the link. Not a dialog itself, despite its name. */
+/** Text of the share dialog that says why the link is worth sharing. Not a dialog itself, despite its name. */
 export function ModalABTest({ order }: { order: Order }) {
   const { itemInfo, teamDealInfo } = order;
   if (isGrovioPurchase(order))

@@ -85,17 +85,32 @@ test.each(['https://evil.example/abc', `${AppConfig.shortLinkUrl}/a,https://evil
 );
 
 test.each([
-  ['카카오톡', { kakaoLinkQuotaLimit: true }, '카카오톡 공유 횟수가 폭주'],
-  ['카카오톡', { allLinkQuotaLimit: true }, '카카오톡 공유 횟수가 폭주'],
-  ['기타 공유', { eventItemLinkQuotaLimit: true }, '해당 상품의 공유 횟수가 폭주'],
-])('%s shows an error while %o', async (buttonText, toggle, message) => {
+  [
+    'the KakaoTalk quota for event products is used up',
+    '카카오톡',
+    { kakaoLinkQuotaLimit: true },
+    '카카오톡 공유 횟수가 폭주',
+  ],
+  [
+    'the quota for all links is used up',
+    '카카오톡',
+    { allLinkQuotaLimit: true },
+    '카카오톡 공유 횟수가 폭주',
+  ],
+  [
+    'the link quota for event products is used up',
+    '기타 공유',
+    { eventItemLinkQuotaLimit: true },
+    '해당 상품의 공유 횟수가 폭주',
+  ],
+])('shows an error instead of sharing while %s', async (_label, buttonText, toggle, message) => {
   UserStore.setToggles([toggle]);
   render(<OrderShareButtons order={order} />);
   await press(buttonText);
   expect(alertSpy.mock.calls[0]?.[1]).toContain(message);
   for (const shareStep of [sendKakaoMessageMock, shareText, createDynamicItemLink])
     expect(shareStep).not.toHaveBeenCalled();
-  // The other share button is still available.
+  // The share buttons are available again after the error.
   expect(screen.getByText('기타 공유')).toBeTruthy();
 });
 
@@ -164,7 +179,7 @@ test("shows an error if KakaoTalk isn't installed", async () => {
   expect(alertSpy.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
 });
 
-test('shares a separate, rewarded link into the team after a purchase in the farming game', async () => {
+test('shares a separate, rewarded link to the team after a purchase in the farming game', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setToggles([{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }]);
   const itemInfo = { ...order.itemInfo, enteringComponent: 'Grovio_Shop' };

@@ -38,7 +38,7 @@ const showQuotaUsedUp = (channel: string) =>
     `해당 상품의 ${channel}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`,
   );
 
-/** KakaoTalk limits the number of messages per day. */
+/** Returns whether toggles block KakaoTalk messages, for event products or for all products. */
 const isKakaoUsedUp = ({ itemInfo }: Order) =>
   UserStore.toggles.some(
     ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>
@@ -48,7 +48,7 @@ const isKakaoUsedUp = ({ itemInfo }: Order) =>
 
 interface Props {
   order: Order;
-  /** The team is complete: the user recommends the product to others, also in forums. */
+  /** Whether the order's team is complete. The user then recommends the product to others, also in a forum. */
   isRecommendation?: boolean;
 }
 

@@ -6,9 +6,9 @@ import { TeamJoinOrderEndModal } from './TeamJoinOrderEndModal';
 
 const friend = (userId: string) => ({ userId, userName: userId });
 test.each([
-  ['all members have joined', ['me', 'you', 'they'], true],
-  ['a member is missing', ['me', 'you'], false],
-])('congratulates only a complete team: %s', async (_label, members, isShown) => {
+  ['congratulates when all members have joined', ['me', 'you', 'they'], true],
+  ["doesn't congratulate while a member is missing", ['me', 'you'], false],
+])('%s', async (_label, members, isShown) => {
   const order = {
     _id: 'order',
     teamDealId: 'team',

@@ -23,7 +23,8 @@ async function withTeam(order: Order): Promise<Order> {
 }
 
 /**
- * Dialog after a push notification: the user's team is complete, and the product can be recommended to more friends.
+ * Dialog after a push notification. Says that the user's team is complete, and offers to recommend the product to more
+ * friends.
  */
 export function TeamJoinOrderEndModal({
   orderFromPushNotification: initialOrder,

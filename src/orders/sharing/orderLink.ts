@@ -17,7 +17,7 @@ import { wonWithoutCommas } from '../../text/won';
 const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
 
-/** The link services have a daily quota. When it runs low, toggles block links for event products, or all links. */
+/** Returns whether toggles block new links, for event products or for all products, because the quota is used up. */
 const isLinkQuotaUsedUp = ({ itemInfo }: Order) =>
   hasToggle('allLinkQuotaLimit') ||
   (hasToggle('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
@@ -35,7 +35,7 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
   );
 }
 
-/** Marks the friend's order as one that earns this reward. */
+/** `enteringComponent` of the link, which earns the user this reward. `undefined` if there is no reward. */
 const rewardedLabel = (order: Order) =>
   isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
 
@@ -46,8 +46,8 @@ export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 const recommendation = 'TeamJoinOrderEndModal';
 
 /**
- * Returns whether the link belongs to the whole team. Only recommendations by KakaoTalk have their own link, stored
- * with the order.
+ * Returns whether the link belongs to the whole team. Recommendations by KakaoTalk have a separate link, which is
+ * stored with the order.
  */
 const usesTeamLink = (channel: ShareChannel, isRecommendation: boolean) =>
   !(isRecommendation && channel === 'kakaoLink');
@@ -97,7 +97,7 @@ const pricesOf = ({ itemInfo, selectedOption }: Order) =>
 
 const teamPriceOf = (order: Order) => wonWithoutCommas(pricesOf(order).teamPurchasePrice);
 
-/** Returns the link by which friends join the order's team, or `undefined` if the link quota is used up. */
+/** Returns the link to share for an order, or `undefined` if the link quota doesn't allow it. */
 export async function getOrderShareLink(
   order: Order,
   linkMakers: LinkMakers,
@@ -130,7 +130,7 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // Doesn't store the long fallback link that is returned when the link service fails: KakaoTalk messages can't contain
+  // Doesn't store the long link that is returned if the link service fails, because KakaoTalk messages can't contain
   // it.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
@@ -158,7 +158,7 @@ export function logOrderShareLink(order: Order, linkType: ShareChannel, isRecomm
 }
 
 /**
- * Adds instructions to install the app first, without which a plain backend link doesn't work. Returns `undefined` for
+ * Adds instructions to install the app, because a plain backend link works only with the app. Returns `undefined` for
  * other links.
  */
 const withDirections = (text: string, link: string) =>

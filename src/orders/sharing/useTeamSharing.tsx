@@ -10,8 +10,8 @@ import { useCancelOrder } from '../list/useCancelOrder';
 import { TeamDealShareModal } from './TeamDealShareModal';
 
 /**
- * Shares the link of a gathering team, or restarts a team that was incomplete in time: `hasEnded` says which of them
- * `onPress` does. Render `modal` beside the button.
+ * Shares the link of a gathering team. If the team's time is over (`hasEnded`), `onPress` restarts the team instead.
+ * Render `modal` beside the button.
  */
 export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const [isSharing, setIsSharing] = useState(false);
@@ -55,7 +55,7 @@ export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) 
     setIsSharing(isFocused());
   }
 
-  /** Renews the friends' feed for a restarted team, once the user has closed the share dialog. */
+  /** Closes the share dialog. After a restart, also renews the team's post in the friends' feed. */
   function closeSharing() {
     setIsSharing(false);
     if (hasRestarted.current) BackendApis.renewUserPurchaseFeed(teamDealId!);

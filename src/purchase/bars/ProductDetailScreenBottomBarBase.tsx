@@ -16,7 +16,7 @@ export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: P
   </UnloadableView>
 );
 
-/** Two buttons side by side. The one for buying in a team is wider. */
+/** Two buttons side by side. The button for buying in a team is wider. */
 export const buttonGroupStyle = StyleSheet.create({
   row: { flexDirection: 'row', gap: 6 },
   single: { flex: 0.85 },

@@ -15,7 +15,7 @@ interface Props {
   backgroundColor: string;
   textColor?: string;
   disabled?: boolean;
-  /** The purchase has started, and needs no other tap. */
+  /** Whether a purchase is in progress. A spinner then replaces the text. */
   isLoading?: boolean;
 }
 

@@ -137,8 +137,8 @@ test('a lagging replica undoes no wish, neither on the page nor in a list that o
     [pageQuery, { itemId }],
     [wishListQuery, {}],
   ];
-  /** Simulates lagging replicas: from now on the backend repeats its current responses. */
-  const stopTheCopies = async () => {
+  /** Makes the backend repeat its current responses from now on. */
+  const simulateReplicaLag = async () => {
     const rules = [];
     for (const [{ params }, variables] of reads) {
       const question = { query: params.text, variables };
@@ -156,7 +156,7 @@ test('a lagging replica undoes no wish, neither on the page nor in a list that o
 
   render(page('longTitle', false));
   await waitFor(heart);
-  await stopTheCopies();
+  await simulateReplicaLag();
   await pressAndWait();
   screen.rerender(page('longTitle'));
   await waitForText('wished: longTitle');
@@ -164,7 +164,7 @@ test('a lagging replica undoes no wish, neither on the page nor in a list that o
   expect(isHeartFull()).toBe(true);
 
   await backend.clearRules();
-  await stopTheCopies();
+  await simulateReplicaLag();
   await pressAndWait();
   await refetchProduct();
   expect(isHeartFull()).toBe(false);

@@ -9,7 +9,7 @@ import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 type OrderEntryKind = Parameters<ReturnType<typeof usePurchase>['buy']>[0];
 
 interface Props extends PurchaseSectionProps<ProductDetailScreenDefaultBottomBar_Product$key> {
-  /** The kind of cart item that each button writes. */
+  /** The kind of cart item that each button creates. */
   entryKinds?: { single: OrderEntryKind; team: OrderEntryKind };
   onBuy?: (purchaseType: 'single' | 'team') => void;
 }

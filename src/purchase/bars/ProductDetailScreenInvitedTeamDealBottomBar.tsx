@@ -35,7 +35,7 @@ interface Props
   teamDealId: string;
 }
 
-/** The user already knows why the team can't be joined. */
+/** Thrown after a toast has said that the team has ended, so that no second message appears. */
 export class TeamDealEndedError extends Error {}
 
 /**
@@ -71,7 +71,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const { teamDeal } = useLazyLoadQuery<ProductDetailScreenInvitedTeamDealBottomBarQuery>(
       invitedTeamQuery,
       { teamDealId },
-      // Always requests the team, because an ended one may have been restarted.
+      // Always requests the team, because an ended team may have been restarted.
       { fetchKey: useFetchKey(), fetchPolicy: 'network-only' },
     );
     useRefetchOnReturn(invitedTeamQuery, { teamDealId });
@@ -83,7 +83,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Only while focused. After a payment for this team, checkout closes this page.
+    // Runs only while the page is focused. After a payment the user is also in the team, but then checkout closes this
+    // page.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();
@@ -170,7 +171,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 1 },
   line: { flexDirection: 'row' },
   name: { maxWidth: 48 },
-  // Fits beside the name on a screen with a width of 360, and wraps on a narrower one.
+  // Fits beside the name on a screen with a width of 360, and wraps on a narrower screen.
   invitation: { flexShrink: 1, letterSpacing: -0.6 },
   time: { fontVariant: ['tabular-nums'] },
 });

@@ -12,8 +12,8 @@ import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBot
 import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 
 /**
- * New users join a team that the platform keeps open, so they get the team price without waiting. A new user who came
- * by a friend's link joins the friend's team instead.
+ * The purchase bar for new users. They join a team that the platform keeps open, so they get the team price without
+ * waiting. If they came through a friend's link, they join the friend's team instead.
  */
 export const ProductDetailScreenNewUserBottomBar = observer(
   function ProductDetailScreenNewUserBottomBar({
@@ -58,7 +58,7 @@ export const ProductDetailScreenNewUserBottomBar = observer(
         buyInTeam={() => purchase.buy('newUserTeam', findTeam)}
         purchase={purchase}
         teamLabel="구매하기"
-        // A larger team of friends still has to wait for other members.
+        // Not shown for a larger team of friends, which still has to wait for other members.
         tooltip={botTeam && missingCount < 2 && <NewUserBenefit />}
         wishButton={<ProductDetailScreenBottomBarWishButton productRef={product} />}
       />

@@ -30,7 +30,7 @@ export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
   tooltip,
 }: Props) {
   const [isNudgeVisible, setIsNudgeVisible] = useState(false);
-  // Buying alone never costs less than in a team: a price of 0 is a missing price, unless the team price is 0 too.
+  // A price of 0 for buying alone means that the price is missing, unless the team price is also 0.
   const isSoldAlone = singlePrice > 0 || teamPrice === 0;
   return (
     <ProductDetailScreenBottomBarBase appendLeftNode={wishButton}>

@@ -105,7 +105,7 @@ test.each<
   },
 );
 
-test('a cash back purchase is marked as one', async () => {
+test('buys a product with cash back as a cash back purchase', async () => {
   await open(ProductDetailScreenCashbackBottomBar);
   await press('구매하고 캐시백 받기');
   expect(mockBuy.mock.calls).toEqual([['cashback']]);
@@ -123,28 +123,35 @@ test.each([
 });
 
 test.each([
-  ['was not invited', true, {}, 'of the shop'],
-  ['completes the team of a friend', true, { teamDealId: 'of two' }, 'of two'],
-  ['joins a team that still needs other members', false, { teamDealId: 'of four' }, 'of four'],
-])(
-  'can promise a purchase without waiting for other members to a new user who %s: %s',
-  async (_label, hasBenefit, params, joinedTeam) => {
-    const team = (_id: string, threshold: number, more?: object) => ({
-      _id,
-      threshold,
-      membersInfo: [{ _id: 'friend' }],
-      ...more,
-    });
-    const bot = team('of the shop', 2, { teamDealType: 'zumivoBot' });
-    const full = { ...bot, _id: 'full', isCompleted: true };
-    const teamDeals = [full, bot, team('of two', 2), team('of four', 4)];
-    await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
-    expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(hasBenefit);
-    await press('구매하기');
-    // The request for the friend's team gets no response here.
-    expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
-  },
-);
+  ['who was not invited buys without waiting for other members', true, {}, 'of the shop'],
+  [
+    "who completes a friend's team buys without waiting for other members",
+    true,
+    { teamDealId: 'of two' },
+    'of two',
+  ],
+  [
+    'who joins a larger team has to wait for other members',
+    false,
+    { teamDealId: 'of four' },
+    'of four',
+  ],
+])('a new user %s', async (_label, hasBenefit, params, joinedTeam) => {
+  const team = (_id: string, threshold: number, more?: object) => ({
+    _id,
+    threshold,
+    membersInfo: [{ _id: 'friend' }],
+    ...more,
+  });
+  const bot = team('of the shop', 2, { teamDealType: 'zumivoBot' });
+  const full = { ...bot, _id: 'full', isCompleted: true };
+  const teamDeals = [full, bot, team('of two', 2), team('of four', 4)];
+  await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
+  expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(hasBenefit);
+  await press('구매하기');
+  // The request for the friend's team gets no response here.
+  expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
+});
 
 test('sells a ten-minute deal if its schedule is unknown', async () => {
   Object.assign(mockTenMinDeal, { state: undefined, hasFailed: true });
@@ -276,7 +283,7 @@ test.each<[string, object, string, string]>([
   expect(mockBuy.mock.lastCall![0]).toBe(entryKind);
 });
 
-test('harvests a crop only if the user may have it', async () => {
+test('harvests a crop only if the user is allowed to', async () => {
   const canHarvest = jest.fn(async () => false);
   mockReadiness.mockReturnValue({ isRipe: true, canHarvest });
   const entryParams = { enteringComponent: 'Grovio_lastHarvestPurchase', groviokey: 'key' };

@@ -9,12 +9,12 @@ interface Entry {
   >;
   isGrovioItem?: boolean | null;
   isNewUser: boolean;
-  /** Another user has invited this one to their team. */
+  /** Whether another user has invited the user to a team. */
   isInvited: boolean;
   dealType?: string | null;
 }
 
-/** Returns the kind of purchase bar. Several kinds can apply at once: the first one wins. */
+/** Returns the kind of purchase bar. Several kinds can apply, and the first match wins. */
 export function selectPurchaseBar({ params, isGrovioItem, isNewUser, isInvited, dealType }: Entry) {
   const { enteringComponent, cashbackItem, cpmAdSetId } = params;
   if (checkIsBrandWeek(params)) return 'brandWeek';

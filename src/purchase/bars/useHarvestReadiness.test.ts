@@ -14,7 +14,7 @@ jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => 
 test.each([
   ['stays', 1],
   ['has left the page', 0],
-])('the number of alerts for an unverified user who %s is %i', async (farmState, notices) => {
+])('an unverified user who %s gets %i alerts', async (farmState, notices) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
@@ -57,10 +57,10 @@ test.each([
 });
 
 test.each([
-  ['this account was forgiven one hour', true, 'me', 1],
-  ['this account was forgiven four hours', false, 'me', 4],
-  ['another account was forgiven one hour', false, 'other', 1],
-])('allows the harvest if %s ago: %s', async (_label, isAllowed, subUserId, hours) => {
+  ['allows the harvest if this account was forgiven one hour ago', true, 'me', 1],
+  ["doesn't allow the harvest if this account was forgiven four hours ago", false, 'me', 4],
+  ["doesn't allow the harvest if only another account was forgiven", false, 'other', 1],
+])('%s', async (_label, isAllowed, subUserId, hours) => {
   UserStore.changeUserInfo({ _id: 'me' });
   const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
   const accounts = [{ subUserIdList: [{ subUserId, forgivenAt }] }];
@@ -105,23 +105,30 @@ test.each<[string, boolean, Crop, { isLastHarvest?: boolean; grovioItemType?: st
   ['was harvested', true, { finishedcompletedAt, isEnded: true }, {}, '이미 수확한 농작물이에요.'],
   ['is the last one of the game', true, {}, { isLastHarvest: true }],
   ['belongs to a team', true, {}, { grovioItemType: 'potatoTeam' }],
-])('a crop that %s counts as ripe: %s', async (_label, isRipe, farm, options, ...[alertTitle]) => {
-  const { isLastHarvest = false, grovioItemType = '' } = options;
-  GameStore.setGrovioItemType(grovioItemType);
-  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue({ status: 200, data: { key: 'new' } });
-  const data = { ...farm, authenticateException: !isLastHarvest };
-  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data });
-  jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
-  jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
-  const open = (grovioKey: string) =>
-    renderHook(() => useHarvestReadiness({ isLastHarvest, grovioKey }));
-  const { result } = await open('new');
-  await waitFor(() => expect(result.current.isRipe).toBe(isRipe));
-  expect(await result.current.canHarvest()).toBe(!alertTitle);
-  expect(result.current.isRipe).toBe(isRipe);
-  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
-  // Another harvest has changed the key meanwhile.
-  const { result: olderPage } = await open('old');
-  expect(await olderPage.current.canHarvest()).toBe(false);
-  expect(UserStore.grovioKey).toBe('new');
-});
+])(
+  'whether a crop that %s counts as ripe: %s',
+  async (_label, isRipe, farm, options, ...[alertTitle]) => {
+    const { isLastHarvest = false, grovioItemType = '' } = options;
+    GameStore.setGrovioItemType(grovioItemType);
+    jest
+      .spyOn(BackendApis, 'getGrovioKey')
+      .mockResolvedValue({ status: 200, data: { key: 'new' } });
+    const data = { ...farm, authenticateException: !isLastHarvest };
+    jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data });
+    jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
+    jest
+      .spyOn(BackendApis, 'getAuthenticatedSubUsers')
+      .mockResolvedValue({ status: 200, data: [] });
+    const open = (grovioKey: string) =>
+      renderHook(() => useHarvestReadiness({ isLastHarvest, grovioKey }));
+    const { result } = await open('new');
+    await waitFor(() => expect(result.current.isRipe).toBe(isRipe));
+    expect(await result.current.canHarvest()).toBe(!alertTitle);
+    expect(result.current.isRipe).toBe(isRipe);
+    expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
+    // The page was opened with a key that is no longer valid.
+    const { result: olderPage } = await open('old');
+    expect(await olderPage.current.canHarvest()).toBe(false);
+    expect(UserStore.grovioKey).toBe('new');
+  },
+);

@@ -38,7 +38,7 @@ async function isVerified(farm?: Crop) {
 }
 
 interface Options {
-  /** The farming game has opened the page for its last purchase, and has already verified the user. */
+  /** Whether this is the last harvest of the game, for which the game has already verified the user. */
   isLastHarvest: boolean;
   /** The key that the farming game passed to the page. */
   grovioKey?: string;
@@ -52,7 +52,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   const isMounted = useMountedRef();
   const showRefusal = useCallback(
     (title: string, message: string, onPress: () => void = popToTop) => {
-      // A late response is about a page that the user has left.
+      // Shows nothing if the user left the page before the response arrived.
       if (isMounted.current) alert(title, message, [{ text: '확인', onPress }]);
     },
     [isMounted, popToTop],
@@ -81,7 +81,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     const runVerification = async () => {
       const fetchedFarm = await fetchFarm();
       const result = fetchedFarm && isLastHarvest ? true : await isVerified(fetchedFarm);
-      // The next tap verifies again, because the user may have completed the verification meanwhile.
+      // The next tap verifies again, because the user may have completed the verification by then.
       if (!result) verification.current = undefined;
       if (result === false)
         showRefusal('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
@@ -107,9 +107,9 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     GameStore.grovioItemType.toLowerCase().includes('team');
 
   return {
-    /** Also true if the request to the game has failed: the tap repeats it. */
+    /** Also `true` if the game's data couldn't be loaded. A tap then loads the data again. */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
-    /** Call it before the purchase. Loads missing data, and tells the user why the harvest isn't possible. */
+    /** Call this before the purchase. Loads missing data, and tells the user why the harvest isn't possible. */
     canHarvest: async () => {
       const crop = farm && farm !== 'unknown' ? farm : await fetchFarm();
       const showFailure = () =>
@@ -122,7 +122,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
         showRefusal('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      // The first request had failed. The crop is still growing, and now the bar shows that.
+      // The first request had failed, and the new response says that the crop is still growing. The bar now shows that.
       if (farm === 'unknown' && !isGrown(crop)) return false;
       const isAllowed = await verify();
       if (isAllowed === undefined) showFailure();

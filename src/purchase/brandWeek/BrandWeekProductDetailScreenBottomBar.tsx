@@ -33,7 +33,7 @@ import {
   useBrandWeekCart,
 } from './useBrandWeekCart';
 
-/** The purchase bar of the brand week: buys at once, or adds the product to the brand week's own cart. */
+/** The purchase bar of the brand week. It buys the product directly, or adds it to the brand week's own cart. */
 export const BrandWeekProductDetailScreenBottomBar = observer(
   function BrandWeekProductDetailScreenBottomBar({
     productRef,

@@ -4,7 +4,7 @@ export const BRAND_WEEK_PROMO_PATH = '/deals/brand-week';
 export const BRAND_WEEK_PROMO_CART_PATH = '/deals/brand-week/cart';
 export const BRAND_WEEK_PROMO_OPTION_SHEET_PATH = '/deals/brand-week/option-sheet';
 
-/** Labels of the lists in each half of the promotion. */
+/** Names of the lists in each half of the promotion. */
 const halfA = [
   'Brand_Week_Sep2025_TodayRecommend',
   'Brand_Week_Sep2025_DailyBeauty',

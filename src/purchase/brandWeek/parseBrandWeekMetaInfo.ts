@@ -8,7 +8,7 @@ export interface BrandWeekMetaInfo {
 
 // The gateway writes maps and lists like this: map[anchor:section:2 brandColor:map[primary:#536B22] dealTypes:[a b]]
 
-/** After a space, this starts the next key of a map. Any other text belongs to the value. */
+/** Matches a key of a map. A space only ends a value if a key follows. */
 const nextKey = /[^: [\]]+:/y;
 
 function isKeyAt(text: string, position: number) {
@@ -75,7 +75,7 @@ function readJson(text: string): unknown {
   }
 }
 
-/** Leaves out what it can't read. The page then uses its own design. */
+/** Returns the known fields. The page uses its own design for missing fields. */
 export function parseBrandWeekMetaInfo(value: unknown): BrandWeekMetaInfo {
   const parsed =
     typeof value !== 'string' ? value : value.startsWith('map[') ? readMap(value) : readJson(value);

@@ -7,7 +7,7 @@ import { BrandWeekStore } from './useBrandWeekStore';
 
 const types = ['BRAND_WEEK_ADD_TO_CART', 'BRAND_WEEK_HIDE_CART', 'BRAND_WEEK_SHOW_CART'] as const;
 
-/** A message from a page of the promotion about its cart. The host reads the other fields. */
+/** A message from a page of the promotion about its cart. `onSuccess` also receives the other fields. */
 export interface WebViewToAppMessage {
   type: (typeof types)[number];
   [member: string]: unknown;

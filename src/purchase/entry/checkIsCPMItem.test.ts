@@ -8,6 +8,9 @@ test.each([
   ['Grovio_waterBrowsingAd', 'set-1', false],
   ['my Grovio_quizAd', 'set-1', false],
   [undefined, 'set-1', false],
-])('%s with the ad set %s is a paid placement: %s', (initialComponent, cpmAdSetId, isPaid) => {
-  expect(checkIsCPMItem(initialComponent, cpmAdSetId)).toBe(isPaid);
-});
+])(
+  'whether %s with the ad set %s is a paid placement: %s',
+  (initialComponent, cpmAdSetId, isPaid) => {
+    expect(checkIsCPMItem(initialComponent, cpmAdSetId)).toBe(isPaid);
+  },
+);

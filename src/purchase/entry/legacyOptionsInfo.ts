@@ -8,7 +8,7 @@ interface OptionGroup {
 }
 
 interface Variant {
-  /** The ids of its options, joined by "_". */
+  /** Ids of the variant's options, joined by "_". */
   _id: string;
   individualPurchasePrice?: Maybe<number>;
   teamPurchasePrice?: Maybe<number>;
@@ -40,10 +40,10 @@ const optionPrice = (variant: Variant): OptionPrice => ({
   }),
 });
 
-/** Legacy services store an id of digits as a number. */
+/** Legacy services store numeric ids as numbers. */
 const legacyId = (id: string) => (id.trim() && !Number.isNaN(Number(id)) ? Number(id) : id);
 
-/** Returns the variants that contain each option. Products have at most two option groups. */
+/** Maps the id of each option to the variants that contain it. Products have at most two option groups. */
 function variantsByOption(variants: readonly Variant[]) {
   const variantsByOptionId = new Map<string, Variant[]>();
   for (const variant of variants) {
@@ -56,7 +56,7 @@ function variantsByOption(variants: readonly Variant[]) {
 
 /**
  * Converts options and prices to the format of legacy orders. Leaves out options without variants. The variants keep
- * the order of the backend: find the price of a selection with `findOptionPrice`.
+ * the order of the backend, so use `findOptionPrice` to find the price of a selection.
  */
 export function legacyOptionsInfo(
   optionGroups: readonly OptionGroup[],

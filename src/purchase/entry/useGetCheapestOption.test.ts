@@ -31,7 +31,7 @@ test.each([
   ['without a deal', {}, 'option 0'],
   ['in a deal', { dealVariantGroup: priced(9, 8, 9, 9) }, 'option 1'],
   [
-    'in a deal of the newer format',
+    'in a deal of the V3 format',
     { dealVariantGroup: priced(9, 8), dealV3VariantGroup: dealV3 },
     'option 2',
   ],

@@ -7,7 +7,7 @@ interface PricedVariant {
   teamPurchasePrice?: number | null;
 }
 
-/** Returns the first of the cheapest variants. A missing price counts as the highest one. */
+/** Returns the first of the cheapest variants. A missing price counts as the highest price. */
 export const findCheapestVariant = (
   variants: readonly PricedVariant[],
 ): PricedVariant | undefined =>
@@ -61,8 +61,8 @@ export function useGetCheapestOption({
         _id: mongoItemId,
         teamPurchasePrice: dealTeamPrice,
       })) ??
-      // `variants` is missing if a product list has loaded a new deal into the Relay store: lists select only the
-      // lowest price.
+      // `variants` is missing if a product list has loaded a new deal into the Relay store, because lists select only
+      // the lowest price.
       dealVariantGroup?.variants ??
       originalVariantGroup.variants;
     const cheapest = findCheapestVariant(variants);

@@ -28,7 +28,7 @@ test.each<[string, object, boolean, object]>([
     { commissionRate: 0.1, dealType: 'timeDeal' },
   ],
   [
-    'the deal in the newer format, if there are both',
+    'the type of `dealV2` if there is also a `deal`',
     { deal, dealV2: { dealType: 'HALF_DAY_DEAL_PART2' } },
     false,
     { dealType: 'halfDayDeal_part2' },

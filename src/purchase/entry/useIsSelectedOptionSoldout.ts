@@ -3,8 +3,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { findOptionPrice } from '../../stores/order/findOptionPrice';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 
-// Computed, because the whole product page reads this value: the page re-renders only when it changes, not with each
-// selection.
+// Computed, so that the product page re-renders only when this value changes, not with each selection.
 const isSelectedOptionSoldout = computed((): boolean => {
   const cartItem = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
   const { optionNames, totalOptions, optionPrices } = cartItem?.itemInfo?.optionsInfo ?? {};

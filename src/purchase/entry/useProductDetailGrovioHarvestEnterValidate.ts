@@ -5,13 +5,13 @@ import { alert } from '../../platform/dialogs';
 
 interface Options {
   isGrovioItem: boolean;
-  /** Label of the first screen on the way to the product, or of the last one if the first is unknown. */
+  /** The origin of the visit: `initialComponent`, or `enteringComponent` if it is missing. */
   initialComponent?: string;
 }
 
 /**
- * Crops can only be bought through the farming game. For other users, closes the page and the screen that offered the
- * crop. Returns whether the user may buy it.
+ * Returns whether the page shows a crop that the user may buy. Crops are sold only through the farming game. If the user
+ * came from elsewhere, closes the page and the screen below it.
  */
 export function useProductDetailGrovioHarvestEnterValidate({
   isGrovioItem,

@@ -55,14 +55,14 @@ test("applies the friend's discount even if the user taps before the link has be
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
   await openScreen({ ProductDetailScreen: ProductPage });
-  // Another page was focused meanwhile.
+  // Another page that was focused since has set its own visit id.
   ItemStore.setVisitId('another visit');
   ItemStore.setImpressionId('batch');
   const setItemInfo = jest.spyOn(OrderStore, 'setItemInfoByIndex');
   const button = await screen.findByText('참여하기');
   fireEvent.press(button);
   fireEvent.press(button);
-  // The page receives new data about the product meanwhile.
+  // The page receives new data about the product while the purchase waits.
   await act(async () =>
     getRelayEnvironment().commitUpdate((store) =>
       store.getRoot().getLinkedRecord('product', { _id: itemId })?.setValue(3, 'purchaseLimits'),

@@ -19,8 +19,8 @@ import { factsFromParams, isWaitingForLinkUsageUpload, writeCartItem } from './w
 type OrderEntryKind = Parameters<typeof writeCartItem>[0];
 
 /**
- * Returns the prices of the selected option, and the function with which every purchase button opens checkout. Use it
- * in an `observer`.
+ * Returns the prices of the selected option, and a function with which purchase buttons open checkout. Use it in an
+ * `observer`.
  */
 export function usePurchase({
   params,
@@ -65,16 +65,16 @@ export function usePurchase({
   const { handleSetSelectedOption } = useSetSelectedOption();
   const navigation = useAppNavigation();
 
-  // Prices and options can change while a tap is waiting.
+  // The link and the product's data can change while a purchase waits.
   const latestInputs = useRef({ link, facts });
   latestInputs.current = { link, facts };
   const isBuyingNow = useRef(false);
   const [isBuying, setIsBuying] = useState(false);
 
   /**
-   * Writes the cart item and opens checkout. Ignores further taps meanwhile. While the user's orders are loading or a
-   * received link is being reported, it waits and then continues by itself. `team` is the id of the team to join, or a
-   * function that finds it.
+   * Writes the cart item and opens checkout. Ignores further taps until it is done. First waits until the user's orders
+   * have loaded, and for most buttons until a received link has been reported. `team` is the id of the team to join, or
+   * a function that finds it.
    */
   async function buy(
     entryKind: OrderEntryKind,
@@ -86,7 +86,7 @@ export function usePurchase({
     await when(
       () => OrderStore.finishedLoadingUserOrders && !isWaitingForLinkUsageUpload(entryKind),
     );
-    // After a few seconds at most, the page knows whether a friend's link lowers the price.
+    // Waits a few seconds at most, until the page knows whether a friend's link lowers the price.
     while (navigation.isFocused() && !latestInputs.current.link.isLinkCheckDone) await pause(100);
     const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {

@@ -41,7 +41,7 @@ beforeEach(() => {
 });
 
 /** Returns what the user sees after tapping a purchase button with this cart. */
-async function gate(...cart: Parameters<typeof entryOf>[0][]) {
+async function tapPurchaseButton(...cart: Parameters<typeof entryOf>[0][]) {
   OrderStore.setCurrentUserOrdersList(cart.map(entryOf));
   const { result } = await renderHook(useSetSelectedOption);
   await result.current.handleSetSelectedOption();
@@ -132,7 +132,7 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
   ],
 ])('handles %s', async (_name, cart, expectedNotice, prepare = () => {}) => {
   prepare();
-  expect(await gate(...cart)).toEqual(expectedNotice);
+  expect(await tapPurchaseButton(...cart)).toEqual(expectedNotice);
 });
 
 test('a late response opens nothing if the user has left the page', async () => {
@@ -140,23 +140,23 @@ test('a late response opens nothing if the user has left the page', async () => 
     mockNavigation.isFocused.mockReturnValue(false);
     return undefined;
   });
-  expect(await gate(viralJoin)).toBeUndefined();
+  expect(await tapPurchaseButton(viralJoin)).toBeUndefined();
 });
 
 test("offers to open a team if the user can't join one, and marks the cart item for checkout", async () => {
   bought({});
-  expect(await gate({ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } })).toEqual(
-    newMembersOnly,
-  );
+  expect(
+    await tapPurchaseButton({ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } }),
+  ).toEqual(newMembersOnly);
   await answerDialog('새 팀구매 열기');
   expect(OrderStore.currentUserOrdersList[0]!.teamDealId).toBeUndefined();
   expect(mockNavigation.navigate.mock.calls[0]?.[0]).toBe('OrderMain');
   expect(ItemStore.visitLeftType).toBe('click_OrderMain');
   jest.clearAllMocks();
-  expect(await gate({ itemInfo: { isCashbackItem: true } })).toBe('OrderMain');
+  expect(await tapPurchaseButton({ itemInfo: { isCashbackItem: true } })).toBe('OrderMain');
   expect(mockNavigation.navigate.mock.calls[0]![1]).toMatchObject({ isCashbackItem: 'true' });
   expect(OrderStore.currentUserOrdersList[0]!.confirmedToCart).toBe(true);
   const selectedOption = { 0: 1 };
-  expect(await gate({ selectedOption, itemInfo: freeStoreItem })).toBe('free store');
+  expect(await tapPurchaseButton({ selectedOption, itemInfo: freeStoreItem })).toBe('free store');
   expect(GameStore.selectedFreeStoreItemOption).toEqual(selectedOption);
 });

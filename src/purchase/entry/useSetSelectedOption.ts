@@ -21,7 +21,7 @@ import { UserStore } from '../../stores/UserStore';
 
 const getCurrentCartItem = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
 
-/** Removes the team from the cart item. A user who can't join a team can still open one. */
+/** Removes the team from the cart item. A user who can't join a team can still open a new team. */
 export function switchToNewTeam() {
   OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
 }
@@ -29,10 +29,7 @@ export function switchToNewTeam() {
 export const showMissingOptions = () =>
   alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
-/**
- * Returns the function that opens checkout from the product page. All purchase buttons use it. It checks the cart item
- * that the button has written.
- */
+/** Returns the function that checks the cart item of the tapped purchase button, and then opens checkout. */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();
 
@@ -65,8 +62,8 @@ export function useSetSelectedOption() {
   const showJoinOnceModal = () => OrderStore.setShowViralItemJoinOnceModal(true);
 
   /**
-   * Returns the function that tells the user why they can't join the team of the cart item. Returns `undefined` if they
-   * can.
+   * Returns a function that explains why the user can't join the team of the cart item. Returns `undefined` if the user
+   * can join.
    */
   async function findJoinRefusal({ itemInfo, selectedOption }: Order) {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
@@ -93,7 +90,7 @@ export function useSetSelectedOption() {
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
-      // Set first: once the product is set, the page of the free store receives both.
+      // Set before the product, because the free store's page receives both as soon as the product is set.
       GameStore.setSelectedFreeStoreItemOption(selectedOption);
       return GameStore.setFreeStoreItem(itemInfo);
     }
@@ -105,7 +102,7 @@ export function useSetSelectedOption() {
     if (joinsAsNewUser && (hasJoinedNewEvent || hasValidPurchase())) return showNewMembersOnly();
     const showRefusal = cartItem.teamDealId ? await findJoinRefusal(cartItem) : undefined;
     const pointsAlert = showRefusal ? undefined : await checkPointBalance(cartItem);
-    // The responses may arrive after the user has left the page. Then the cart holds another product.
+    // The user may have left the page during the requests, and the cart may hold another product.
     if (!navigation.isFocused()) return;
     if (showRefusal) return showRefusal();
     if (pointsAlert) return alert(...pointsAlert);

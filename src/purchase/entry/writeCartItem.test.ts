@@ -44,7 +44,7 @@ test('sets `isTeamDeal` by the tapped button', () => {
   expect(inTeam).toEqual(teamKinds);
 });
 
-test('adds the defaults of the button', () => {
+test('adds the default values of the button', () => {
   writeCartItem('cashback', facts);
   expect(entry().itemInfo).toMatchObject({ isEventDeal: true });
   writeCartItem('invitedTeam', { ...facts, teamDealThreshold: null }, { teamDealId: 'team' });
@@ -70,7 +70,7 @@ test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWe
   },
 );
 
-test('only buttons whose price depends on a link wait for its report', () => {
+test('only buttons whose price depends on a link wait until the link is reported', () => {
   UserStore.setUploadingUserLinkUsage(true);
   expect([
     isWaitingForLinkUsageUpload('defaultTeam'),

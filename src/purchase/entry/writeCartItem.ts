@@ -34,13 +34,13 @@ const commonFields: Field[] = [
 const benefitFields: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
 interface CartItemRule {
-  /** Further fields. The cart item replaces the previous one, so fields that aren't listed are lost. */
+  /** Additional fields. The cart item replaces the previous cart item, so fields that aren't listed are lost. */
   fields: Field[];
   /** Used if the product has no value for a field. */
   defaults?: Partial<OrderItemInfo>;
   /** `undefined` until the user taps a purchase button. */
   isTeamDeal?: boolean;
-  /** Waits until the backend knows the received link, because it can change the price. */
+  /** Whether to wait until the backend knows the received link, because the link can change the price. */
   shouldWaitForLink?: boolean;
 }
 
@@ -57,7 +57,7 @@ const team = {
 } satisfies CartItemRule;
 
 const cartItemRules = {
-  /** The focused page, before the user taps a purchase button. */
+  /** Written by the focused product page, before the user taps a purchase button. */
   productPage: {
     fields: [
       'isTaxFree',
@@ -108,7 +108,7 @@ const cartItemRules = {
 
 type CartItemKind = keyof typeof cartItemRules;
 
-/** All data about the product and about how the user came to it. The backend can leave any field empty. */
+/** Data about the product and the origin of the visit. The backend can leave any field empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
 /** Converts the route params. Spread the result first, so that data about the product overrides it. */
@@ -125,7 +125,7 @@ export function createOrderItemInfo(name: CartItemKind, facts: OrderItemFacts): 
   return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;
 }
 
-/** Returns whether the button has to wait before it writes the cart item. MobX can observe the result. */
+/** Returns whether the button has to wait before it writes the cart item. Use it in `when`. */
 export const isWaitingForLinkUsageUpload = (name: CartItemKind) =>
   Boolean((cartItemRules[name] as CartItemRule).shouldWaitForLink) &&
   UserStore.uploadingUserLinkUsage;

@@ -1,6 +1,6 @@
 import { TextAtom } from '../../ui/TextAtom';
 
-/** Marks the options in a harvest of the farming game. Some belong to its event. */
+/** Marks an option of a harvest from the farming game as a basic option or an event option. */
 export const OptionLabel = ({ type }: { type?: 'basic' | 'event' }) =>
   type && (
     <TextAtom

@@ -31,15 +31,15 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
   const cartItem = useValueWhileFocused(getReadyCartItem);
   const optionsInfo = cartItem?.itemInfo.optionsInfo;
-  // When the user returns, the cart at first still holds the product of the page that was closed. Meanwhile the
-  // previous section stays mounted, and keeps the selection.
+  // When the user returns to this page, the cart still holds the product of the closed page for a moment. The previous
+  // section stays mounted until the cart is updated, so that it keeps the selection.
   const section = useRef<ReactNode>(null);
   if (cartItem?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (
       <ProductDetailOptionSelectSection
         currentOrderItem={cartItem}
         defaultOptionId={params.selectedOptionIds ?? cheapestOption?._id ?? ''}
-        // Remounts when the page is opened for another option, so that this option gets selected.
+        // The key remounts the section when the page is opened for another option, so that this option gets selected.
         key={params.selectedOptionIds}
         optionIdsSkuCatalogIdMap={params.optionIdsSkuCatalogIdMap}
         optionsInfo={optionsInfo}

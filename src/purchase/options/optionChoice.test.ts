@@ -30,8 +30,8 @@ test.each([
 test.each([
   ['the cheapest option, if it is available', 'pink_M', { 0: 1, 1: 1 }],
   ['the first available option, if the cheapest is sold out', 'pink_S', { 0: 0, 1: 0 }],
-  ['nothing selected, if no option is named', '', {}],
-  ['one group selected, if only its option is named', 'pink', { 0: 1 }],
+  ['nothing selected, if no option is given', '', {}],
+  ['one group selected, if only its option is given', 'pink', { 0: 1 }],
 ])('the page opens with %s', (_label, toOptions, indices) => {
   const ids = new Set(toOptions.split('_'));
   expect(getOptionIndicesByTotalOptions(ids, optionsInfo)).toEqual(indices);

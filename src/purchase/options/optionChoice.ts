@@ -33,7 +33,8 @@ export function findOptionIndices(
 }
 
 /**
- * Keeps the second option if it is available together with the first one. Otherwise selects the first option that is.
+ * Keeps the selected option of the second group if the combination is available. Otherwise selects the first available
+ * option of that group.
  */
 export function selectAvailableSecondOption(
   optionsInfo: OptionsInfo,
@@ -50,7 +51,7 @@ export function selectAvailableSecondOption(
 
 /**
  * Selects the options with these ids, and the only option of a group. If that combination is sold out, selects the
- * first available one.
+ * first available combination.
  */
 export function getOptionIndicesByTotalOptions(
   defaultOptionIdSet: ReadonlySet<string>,
@@ -77,8 +78,8 @@ export function getOptionIndicesByTotalOptions(
 }
 
 /**
- * Returns the option to select for the last harvest. It is an option of the event: the first one with a price, in the
- * first group with several options.
+ * Returns the option to select for the last harvest. This is the first option with a price, in the first group with
+ * several options.
  */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,

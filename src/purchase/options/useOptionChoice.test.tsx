@@ -60,7 +60,7 @@ test('keeps the selected option when the other options change', async () => {
   const [{ itemInfo }] = OrderStore.currentUserOrdersList as [Order];
   await act(async () => OrderStore.setCurrentUserOrdersList([{ itemInfo: { ...itemInfo } }]));
   expect(getSelectedId()).toBe('id-셋');
-  // While the selected option isn't sold, nothing is selected. It is selected again once it is back.
+  // Nothing is selected while the product lacks the option. Once the option is back, it is selected again.
   await act(async () => show('넷', { 넷: 900, 하나: 1000 }));
   expect(OrderStore.currentUserOrdersList[0]).toMatchObject({ optionIndices: {} });
   expect(getSelectedId()).toBeUndefined();
@@ -101,7 +101,7 @@ test.each([
   },
 );
 
-test('shows the first five options, or all if the selected one comes later', async () => {
+test('shows the first five options, or all options if the selected option comes later', async () => {
   const prices = Object.fromEntries(
     ['가', '나', '다', '라', '마', '바', '사'].map((name) => [name, 900]),
   );
@@ -131,7 +131,7 @@ test('limits the quantity to the stock of the selected option', async () => {
 
 test.each([
   ['the cheapest option', {}, 'id-하나'],
-  ['the option that the user has come for', { selectedOptionIds: 'id-둘' }, 'id-둘'],
+  ['the option from the route params', { selectedOptionIds: 'id-둘' }, 'id-둘'],
 ])('a product opens with %s', async (_label, params, id) => {
   show('하나', { 하나: 1000, 둘: 1900 });
   OrderStore.setIsOptionSelectSectionReady(true);

@@ -34,7 +34,7 @@ function getInitialSelection(
 
 /**
  * Updates the cart item when the user selects an option: the indices, the price data, the quantity and the total. Each
- * effect follows from the result of the previous one. A covered page doesn't change the cart, because checkout sets the
+ * effect uses the result of the previous effect. A covered page doesn't change the cart, because checkout sets the
  * prices then.
  */
 export function useOptionChoice(
@@ -50,7 +50,7 @@ export function useOptionChoice(
     isTeamDeal,
     isInitialTeamDealLinkInvited,
   } = cartItem;
-  // Ids, because indices change with the list. Kept in a ref, because the cart loses the selection whenever the user
+  // Stores ids, because indices change with the list. Kept in a ref, because the cart loses the selection when the user
   // leaves the page.
   const selectedIds = useRef<ReturnType<typeof getSelectedOptionIds>>([]);
   const hasSelectedSecond = useRef(false);
@@ -73,7 +73,8 @@ export function useOptionChoice(
 
   useEffect(() => {
     if (!isFocused) return;
-    // Only the first time. Later the page must not replace what the user has seen selected, even if it sells out.
+    // Selects the default option only at first. Later the page must not replace the selected option, even if it sells
+    // out.
     if (selectedIds.current.every((id) => id === undefined))
       selectedIds.current = getSelectedOptionIds(
         optionsInfo,

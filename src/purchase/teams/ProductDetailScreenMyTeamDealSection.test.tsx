@@ -47,7 +47,7 @@ test("shows only the user's own open teams for the product", async () => {
   expect(refetchOrders).not.toHaveBeenCalled();
   screen.unmount();
   await open('apple');
-  // Another user may have joined meanwhile.
+  // The orders are refetched, because a friend may have joined the team.
   expect(refetchOrders).toHaveBeenCalledTimes(1);
   expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual(['2명']);
   await press('다시도전');

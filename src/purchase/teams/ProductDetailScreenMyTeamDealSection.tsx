@@ -74,7 +74,10 @@ interface ItemProps {
   needsPrivacyProtection: boolean;
 }
 
-/** Opens the list of orders, where the user can share the team's link or restart an ended team. */
+/**
+ * Row of one of the user's teams. A tap opens the list of orders, where the user can share the team's link or restart
+ * an ended team.
+ */
 const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenMyTeamDealItem({
   screenName,
   teamDeal,

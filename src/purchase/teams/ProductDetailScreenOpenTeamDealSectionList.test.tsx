@@ -23,7 +23,7 @@ jest.mock('../../catalog/TypedHorizontalItemListV3', () => ({
 const backend = testBackend();
 const ids = () => mockRows.map(({ teamDeal }) => teamDeal._id);
 
-test('the next page leaves out a completed team, and keeps the order of the others', async () => {
+test('the next product page leaves out a completed team, and keeps the order of the other teams', async () => {
   const page = { ProductDetailScreen: () => <ProductDetailScreenOpenTeamDealSectionList inView /> };
   await openScreen({ Home: null, ...page }, 'ProductDetailScreen');
   await waitFor(() => expect(mockRows).toHaveLength(20));
@@ -35,7 +35,7 @@ test('the next page leaves out a completed team, and keeps the order of the othe
   const shownIds = ids();
   expect(shownIds).toContain(full);
   await waitFor(() => expect(ids()).not.toContain(full));
-  // Other teams may have ended meanwhile.
+  // Other teams may have ended since the first page.
   const left = ids().filter((id) => shownIds.includes(id));
   expect(left.length).toBeGreaterThan(15);
   expect(left).toEqual(shownIds.filter((id) => left.includes(id)));

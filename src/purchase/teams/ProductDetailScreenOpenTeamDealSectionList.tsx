@@ -78,7 +78,7 @@ interface Props {
   initialComponent?: string;
 }
 
-/** Teams of other users. The order is random, so that every team gets seen. */
+/** Teams of other users, in random order, so that each team has a chance to be seen. */
 export const ProductDetailScreenOpenTeamDealSectionList = observer(
   function ProductDetailScreenOpenTeamDealSectionList({ inView, initialComponent }: Props) {
     const { data, hasFailed } = useRelayQuery<ProductDetailScreenOpenTeamDealSectionListQuery>(
@@ -106,7 +106,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
         }
       `,
       {},
-      // Teams fill up quickly. Shows the cached teams until the latest ones have loaded.
+      // Refetches the teams each time, because they fill up quickly. Shows the cached teams until the response arrives.
       { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
     );
     const environment = useRelayEnvironment();
@@ -153,7 +153,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
     return (
       <ProductDetailScreenOpenTeamDealSectionListLayout
         {...list}
-        // The product's id isn't unique: a product can have several teams.
+        // The product's id isn't unique, because a product can have several teams.
         keyExtractor={({ teamDeal }) => teamDeal._id}
         onScroll={(event) => {
           reward.onScroll(event);

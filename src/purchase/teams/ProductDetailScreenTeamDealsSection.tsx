@@ -28,7 +28,7 @@ interface Props extends PurchaseSectionProps<ProductDetailScreenTeamDealsSection
   isFromTenMinDeal: boolean;
 }
 
-/** Teams of other users for the product. The user can join them. */
+/** Open teams of other users for the product. If there are none, shows the product's other teams. */
 export const ProductDetailScreenTeamDealsSection = observer(
   function ProductDetailScreenTeamDealsSection({
     productRef,

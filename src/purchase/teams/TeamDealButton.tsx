@@ -9,7 +9,7 @@ interface Props {
   /** Distinguishes the button from those of other teams. */
   accessibilityLabel?: string;
   onPress: () => void;
-  /** The purchase has started, and needs no other tap. */
+  /** Whether a purchase is in progress. A spinner then replaces the text. */
   isLoading?: boolean;
 }
 

@@ -7,7 +7,7 @@ import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 
 afterEach(() => jest.useRealTimers());
 
-test("checks a friend's link to a page that is already open before the user can buy", async () => {
+test("when a friend's link leads to an open page, checks the link before the user can buy", async () => {
   let resolveResponse: (value: object) => void = () => {};
   jest
     .spyOn(BackendApis, 'getLinkReceivedInfo')

@@ -10,7 +10,7 @@ export interface LinkReceivedCheck {
   linkInvitorId: string;
   /** Id of the inviter's own order of the product. */
   invitedOrderId: string;
-  /** Lowers the price: this is the user's first purchase, and a friend's link led to it. */
+  /** Whether a friend's link led to the user's first purchase, which lowers the price. */
   isInitialTeamDealLinkInvited: boolean;
 }
 

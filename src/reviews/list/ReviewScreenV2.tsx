@@ -44,7 +44,7 @@ function optionIds(levels: readonly OptionLevel[], selectedOptions: SelectedOpti
 
 /** Shows all reviews of a product, with a chart of the ratings and the backend's filters. */
 export function ReviewScreenV2() {
-  // Remounts if a link opens another product on this screen.
+  // The key remounts the screen if a link opens another product on it.
   return <ProductReviews key={useRouteParams('ReviewScreenV2').itemId} />;
 }
 
@@ -90,7 +90,7 @@ function ProductReviews() {
     setSelectedOptions(optionFilter?.selectedOptionConfig ?? {});
   }
 
-  /** Closes only this sheet: the other one may have been opened before this one is gone. */
+  /** Closes only the given sheet, because the user may have opened the other sheet during the closing animation. */
   const close = (sheet: typeof openSheet) =>
     setOpenSheet((open) => (open === sheet ? undefined : open));
   const optionTitle = selectedOptionCount ? `옵션별 필터 (${selectedOptionCount})` : '옵션별 필터';

@@ -7,7 +7,7 @@ import { NonRecyclingList } from '../../ui/lists/NonRecyclingList';
 import { ReviewScreen } from './ReviewScreen';
 import { ReviewScreenV2 } from './ReviewScreenV2';
 
-/** A page that is a few reviews shorter than usual. The text of the first one says how the page was requested. */
+/** A page with fewer reviews than usual. The text of the first review says how the page was requested. */
 const page = (text: string) =>
   Array.from({ length: 20 }, (_, index) => ({ _id: `${text} ${index}`, text: index ? '' : text }));
 const scrollToEnd = () =>

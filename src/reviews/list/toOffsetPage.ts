@@ -4,8 +4,8 @@ import type { ItemReview } from '../../net/records/ItemReview';
 const pageSize = 24;
 
 /**
- * Returns a page of a list that is loaded by offset. Only an empty page ends the list: a short one can be followed by
- * others.
+ * Returns a page of a list that is loaded by offset. Only an empty page ends the list, because more pages can follow a
+ * short page.
  */
 export const toOffsetPage = (reviews: readonly ItemReview[] | undefined, start: number) => ({
   items: onlyRecords(reviews, '_id') ?? [],

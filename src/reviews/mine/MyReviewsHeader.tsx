@@ -13,13 +13,13 @@ import { WhiteText } from '../../ui/WhiteText';
 
 interface Props {
   /**
-   * The counts reload whenever this changes. `undefined` while the list of orders has failed, so that its retry reloads
-   * the counts, too.
+   * Number of the user's reviews that are loaded. The counts reload when it changes. `undefined` if the list of orders
+   * has failed to load, so that a retry of the list also reloads the counts.
    */
   writtenCount: number | undefined;
 }
 
-/** Shows the user's name, the number of their reviews and how many people these have helped. */
+/** Shows the user's name, the number of their reviews and how many people found the reviews helpful. */
 export const MyReviewsHeader = observer(function MyReviewsHeader({ writtenCount }: Props) {
   const { userName } = UserStore.userInfo;
   const [counts, setCounts] = useState<{ reviews: number | string; likes: number | string }>({

@@ -30,7 +30,10 @@ const tabs = [
   { text: '내가 작성한 후기', statuses: ['reviewed'] },
 ];
 const programTab = tabs.length;
-/** Enough rows to fill the screen. Both tabs show parts of the same paged list, so a single page may have too few. */
+/**
+ * Enough rows to fill the screen. Both tabs show parts of the same paged list, so a single page may have too few rows
+ * for one tab.
+ */
 const minRows = 6;
 
 const ordersOf = (tab: number) =>
@@ -58,7 +61,7 @@ function useArrivedOrders(tab: number) {
       return { items: [], next: page === 'more' ? 1 : undefined };
     },
   });
-  // The loaded pages may have few rows for another tab, or after a review was sent or changed.
+  // Loads more orders if the tab has too few rows, for example after the user has switched the tab or sent a review.
   const { items = [], state, loadMore, isRefreshing } = list;
   const needsMoreRows = hasOrders && state === 'more' && items.length < minRows;
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each tab, removed order and response
@@ -90,7 +93,8 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
       );
       if (!response) showOutcomeUnknown('후기가 삭제되었는지');
       else if (response.status === 2000) {
-        // Otherwise the draft's stored photos, which can't be removed in the form, would return with the next review.
+        // Deletes the draft, because its stored photos would return with the next review, and the user couldn't remove
+        // them.
         deleteReviewDraft(_id!);
         updateOrderInLists(_id!, {
           status: 'arrived',
@@ -135,7 +139,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
         <ReviewExperienceTab />
       ) : (
         <ImpressionTrackedItemList
-          // Each tab starts at its top.
+          // The key remounts the list, so that each tab starts at its top.
           key={tab}
           hasRowActions
           isFrom={isFrom}

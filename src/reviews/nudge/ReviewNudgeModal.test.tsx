@@ -42,7 +42,7 @@ async function open(permanentMarks: Record<string, unknown>, itemInfo: object = 
   });
 }
 
-test('marks the order as asked when the user closes the dialog', async () => {
+test('marks an order as asked about when the user closes the dialog', async () => {
   await open({ didWriteBodySizeInfo: '2026-01-01' });
   screen.getByText('겨울 코트');
   await press('4점');

@@ -39,7 +39,7 @@ const fashion = 0;
 const log = (action: string) =>
   BackendApis.recordEventLog('reviewNudgeModal', `reviewNudgeModal_${action}`);
 
-/** The user is asked only once about an order, and then not about any other for three days. */
+/** Marks the order as asked about. For three days, the user isn't asked about another order. */
 function markAsAsked(orderId: string) {
   const now = new Date(serverNow()).toISOString();
   UserStore.addPermanentMarks(
@@ -58,7 +58,7 @@ function canWriteText() {
 
 interface Props {
   isCurrentScreenFocused: boolean;
-  /** The delivered order that the user is asked about. A single one, despite the name. */
+  /** The order that the user is asked about. A single order, despite the name. */
   recentOrders: Order;
 }
 
@@ -81,7 +81,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   });
 
   const form = { text, ratingScore, serviceScore: 0, isAnonymous: true, photos: [] };
-  // The user may leave in the middle of a sentence, for example by a link. The review form continues with this draft.
+  // Saves unfinished text when the user leaves, for example through a link. The review form restores the text.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the user leaves
   useEffect(() => {
     if (!isCurrentScreenFocused && text && !isSubmitted && !isSending) saveReviewDraft(_id, form);
@@ -95,7 +95,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
   };
 
-  /** Opens the form for body sizes if they are missing for a review of clothes. Returns whether it did. */
+  /** Opens the form for body sizes if they are missing for a review of clothes. Returns whether it opened the form. */
   const BodySizeWriteScreenParsing = (stars = ratingScore) => {
     const needsBodySize =
       !isSubmitted &&

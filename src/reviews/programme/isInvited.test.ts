@@ -19,6 +19,6 @@ test.each([
     { eventDate: daysAgo(1), payedAt: daysAgo(7) },
     true,
   ],
-])('checks the invitation of a member who %s', (_label, reviewExperienceInfo, expected) => {
+])('checks whether a member can take part who %s', (_label, reviewExperienceInfo, expected) => {
   expect(isInvited({ reviewExperienceInfo }, now)).toBe(expected);
 });

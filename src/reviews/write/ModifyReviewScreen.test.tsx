@@ -178,7 +178,7 @@ test("doesn't navigate if the user has left while the review is being sent", asy
   expect(await backend.callLocalApi('outbox')).toEqual([]);
 });
 
-test('a correction replaces another one that is still in flight, and keeps its photos', async () => {
+test('a correction replaces a review that is still in flight, and keeps its photos', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { orderId } = params as { orderId: string };
@@ -202,7 +202,7 @@ test('a correction replaces another one that is still in flight, and keeps its p
   });
   await correct('사진도 올려요. 향이 좋아요.');
   await confirmLeaving();
-  // Opened and left unchanged.
+  // Opens the form and leaves it unchanged.
   await open();
   await confirmLeaving();
   await open();

@@ -22,7 +22,7 @@ const optionLine = ({ optionsInfo }: OrderItemInfo, selected: SelectedOption = {
     })
     .join(', ');
 
-/** Edits a review. The new review replaces the old one. */
+/** Edits a review. The new review replaces the previous review. */
 export function ModifyReviewScreen() {
   const { orderId, itemInfo } = useRouteParams('ModifyReviewScreen');
   return orderId && itemInfo ? (
@@ -44,7 +44,8 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     photoReviewCouponValue,
     enteringComponent,
   } = useRouteParams('ModifyReviewScreen');
-  // The game's list of reviews is below this screen, so `TotalItemReviewScreen` isn't opened afterwards.
+  // After a review for the farming game, the user returns to the game's list of reviews instead of
+  // `TotalItemReviewScreen`.
   const isForFarmQuest = isFarmQuestReview({ enteringComponent });
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
@@ -55,7 +56,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // The quick rating in the dialog earned nothing, so this review does.
+    // The quick rating in the dialog earned nothing, so the detailed review earns the reward.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);

@@ -12,7 +12,7 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
   /** Value of the coupon in the product's review event, in won. */
   couponValue: number;
-  /** The seller gives a coupon for photos. */
+  /** Whether the seller gives a coupon for photos. */
   isPhotoReviewCouponSku: unknown;
   PhotoReviewCouponValue?: number;
 }

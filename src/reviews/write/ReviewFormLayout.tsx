@@ -11,7 +11,7 @@ import { deleteReviewDraft, saveReviewDraft } from './reviewDrafts';
 interface Props extends ComponentProps<typeof ReviewFields> {
   orderId: string;
   title: string;
-  /** The back button leads to the home screen. */
+  /** Whether the back button opens the home screen. */
   leadsHome?: boolean;
   /** Shown above the form. */
   summary?: ReactNode;
@@ -20,11 +20,11 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   submitText: string;
   onSubmit: () => void;
   isSending: boolean;
-  /** An earlier attempt hasn't sent everything. */
+  /** Whether the last attempt to send the review was incomplete. */
   isUnsent: boolean;
 }
 
-/** Returns the title and message that ask for confirmation before leaving, or nothing if there is no need. */
+/** Returns the title and message of the dialog before the user leaves, or `[]` if no dialog is needed. */
 function leaveConfirmationFor({
   isSending,
   isUnsent,
@@ -52,7 +52,8 @@ export function ReviewFormLayout({
   useEffect(() => {
     if (isUnsent) saveReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
-  // Android may end the app in the background, for example during a call or while photos are picked.
+  // Saves a draft in the background, because Android may end the app, for example during a call or while photos are
+  // picked.
   useListener(
     onAppStateChange,
     () =>
@@ -66,7 +67,7 @@ export function ReviewFormLayout({
     if (isUnsent && !isSending) removeUnreadablePhotos(photos);
   }, [isUnsent, isSending, removeUnreadablePhotos, photos]);
   const [question, consequence] = leaveConfirmationFor({ isSending, isUnsent, isTouched });
-  // A photo that is still loading would be missing from the review.
+  // Waits for the photos, because a photo that is still loading would be missing from the review.
   const isBusy = isSending || fields.isPicking;
   return (
     <FormLayout

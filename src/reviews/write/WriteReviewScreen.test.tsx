@@ -98,7 +98,7 @@ test.each([
   expect(alertSpy.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
 });
 
-test('asks for confirmation before leaving a review, and requests a store review after one for the review programme', async () => {
+test('asks for confirmation before the user leaves, and requests a store review after a review for the programme', async () => {
   const canRequestStoreReview = jest
     .spyOn(storeReview, 'canRequestStoreReview')
     .mockResolvedValue(false);
@@ -128,7 +128,7 @@ test('asks for confirmation before leaving a review, and requests a store review
   await submit();
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(canRequestStoreReview).toHaveBeenCalledTimes(1);
-  // Sent with the review, because they help others to choose a size.
+  // Body sizes are sent with the review, because they help others to choose a size.
   expect(postItemReview.mock.lastCall!.slice(10, 12)).toEqual([bodySizeInfo, categoryInfo]);
   expect(updateSampleReviewStatus.mock.calls).toEqual([['order', 'apple']]);
 });
@@ -203,7 +203,7 @@ test.each(['while it is sent', 'before the draft is saved'])(
   },
 );
 
-test('warns that others could use the barcode before photos of a voucher are added', async () => {
+test('warns before photos of a voucher are added, because others could use its barcode', async () => {
   const itemInfo = { itemId: '63bd201812f4e87db946052a', itemTitle: '커피 쿠폰' };
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo });

@@ -2,7 +2,7 @@ import type { ItemReview } from '../../net/records/ItemReview';
 
 interface Sending {
   completion: Promise<unknown>;
-  /** Returns the order's current review: `undefined` between deleting the earlier one and sending the new one. */
+  /** Returns the order's current review, or `undefined` while it is being replaced. */
   review: () => Partial<ItemReview> | undefined;
 }
 
@@ -12,8 +12,8 @@ const inFlightReviews = new Map<string, Sending>();
 export const findInFlightReview = (orderId: string) => inFlightReviews.get(orderId);
 
 /**
- * Sends a review after the one of the same order that is still in flight: the user may correct a review before its
- * photos are stored. `isSuperseded` returns whether a newer correction is waiting.
+ * Runs `task` after the previous task of the same order has ended, because the user may correct a review before its
+ * photos are stored. `isSuperseded` returns whether another correction is waiting.
  */
 export function enqueueReview<Result>(
   orderId: string,

@@ -7,7 +7,7 @@ const experience = product({ characteristicItem: { isReviewExperienceItem: true 
 const sample = product({ characteristicItem: { isSampleExperienceItem: true } });
 const event = product({ isReviewEventSKU: true });
 
-/** Everything that an ordinary product requires. */
+/** A complete form for an ordinary product. */
 const form = { itemInfo: product(), text: '', photoCount: 0, ratingScore: 5, serviceScore: 5 };
 const createText = (count: number) => '가'.repeat(count);
 
@@ -31,12 +31,12 @@ test.each([
     undefined,
   ],
   [
-    'requires a text for a sample',
+    'requires 100 letters for a sample',
     { itemInfo: sample, photoCount: 1, text: createText(99) },
     '알림',
   ],
   [
-    'requires a text for an event',
+    'requires 100 letters for an event',
     { itemInfo: event, photoCount: 1, text: createText(99) },
     '알림',
   ],
@@ -48,7 +48,7 @@ test.each([
   ],
   ['accepts only one review for the farming game', { isForFarm: true, isReviewed: true }, '알림'],
   [
-    'requires a text for the farming game',
+    'requires 30 letters for the farming game',
     { isForFarm: true, photoCount: 1, text: createText(29) },
     '알림',
   ],

@@ -1,6 +1,6 @@
 import type { OrderItemInfo } from '../../net/records/Order';
 
-/** Spaces don't count towards the required length. */
+/** Removes spaces, which usually don't count towards the required length. */
 export const removeWhiteSpaces = (value: unknown): string | null =>
   typeof value === 'string' ? value.replace(/\s/g, '') : null;
 
@@ -10,11 +10,11 @@ interface WrittenForm {
   photoCount: number;
   ratingScore: number;
   serviceScore: number;
-  /** The review replaces an earlier one. */
+  /** Whether the review replaces an earlier review. */
   isEdit?: boolean;
-  /** The farming game rewards the review. */
+  /** Whether the farming game rewards the review. */
   isForFarm?: boolean;
-  /** The farming game already has a review of this order. */
+  /** Whether the farming game already has a review of this order. */
   isReviewed?: boolean;
 }
 

@@ -38,7 +38,7 @@ test.each([
   ],
   ['an event product without a coupon', { isReviewEventSKU: true }, undefined],
   ['an ordinary product', { reviewEventCouponValue: 3000 }, undefined],
-])('the reward for a review of %s: %s', (_label, itemInfo, text) => {
+])('returns the right reward text for a review of %s', (_label, itemInfo, text) => {
   const reward = describeReviewReward(order(3, itemInfo));
   if (text) expect(reward).toMatch(text);
   else expect(reward).toBeUndefined();

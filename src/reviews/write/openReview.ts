@@ -15,7 +15,7 @@ export function openReview(
     Order,
     '_id' | 'itemInfo' | 'selectedOption' | 'categoryInfo' | 'status' | 'itemReviewInfo'
   > & {
-    /** Where the user came from: the farming game rewards reviews that start there. */
+    /** The origin of the visit. The farming game rewards reviews that start in the game. */
     enteringComponent?: string;
   },
 ) {
@@ -43,7 +43,7 @@ export function openReview(
 /** An exchanged product can be reviewed, too. */
 export const canBeReviewed = ({ status }: Order) => status === 'arrived' || status === 'exchanged';
 
-/** Describes the coupon for a review, with its deadline. Returns `undefined` for most products. */
+/** Describes the coupon for a review, with its deadline. Returns `undefined` if there is no coupon. */
 export const describeReviewReward = (order: Order): string | undefined => {
   const { isReviewEventSKU, reviewEventCouponValue } = order.itemInfo;
   const deadline = toKoreanTime(getDeliveredAt(order)).add(7, 'day').format('M월 D일');

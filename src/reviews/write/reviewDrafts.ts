@@ -20,11 +20,11 @@ export interface ReviewForm {
 interface Draft {
   userId: string;
   form: ReviewForm;
-  /** Photos of an earlier review, which may be deleted by now. */
+  /** Photos from an earlier review, which the backend has stored. That review may be deleted by now. */
   storedPhotos?: readonly string[];
   /**
-   * `true` once sending has begun, and `false` after a later app start has told the user that it may be incomplete.
-   * `undefined` if it was never sent: such a draft is deleted as soon as its form has opened.
+   * `true` once the app has begun to send the draft, and `false` if a restart has interrupted the sending. `undefined`
+   * if the draft was never sent. Such a draft is deleted as soon as its form has opened.
    */
   isOnItsWay?: boolean;
 }
@@ -32,9 +32,9 @@ interface Draft {
 /** Keyed by order id. */
 const draftState = createStore({
   drafts: unobserved<Record<string, Draft>>({}),
-  buyers: unobserved<Record<string, string>>({}),
+  owners: unobserved<Record<string, string>>({}),
 });
-/** Drafts that were being sent when the app was closed, with their order ids. */
+/** Drafts that were not completely sent when the app was closed. */
 let interrupted: [orderId: string, Draft][] = [];
 
 const { read, write } = createPersisted<Record<string, Draft>>(
@@ -46,12 +46,9 @@ const { read, write } = createPersisted<Record<string, Draft>>(
   () => draftState.drafts,
 );
 
-/**
- * Remembers who has opened the form for an order: if the session ends before the draft is saved, the current user is a
- * guest.
- */
+/** Records which user opens the form, because the session may end before the draft is saved. */
 export const recordDraftOwner = (orderId: string) =>
-  draftState.setBuyers({ [orderId]: UserStore.userInfo._id, ...draftState.buyers });
+  draftState.setOwners({ [orderId]: UserStore.userInfo._id, ...draftState.owners });
 
 /** Persists the draft of a review until it is sent. */
 export async function saveReviewDraft(
@@ -61,7 +58,7 @@ export async function saveReviewDraft(
   isOnItsWay = draftState.drafts[orderId]?.isOnItsWay,
 ) {
   const userId =
-    draftState.drafts[orderId]?.userId ?? draftState.buyers[orderId] ?? UserStore.userInfo._id;
+    draftState.drafts[orderId]?.userId ?? draftState.owners[orderId] ?? UserStore.userInfo._id;
   const draft = { userId, form, storedPhotos, isOnItsWay };
   draftState.setDrafts({ ...draftState.drafts, [orderId]: draft });
   await read();
@@ -69,8 +66,8 @@ export async function saveReviewDraft(
 }
 
 /**
- * Deletes the draft of an order. With `sentForm` it deletes only a draft that equals it: another one is a correction
- * that isn't sent yet.
+ * Deletes the draft of an order. If `sentForm` is given, keeps a draft that differs from it, because that draft is a
+ * correction that hasn't been sent yet.
  */
 export function deleteReviewDraft(orderId: string, sentForm?: ReviewForm) {
   const { [orderId]: draft, ...others } = draftState.drafts;
@@ -88,7 +85,7 @@ export function findReviewDraft(orderId: string) {
 export const hasTriedToSendReview = (orderId: string) =>
   findReviewDraft(orderId)?.isOnItsWay !== undefined;
 
-/** Returns whether the backend has the whole review, although the response was lost. */
+/** Returns whether the backend has the complete review, although its response was lost. */
 function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
   const order = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   const review = order?.itemReviewInfo;
@@ -102,8 +99,8 @@ function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
 }
 
 /**
- * Tells the user once about a review that was being sent when the app was closed, and is incomplete. Reads the drafts
- * at app start, before any form can open.
+ * Tells the user once about reviews that were not completely sent before the app was closed. Also loads the persisted
+ * drafts, so call it at app start.
  */
 export const interruptedReviewDrafts = {
   async settle() {

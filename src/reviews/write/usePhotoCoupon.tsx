@@ -8,8 +8,8 @@ import { UserStore } from '../../stores/UserStore';
 import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
 /**
- * Claims the coupon that some sellers give for photos. `claim` returns whether the user has to see a dialog before
- * leaving. Unused so far, but kept on purpose: no form is opened with such a coupon.
+ * Claims the coupon that some sellers give for photos. `claim` returns whether a dialog has opened, so that the form
+ * has to stay open. No screen opens the form with such a coupon so far, but the coupon is part of the agreed interface.
  */
 export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value = 0) {
   const closeScreen = useCloseScreen();

@@ -20,7 +20,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
   });
   const { reviewImageUris: publishedUris = noPhotos } = initialReview;
   const { storedPhotos: storedUris = noPhotos } = draft ?? {};
-  // The backend has the draft's photos, although the response was lost.
+  // Also true if the backend has stored the draft's photos although the response was lost.
   const arePhotosPublished = publishedUris.length > storedUris.length;
   const storedPhotos = arePhotosPublished ? publishedUris : storedUris;
   const { photos, ...photoPicker } = usePhotoPicker({

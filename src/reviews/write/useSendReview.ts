@@ -34,9 +34,9 @@ interface ReviewJobOptions {
   replaced?: Partial<ItemReview>;
   /** Whether the review counts for the envelope mission, as the first detailed review of an order does. */
   isRewarded: boolean;
-  /** Where the user came from: the farming game rewards photos. */
+  /** The origin of the visit. The farming game rewards reviews with photos. */
   enteringComponent?: string;
-  /** A quick rating in a dialog, about which the seller gets no text message. */
+  /** Whether this is a quick rating in a dialog. The seller gets no text message about it. */
   isQuick?: boolean;
 }
 
@@ -54,8 +54,8 @@ async function payEnvelopeMissionPoint(orderId: string) {
 }
 
 /**
- * Sends a review in steps: deletes the earlier one, posts the new one, and uploads its photos. After a failure, the
- * next tap continues with the failed step. The draft stays on the device until everything is sent.
+ * Sends a review in steps: deletes the earlier review, posts the new review, and uploads its photos. After a failure,
+ * the next tap continues with the failed step. The draft stays on the device until everything is sent.
  */
 export function useSendReview({
   orderId,
@@ -72,9 +72,9 @@ export function useSendReview({
   useEffect(() => recordDraftOwner(orderId), [orderId]);
   /** The order's review, as far as this device knows. */
   const currentReview = useRef(replaced);
-  /** What the backend has of this form. Empty if a lost response leaves that open. */
+  /** The part of this form that the backend has stored. `{}` if a lost response leaves that unknown. */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
-  /** A request got no response: if the order has a review from now on, it is this one. */
+  /** Whether a request got no response. If the order has a review afterwards, that request has succeeded. */
   const isOutcomeUnknown = useRef(false);
   /** A review of this order that was still being sent when the screen opened. `replaced` may then be outdated. */
   const earlierJob = useRef(findInFlightReview(orderId));
@@ -109,7 +109,7 @@ export function useSendReview({
     return isDeleted;
   }
 
-  /** Stores the new review in the order lists, with the photos that are uploaded. */
+  /** Stores the new review in the order lists, with the photos uploaded so far. */
   function showReview(
     reviewId: string,
     { ratingScore, serviceScore, text, isAnonymous }: ReviewForm,
@@ -140,8 +140,8 @@ export function useSendReview({
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
     const { ratingScore, serviceScore, text, isAnonymous } = form;
     const { userImageUri, bodySizeInfo } = UserStore.userInfo;
-    // The same idempotency key for any content, because an order has one review. Changes before a retry are sent with
-    // the photos.
+    // The idempotency key is the same for any text, because an order has only one review. Text that the user changes
+    // before a retry is sent with the photos.
     const response = await sendIdempotent(
       (_orderId: string, id: IdempotencyKey) =>
         BackendApis.postItemReview(
@@ -168,12 +168,12 @@ export function useSendReview({
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
       const storedReview = order?.itemReviewInfo;
-      // The HTTP client may have sent the request twice: the second one is refused although the first one succeeded.
+      // The HTTP client may have sent the request twice, and the backend refused only the repetition.
       const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
       if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }
     if (!reviewId) {
-      // Another device may have sent it.
+      // Another device may have sent the review.
       if (isReviewed)
         showUploadFailure(
           '이미 구매후기를 작성하신 주문이에요.',
@@ -220,7 +220,7 @@ export function useSendReview({
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {
-      // A newer correction also uploads the photos.
+      // Another correction that is waiting also uploads the photos, so no error is shown.
       if (!isSuperseded())
         showUploadFailure(
           form.photos.length
