@@ -5,7 +5,7 @@ import type { ScreenNavigationForPage } from '../../webview/useScreenNavigationF
 type Payload = Record<string, unknown>;
 
 /** Decides at random whether a shop with categories opens instead of brand deals. */
-const shouldShowOlderList = () => Math.random() < 0.5;
+const shouldOpenCategoryShop = () => Math.random() < 0.5;
 
 /** Returns a command that opens a screen with params from the page's payload. */
 const createOpenCommand = (
@@ -48,7 +48,7 @@ const purchaseReward = (
   marker,
   hasArgument: true,
   run: (payload: Payload) =>
-    payload.isTester !== true && shouldShowOlderList()
+    payload.isTester !== true && shouldOpenCategoryShop()
       ? navigate({ screen: 'GrovioPurchaseScreen', prop: { grovioRewardType } })
       : navigate({
           screen: 'GrovioNewBrandDealScreen',
@@ -68,11 +68,11 @@ const withBrandDeals = ['Grovio_missionHunterPurchase', dailyWater];
 
 function openCommonReward(navigate: ScreenNavigationForPage['navigate'], payload: Payload) {
   const { enteringComponent, isTimerOn, isCPSGoods } = payload;
-  const isOlder =
+  const opensCategoryShop =
     !withBrandDeals.includes(String(enteringComponent)) ||
     isCPSGoods === true ||
-    (isTimerOn !== true && shouldShowOlderList());
-  if (isOlder)
+    (isTimerOn !== true && shouldOpenCategoryShop());
+  if (opensCategoryShop)
     return navigate({ screen: 'GrovioPurchaseScreenNew', prop: { data: { ...payload } } });
   navigate({
     screen: 'GrovioNewBrandDealScreen',
