@@ -17,8 +17,8 @@ interface TimedDeal extends DealItemInfo {
 }
 
 /**
- * Returns the running deal that determines the product's price. Always `undefined` for some users, because of an A/B
- * test.
+ * Returns the running deal that determines the product's price. A toggle and an A/B test decide whether the list shows
+ * such deals.
  */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
