@@ -37,7 +37,8 @@ const minVisitedDeals = 3;
 
 const noItems: LegacyItem[] = [];
 /**
- * Returns `undefined` while loading. Failed requests return an empty list and are retried when the screen opens again.
+ * Returns recently viewed products, or `undefined` while loading. If the request fails, returns an empty list, and
+ * tries again the next time the screen opens.
  */
 function useVisitedDeals() {
   const queryKey = ['visitedCashbackDeals', UserStore.userId];
@@ -109,8 +110,7 @@ export function CashbackDealList({
   ...choice
 }: CategoryProps & { pages: PagedList<LegacyItem> }) {
   const { width } = useZumivoWindowDimensions();
-  // The list below waits for this row: if it appeared late, it would move the categories and products under the user's
-  // finger.
+  // The list below waits for these products. If they appeared late, they would move the list while the user taps.
   const visitedDeals = useVisitedDeals();
   return (
     <View style={styles.screen}>

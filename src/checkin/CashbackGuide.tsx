@@ -3,7 +3,6 @@ import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** Explains how cash back works. */
 export function CashbackGuide() {
   const { width } = useZumivoWindowDimensions();
   return (

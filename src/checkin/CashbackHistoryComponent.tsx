@@ -20,7 +20,7 @@ interface HistoryRowProps {
   dateText: string;
   title: string;
   amount: string;
-  /** Will be credited after delivery. */
+  /** Whether the points will be credited after the delivery. */
   isPending?: boolean;
   children?: ReactNode;
 }

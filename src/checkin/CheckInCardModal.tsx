@@ -14,7 +14,7 @@ interface Props {
   picture: { source: PictureName; style: StyleProp<ImageStyle> };
   children: ReactNode;
   button: { text: string; onPress: () => void };
-  /** Called for the back key and for a tap outside, unless `onTapOutside` is set. */
+  /** Called after the user has closed the card. */
   onClose: () => void;
   onTapOutside?: () => void;
   /** Called after the close button has closed the card. */

@@ -43,7 +43,7 @@ interface NoticeProps {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** Details of the change. */
+/** Explains the change in the point shop. */
 export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: NoticeProps) => (
   <CenteredModal
     closeOnTapOutside={false}

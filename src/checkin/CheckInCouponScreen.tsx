@@ -154,7 +154,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
           />
         )}
         {hasSpecialCoupon === undefined ? (
-          // This coupon is above the others: if it appeared late, it would move them under the user's finger.
+          // The special coupon is above the others. If it appeared late, it would move them while the user taps.
           <ActivityIndicator
             accessibilityLabel="불러오는 중"
             color={ColorPalette.red}

@@ -17,7 +17,7 @@ interface Props {
   bottomText: string;
 }
 
-/** Confirms the exchange and shows the new coupon in the list of all. */
+/** Confirms an exchange, and lists the user's coupons. */
 export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessModal({
   showModal,
   setShowModal,
@@ -41,7 +41,7 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
           </PartyPoppers>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
           <FlatList
-            // Reversed, because `inverted` shows the last coupon first.
+            // Reversed, because `inverted` shows the last element at the top.
             data={[...UserStore.couponsInfo].reverse()}
             ItemSeparatorComponent={Gap}
             inverted

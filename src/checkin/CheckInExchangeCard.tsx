@@ -13,7 +13,7 @@ interface Props {
   couponTitle: string;
   /** The price. */
   explainTitle: string;
-  /** `false` if the balance is unknown: then the backend refuses the exchange if needed. */
+  /** `false` if the balance is unknown, because the backend checks it in any case. */
   isTooExpensive: boolean;
   isAlreadyGetToday?: boolean;
   availableButtonText?: string;

@@ -48,7 +48,7 @@ export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
   }, []);
 
   const turnOn = async () => {
-    // Only if focused: `replace` would otherwise replace another screen.
+    // Only if focused, because `replace` would otherwise replace another screen.
     if ((await saveReminder(true, defaultHour)) && navigation.isFocused())
       navigation.replace('CheckInPushSettingSuccessScreen');
   };

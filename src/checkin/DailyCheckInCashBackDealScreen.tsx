@@ -12,11 +12,11 @@ import { type CashbackCategory, cashbackCategories } from './cashbackCategories'
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 const pageSize = 32;
-/** The deals change every hour. */
+/** Short, because the deals change every hour. */
 const staleMinutes = 10;
 
 /**
- * The product numbers of each category, in the order of the first page. Module-level, because the cached pages outlive
+ * Product numbers by category id, from the response for the first page. Module-level, because the cached pages outlive
  * the screen.
  */
 const orders: Record<number, readonly number[]> = {};

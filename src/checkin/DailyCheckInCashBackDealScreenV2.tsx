@@ -38,7 +38,7 @@ export function DailyCheckInCashBackDealScreenV2() {
 
 const toItem = (product: useConvertDealProductToCashbackItem_dealProduct$key) => {
   const item = convertDealProductToCashbackItem(product);
-  // A product without an id can't be opened.
+  // Skip products without an id, because they can't be opened.
   return item._id ? item : undefined;
 };
 

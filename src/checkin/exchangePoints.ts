@@ -15,7 +15,6 @@ interface Exchange {
   water?: '10g' | '120g';
 }
 
-/** Reloads the balance and the coupons from the backend. */
 const reloadPointsAndCoupons = ({ coupon }: Exchange) =>
   Promise.all([UserStore.loadAccumulatedPoints(), coupon && UserStore.loadUserCoupons()]);
 
@@ -33,7 +32,7 @@ export const showExchangeUnconfirmed = (title: string) =>
     `포인트로 ${addObjectParticle(title)} 받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.`,
   );
 
-/** There is no `fetchOutcome`: only the balance shows whether points were spent. */
+/** Has no `fetchOutcome`, because only the balance shows whether points were spent. */
 export const pendingPointExchanges = createPendingOperation<Exchange, ServiceResponse>({
   name: 'pointExchange',
   notify(_outcome, exchange) {
@@ -61,7 +60,7 @@ export async function exchangePoints(exchange: Exchange): Promise<number | undef
   return outcome === 'not done' ? 0 : outcome?.status;
 }
 
-/** For example because the points were spent on another phone. */
+/** Returned for example if the points were already spent on another phone. */
 export const exchangeRejectedStatus = 400;
 export const showExchangeRejected = () =>
   alert('', '포인트를 교환하지 못했어요.\n 남은 포인트를 확인해 주세요.');

@@ -51,7 +51,7 @@ test('water can be exchanged three times a day, if there are enough points', asy
   await openShop(1030, { farm });
   await screen.findByText('1,030 P');
   expect(screen.queryByText(/예정 환급액/)).toBeNull();
-  // The coupon for 3,000 points.
+  // Only the coupon for 3,000 points is too expensive.
   expect(screen.getAllByText('금액 부족')).toHaveLength(1);
   expect(screen.queryByLabelText('3,000원 쿠폰 교환하기')).toBeNull();
   for (const left of [3, 2, 1]) {
@@ -79,9 +79,9 @@ test('without a plant the user keeps the points and can start the farming game',
 });
 
 test.each([
-  ['exchanged', 200, '쿠폰 구매에 성공하셨어요.', 0],
-  ['refused', 201, undefined, 1],
-])('when a coupon is %s, the user is told', async (_label, status, words, alerts) => {
+  ['confirms the exchange of a coupon', 200, '쿠폰 구매에 성공하셨어요.', 0],
+  ['shows an alert if a coupon is refused', 201, undefined, 1],
+])('%s', async (_label, status, words, alerts) => {
   await openShop(1000);
   if (status !== 200)
     await backend.callLocalApi('rules', {
@@ -97,7 +97,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
-test('when water is refused, the alert tells the reason', async () => {
+test('when water is refused, the alert contains the reason', async () => {
   await openShop(100, { farm });
   for (const [status, reason] of [
     [403, '하루에 3번'],
@@ -114,16 +114,16 @@ test('when water is refused, the alert tells the reason', async () => {
 });
 
 test.each([
-  [true, 1],
-  [false, 0],
-])('the half-price coupon is shown only during its event (open: %p)', async (isOpen, count) => {
+  ['shows the half-price coupon during its event', true, 1],
+  ['hides the half-price coupon outside its event', false, 0],
+])('%s', async (_label, isOpen, count) => {
   await openShop(0, {}, isOpen);
   expect(screen.queryAllByText('선착순 이벤트')).toHaveLength(count);
   await press('뮤렌 쿠폰 교환 금액 변경 안내 자세히');
   screen.getByText(/5천원 쿠폰 교환권이 사라집니다/);
 });
 
-test('the products appear only when the banner above them has loaded', async () => {
+test('the products appear only when the special coupon above them has loaded', async () => {
   let respond = (_hasEvent: boolean) => {};
   const hasEvent = new Promise<boolean>((resolve) => {
     respond = resolve;
@@ -166,7 +166,7 @@ test('the instructions have three pages, and the last button closes them', async
   await waitFor(() => expect(Boolean(screen.queryByText('완료'))).toBe(false));
 });
 
-test("an invited member can open the friend's check-in or return to the home screen", async () => {
+test('an invited member can open the daily check-in or return to the home screen', async () => {
   await signInForTest(backend, { phoneNumber });
   const goBackToMain = jest.fn();
   const Page = () => (
@@ -193,7 +193,7 @@ test("an invited member can open the friend's check-in or return to the home scr
   await waitFor(() => expect(goBackToMain).toHaveBeenCalledTimes(1));
 });
 
-test('the new cash-back list shows the cash back and filters by category', async () => {
+test('DailyCheckInCashBackDealScreenV2 shows the cash back, and filters by category', async () => {
   await signInForTest(backend, { phoneNumber });
   await openScreen({
     DailyCheckInCashBackDealScreenV2,
@@ -302,7 +302,7 @@ test.each([
     .spyOn(BackendApis, 'getVisitedTimeDealItemsV2')
     .mockResolvedValue({
       status: 200,
-      // The deal's id differs from the product's.
+      // The deal's id differs from the product's id.
       data: Array.from({ length: count }, (_, index) => ({
         _id: `deal ${index}`,
         itemId: `apple ${index}`,

@@ -13,7 +13,10 @@ test.each([
   ['9', '오전', 9, '오전 9시'],
   ['12', '오후', 12, '오후 12시'],
   ['12', '오전', 0, '오전 0시'],
-] as const)('%s %s', (hourText, amPm, hour, text) => {
-  expect(toHourOfDay(hourText, amPm)).toBe(hour);
-  expect(formatReminderHour(hour)).toBe(text);
-});
+] as const)(
+  'converts %s %s to the hour %i, and formats that hour as "%s"',
+  (hourText, amPm, hour, text) => {
+    expect(toHourOfDay(hourText, amPm)).toBe(hour);
+    expect(formatReminderHour(hour)).toBe(text);
+  },
+);

@@ -8,7 +8,7 @@ export function parseHour(digits: string): { hourText: string; amPm?: AmPm } | u
   return hour > 12 ? { hourText: String(hour - 12), amPm: '오후' } : { hourText: digits };
 }
 
-/** Converts to an hour from 0 to 23. 오후 12시 is noon. */
+/** Converts to an hour from 0 to 23. "오후 12시" (12 PM) is noon. */
 export const toHourOfDay = (hourText: string, amPm: AmPm) =>
   (Number(hourText) % 12) + (amPm === '오후' ? 12 : 0);
 

@@ -2,7 +2,7 @@ import { isSuccess } from '../net/unwrap';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns whether the reminder was saved. If not, notifies the user and reloads the stored one. */
+/** Returns whether the reminder was saved. If not, notifies the user and reloads the stored reminder. */
 export async function saveReminder(isOn: boolean, hour: number): Promise<boolean> {
   const response = await UserStore.setCheckInNotificationSettings(isOn, hour);
   if (isSuccess(response)) return true;

@@ -12,7 +12,7 @@ export const useCheckInRewardHistory = <Entry extends object>(
 ) =>
   useRestList({
     queryKey: ['checkInHistory', name],
-    // Not cached: entries may have been added, or another user may have signed in.
+    // Not cached, because entries may have been added, or another user may have signed in.
     gcTime: 0,
     load: async (start = 0) => {
       const response = await load(start);
@@ -20,7 +20,7 @@ export const useCheckInRewardHistory = <Entry extends object>(
       const size = response?.data?.length ?? 0;
       return (
         entries && {
-          // The entries have no ids.
+          // Creates an id, because the entries have none.
           items: entries.map((entry, index) => ({ ...entry, _id: `${start + index}` })),
           next: size < pageSize ? undefined : start + size,
         }

@@ -33,7 +33,7 @@ const queryKey = ['watersOfToday'];
 
 interface Callbacks {
   onExchanged: (source: Water['source']) => void;
-  /** The user has no plant yet. */
+  /** Called if the user has no plant yet. */
   onFarmMissing: () => void;
 }
 
@@ -47,7 +47,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
       const { getWater10gTodayList = [], getWater120gTodayList = [] } = result;
       return { '10g': getWater10gTodayList.length, '120g': getWater120gTodayList.length };
     },
-    // Not cached: it may be another day or another user.
+    // Not cached, because the next visit may be on another day or by another user.
     gcTime: 0,
   });
   const cache = useQueryClient();

@@ -10,27 +10,27 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { SizedPicture } from '../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** Height by width of the banners above the farm's lists. */
+/** Height divided by width of the banners above the farm's lists. */
 export const farmBannerRatio = 91 / 359;
 
 interface Props {
   title?: string;
   header?: ReactNode;
   image?: string | null;
-  /** Height by width of `image`. */
+  /** Height divided by width of `image`. */
   ratio?: number;
-  /** Tells the user what browsing or buying earns. */
+  /** Shows what browsing or buying earns. */
   bar?: ReactNode;
-  /** Label to which purchases from this screen are credited. */
+  /** Determines the reward for purchases from this screen. See `useJourneyBlock`. */
   journeyBlock?: string;
-  /** Closes the screen when the game requires it: see `usePreventGrovioAbusing`. */
+  /** Whether the game can close the screen. See `usePreventGrovioAbusing`. */
   isGuarded?: boolean;
   /** Whether the game rewards purchases. */
   isRewarded?: boolean;
   children: ReactNode;
 }
 
-/** Layout of the farming game's shops. The game's pages open them and supply most texts. */
+/** Layout for the product lists of the farming game. */
 export function FarmShopLayout({
   title,
   header = <BasicHeader border title={title || '그로비오'} />,
@@ -44,7 +44,8 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // The screen promises a reward: credit purchases to the game even if its page passed no label.
+  // The screen shows a badge that promises a reward. So purchases have to count for the game even without
+  // `journeyBlock`.
   const [usualBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'

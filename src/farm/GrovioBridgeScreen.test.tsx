@@ -18,7 +18,7 @@ test.each([
   ['a farm', 'GrovioBridgeScreen', running, { isAlreadyExist: true, itemType: 'tomato' }],
   ['no farm', 'GrovioBridgeScreen', noFarm, { isAlreadyExist: false }],
   [
-    'no farm, coming from the event',
+    'no farm who comes from the event page',
     'GrovioCoffeeEventScreen',
     noFarm,
     { isAlreadyExist: false, ...event },
@@ -41,7 +41,7 @@ test.each([
 test.each([
   ['GrovioBridgeScreen', 'GrovioBridgeScreen'],
   ['GrovioCoffeeEventScreen', event.shareType],
-])('%s shares a link that leads back to it', async (name, shareType) => {
+])('%s shares a link with its own share type', async (name, shareType) => {
   const uploadUserLinkUsage = jest
     .spyOn(UserStore, 'uploadUserLinkUsage')
     .mockResolvedValue(undefined as never);
@@ -59,7 +59,7 @@ test('stays on the screen and shows a toast if the farm request fails', async ()
   expect(navigationRef.getCurrentRoute()?.name).toBe('GrovioBridgeScreen');
 });
 
-test('treats the event as over unless its toggle is exactly true', async () => {
+test('treats the event as over if its toggle is the text "true" instead of the boolean', async () => {
   UserStore.setToggles([]);
   const data = [{ GrovioCoffeeEvent: 'true' }];
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });

@@ -20,7 +20,7 @@ type Page = ComponentProps<typeof PicturePage>;
 interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
   /** Share type of the links that lead to this page. */
   shareType: string;
-  /** Passes `shareType` on to the game, so that it knows of the event. */
+  /** Whether to pass `shareType` to the game, so that the game knows that the user comes from the event page. */
   isEvent?: boolean;
   /** Name in the event log. */
   name: string;
@@ -79,7 +79,7 @@ const notice = `• 이벤트 기간: 1/8 ~ 1/31 23:59
 
 const coffeeEvent = 'zumivoWeb_GrovioCoffeeEvent';
 
-/** Landing page of the coffee event: users who start a farm during the event take part in a lottery. */
+/** Landing page of the coffee event. Users who start their first farm during the event take part in a lottery. */
 export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen() {
   const navigation = useAppNavigation();
   const toggle = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
@@ -126,6 +126,6 @@ const styles = StyleSheet.create({
   over: { backgroundColor: '#171717' },
   start: { bottom: '10%', minHeight: 44, backgroundColor: '#2F7D32' },
   startEvent: { bottom: '9%', minHeight: 60, backgroundColor: '#2F7D32' },
-  // Keeps the last lines clear of the floating button.
+  // Leaves space below the text, so that the floating button doesn't cover the last lines.
   notice: { padding: 20, paddingBottom: 160, backgroundColor: '#2F5218' },
 });

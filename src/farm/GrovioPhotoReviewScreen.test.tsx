@@ -12,7 +12,7 @@ import { GrovioPhotoReviewScreen } from './GrovioPhotoReviewScreen';
 const backend = testBackend();
 autoDismissDialogs();
 
-test('a review earns water when its saved photos are sent again', async () => {
+test('a review earns water when it is submitted with the photos of a saved draft', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await OrderStore.loadUserOrdersList();
   const order = OrderStore.loadedUserOrdersList.find(({ status }) => status === 'reviewed')!;

@@ -40,7 +40,7 @@ test('shows a retry button if the request for the reward fails', async () => {
   screen.getByText('다시 시도');
 });
 
-test('the retry button claims a refused reward again', async () => {
+test('the retry button claims the reward again after a failure', async () => {
   delayClockResponse();
   const onEnd = jest
     .fn<Promise<RewardClaimResult>, []>(async () => 'paid')

@@ -31,7 +31,7 @@ export function QuestCountdownBar({
   useEffect(() => {
     readServerClock().then(() => {
       onStart?.(new Date(serverNow()));
-      // Not server time: the countdown compares this with the phone's clock, which may be wrong.
+      // The phone's time instead of the server's, because the countdown compares it with the phone's clock.
       setStartedAt(new Date());
     });
   }, []);

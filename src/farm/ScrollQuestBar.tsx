@@ -19,7 +19,7 @@ export const ScrollQuestBar = observer(function ScrollQuestBar({
   reward: string;
 }) {
   const secondsLeft = MissionStore.browsingMissionLeftSeconds;
-  // Negative if the time was up before the list opened: the first scroll then completes the quest.
+  // `secondsLeft` is negative if the time was up before the list opened. The first scroll then completes the quest.
   if (!isScrolling && secondsLeft !== 0)
     return <MissionBar textBefore="스크롤을 시작하면 시간이 줄어요" />;
   if (!(secondsLeft > 0)) return <RewardClaimBar {...quest} />;

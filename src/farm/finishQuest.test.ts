@@ -5,11 +5,11 @@ import { finishQuest } from './finishQuest';
 
 const backend = testBackend();
 
-test("claims a mission of the game's page even if that page has closed meanwhile", async () => {
+test("claims the reward of a mission even if the game's page has closed", async () => {
   const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });
   expect(await finishQuest('look')).toBe('paid');
-  // The page reads this when it opens again.
+  // The page reads `missionCompleteData` when it opens again.
   expect(appBridge.missionCompleteData).toMatchObject({ missionId: 'look' });
   expect(await finishQuest('look')).toBe('already');
   const path = '/grovio-backend/games/local/state';

@@ -3,7 +3,7 @@ import { appBridge } from '../hosts/appBridge/appBridge';
 import { type RewardClaimResult, toRewardClaimResult } from '../missions/useRewardClaim';
 import { BackendApis } from '../net/BackendApis';
 
-/** Claims the reward of a mission of `GrovioMainV2`. Its page reads the result when it opens again. */
+/** Claims the reward of a mission of `GrovioMainV2`, and puts the result into `appBridge` for the game's page. */
 export async function claimMissionReward(missionId: string): Promise<RewardClaimResult> {
   const mission = { referenceId: missionId, source: 'MISSION' } as const;
   const response = await BackendApis.patchGrovioV2MissionComplete(mission);
@@ -12,8 +12,8 @@ export async function claimMissionReward(missionId: string): Promise<RewardClaim
 }
 
 /**
- * Claims the reward of a finished quest. With a `referenceId` the quest is a mission of `GrovioMainV2`: if its page is
- * open below this screen, the page claims the reward itself. Without a `referenceId`, `report` claims it.
+ * Claims the reward of a finished quest. With a `referenceId`, the quest is a mission of `GrovioMainV2`. The game's
+ * page claims its reward if the page is still open. Without a `referenceId`, `report` claims the reward.
  */
 export async function finishQuest(
   referenceId: string | undefined,

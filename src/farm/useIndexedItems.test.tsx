@@ -41,9 +41,9 @@ test('skips failed pages and removes duplicate products', async () => {
 });
 
 test.each([
-  ['is lost', undefined],
+  ['gets no response', undefined],
   ['is refused', { status: 500 }],
-])('if every page %s, the list has failed and can be retried', async (label, response) => {
+])('the list fails and can be retried if every request for a page %s', async (label, response) => {
   const loadItems = jest.fn<Promise<ServiceResponse<{ _id: string }[]> | undefined>, []>();
   loadItems.mockResolvedValue(response);
   const { result } = await renderHook(

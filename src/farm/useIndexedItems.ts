@@ -17,7 +17,7 @@ interface Options<Entry> {
   loadItems: (entries: readonly Entry[]) => Promise<ServiceResponse<LegacyItem[]> | undefined>;
 }
 
-/** List whose backend first returns an index of all products, and then page by page those that are still available. */
+/** Loads a list whose backend first returns an index of all products, and then the available products page by page. */
 export function useIndexedItems<Entry>({ queryKey, loadIndex, loadItems }: Options<Entry>) {
   const entries = useRef<readonly Entry[]>([]);
   return useRestList({

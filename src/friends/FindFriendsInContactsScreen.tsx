@@ -74,7 +74,7 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
   const contacts = items.filter(
     ({ name, phoneNumber }) => !query || matchSearchTermWithString(name, phoneNumber, query),
   );
-  // A search loads all pages: the match may be on any of them.
+  // A search loads all pages, because the match may be on any of them.
   const isSeeking = query !== '' && state === 'more';
   useEffect(() => {
     if (isSeeking) loadMore();

@@ -69,19 +69,19 @@ test('waits until the welcome coupon has been shown', async () => {
   await screen.findByText('이보람');
 });
 
-test.each([{ isFriend: true }, { isRequestee: true }])(
-  "doesn't open for a user with %j",
-  async (relation) => {
-    UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
-    const data = { ...boram, ...relation };
-    jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
-    const setFriendId = jest.fn();
-    const modal = { friendId: 'boram', setFriendId, showWelcomeCouponModal: false };
-    await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
-    await waitFor(() => expect(setFriendId).toHaveBeenCalledWith(''));
-    expect(screen.queryByText('친구 수락')).toBeNull();
-  },
-);
+test.each([
+  ['is already a friend', { isFriend: true }],
+  ['has already received a request', { isRequestee: true }],
+])("doesn't open for a user who %s", async (_label, relation) => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  const data = { ...boram, ...relation };
+  jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
+  const setFriendId = jest.fn();
+  const modal = { friendId: 'boram', setFriendId, showWelcomeCouponModal: false };
+  await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
+  await waitFor(() => expect(setFriendId).toHaveBeenCalledWith(''));
+  expect(screen.queryByText('친구 수락')).toBeNull();
+});
 
 test.each([
   [['seojun'], '박서준님과 함께 아는 사이예요.'],

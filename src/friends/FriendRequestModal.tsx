@@ -21,7 +21,7 @@ interface Props {
   /** The sender of the invitation link that the user has followed. */
   friendId: string;
   setFriendId: (friendId: string) => void;
-  /** The welcome coupon is shown first. */
+  /** Whether the welcome coupon is shown. This modal waits until the coupon is closed. */
   showWelcomeCouponModal: boolean;
 }
 
@@ -47,12 +47,13 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       if (!discardServerError(response))
         return showLinkFailure(
           () => setRetryCount(retryCount + 1),
-          // The user may have followed another friend's link meanwhile.
+          // Keep the new `friendId` if the user has followed another friend's link since.
           () => isCurrent && setFriendId(''),
         );
       const user = response?.status === 200 && response.data?._id ? response.data : undefined;
       if (user) applyBackendRelation(user);
-      // Already friends, or already requested: nothing to confirm. The reset lets the same link work again.
+      // There is nothing to confirm if the users are already friends or a request was already sent. The reset lets the
+      // same link work again.
       if (!user || user.isFriend || user.isRequestee) return setFriendId('');
       setFriend(user);
       AutoPopupStore.enqueue('friendRequest');

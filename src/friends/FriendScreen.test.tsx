@@ -26,7 +26,7 @@ const open = () =>
     { MainBottomTabNavigator: null, FriendScreen, FindFriendsInContactsScreen: null },
     'FriendScreen',
   );
-/** Taps a button of the latest dialog, as soon as that has a button with this text. */
+/** Waits until the latest dialog has a button with this text, and taps it. */
 const answerDialogOnce = async (text: string) => {
   await waitFor(() =>
     expect(jest.mocked(alert).mock.lastCall?.[2]).toContainEqual(expect.objectContaining({ text })),
@@ -34,7 +34,7 @@ const answerDialogOnce = async (text: string) => {
   await answerDialog(text);
 };
 
-test('sorts friends by name, and deletes one after a confirmation', async () => {
+test('sorts friends by name, and deletes a friend after a confirmation', async () => {
   const ownPhoneNumber = '01099990009';
   await signInForTest(backend, { phoneNumber: ownPhoneNumber });
   const friends = await Promise.all(
@@ -47,7 +47,7 @@ test('sorts friends by name, and deletes one after a confirmation', async () => 
     }),
   );
   await UserStore.loadUserInfo();
-  // The list of activities would contain the same names.
+  // No activities, because their list would contain the same names.
   const noActivities = { path: '/users/friend-activities', body: { status: 200, data: [] } };
   await backend.callLocalApi('rules', noActivities);
   await open();

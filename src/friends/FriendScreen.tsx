@@ -40,8 +40,8 @@ const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', 
 /** Uploads the user's contacts, if the user agrees. */
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
-    // The system's permission dialog has set `isBackgroundForNecessaryUtils`, so that returning from it doesn't refresh
-    // the app. `finally` resets that.
+    // The system's permission dialog sets `isBackgroundForNecessaryUtils`, so that returning from it doesn't refresh
+    // the app. `finally` resets the flag.
     const contacts = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
     if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
     await UserStore.uploadUserContacts(contacts);
@@ -105,7 +105,7 @@ function useInvitations() {
   const invite = (send: () => Promise<unknown>, action?: string) => () =>
     debounce(() => {
       if (action) record(action);
-      // An invitation contains the user's name, and a guest has none.
+      // Guests have to sign in first, because an invitation contains the user's name.
       if (UserStore.userInfo.needsLogin)
         return navigation.navigate('MainBMyInfoScreen', { origin: 'friendFeed' });
       run(send).catch(failed);
@@ -124,7 +124,10 @@ function useInvitations() {
   };
 }
 
-/** Keeps activities that were loaded when the app started: a refetch may return new friends as already confirmed. */
+/**
+ * Keeps activities that were loaded when the app started, because a refetch may return new friends as already
+ * confirmed.
+ */
 const loadMissingActivities = async () =>
   UserStore.friendActivities.length > 0 || loadDeduplicated(UserStore.loadFriendActivities);
 

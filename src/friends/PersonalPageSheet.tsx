@@ -4,7 +4,7 @@ import { PersonalPageSheetContent } from './PersonalPageSheetContent';
 
 const height = 270;
 
-/** Profile of another user, on top of any screen. */
+/** Profile of a user, on top of any screen. */
 export const PersonalPageSheet = ({
   visible,
   onClose,

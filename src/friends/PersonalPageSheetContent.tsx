@@ -9,7 +9,7 @@ import { FriendComponent } from './FriendComponent';
 async function completeProfile(id: string) {
   const response = await ifSameSession(BackendApis.getUserBasicSocialInfo(id));
   const { pressedProfile, friendsInfo } = UserStore;
-  // The user may have opened another profile meanwhile.
+  // The user may have opened another profile during the request.
   if (response?.status !== 200 || !response.data || pressedProfile._id !== id) return;
   const friendIds = onlyTexts(response.data.friendIds) ?? [];
   const friendIdSet = new Set(friendIds);

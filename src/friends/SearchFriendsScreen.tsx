@@ -22,10 +22,7 @@ const pageSize = 20;
 export function SearchFriendsScreen() {
   const close = useCloseScreen();
   const [query, setQuery] = useState('');
-  /**
-   * The submitted query, not the current text of the field. `searchCount` refetches if the same query is submitted
-   * again.
-   */
+  /** The submitted query. `searchCount` changes the query key, so that submitting the same text again refetches. */
   const [search, setSearch] = useState({ query: '', searchCount: 0 });
   const scroller = useRef<FlatList<UserWithFriendStatus>>(null);
   const list = useRestList({

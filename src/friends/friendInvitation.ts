@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { UserStore } from '../stores/UserStore';
 
-/** Reports that an invitation link was created. The report contains its long form. */
+/** Reports to the backend that an invitation link was created, with the long form of the link. */
 export function logInvitationLink(shareType: string, linkType: 'dynamicLink' | 'kakaoLink') {
   const { _id } = UserStore.userInfo;
   UserStore.uploadUserLinkUsage(

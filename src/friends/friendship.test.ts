@@ -103,7 +103,7 @@ test('a lagging replica undoes neither a sent request nor a new friendship', asy
   expect(await relationAfterLoading({})).toBe('friend');
 });
 
-test('ignores a response if another user has signed in meanwhile', async () => {
+test('ignores a response if another user has signed in during the request', async () => {
   jest.spyOn(BackendApis, 'addFriend').mockImplementation(async () => {
     UserStore.changeUserInfo({ _id: 'next', friendIds: [] });
     UserStore.setFriendsInfo([]);
@@ -129,7 +129,7 @@ test('applies a changed relation from the backend to all lists', async () => {
   expect(readFriendState()).toEqual(noRelation);
 });
 
-test('new friends are listed as news for a day', () => {
+test('a new friend is listed as recent for a day', () => {
   const now = Date.parse('2026-05-02T12:00:00Z');
   const activityBefore = (hours: number, more: Partial<FriendActivity> = {}): FriendActivity => ({
     ...request,

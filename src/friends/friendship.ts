@@ -24,7 +24,7 @@ export function getRelation(id: string): UserRelation {
   return findRelation(UserStore.userInfo, id);
 }
 
-/** Updates the four places in the stores that contain a friendship. */
+/** Updates the user's record, the list of friends and the activities. */
 function setRelation(otherUser: Friend, relation: UserRelation, activity?: FriendActivity) {
   const { _id, userName, profile, userImageUri } = otherUser;
   const isOtherUser = (each: { _id: string }) => each._id !== _id;
@@ -73,8 +73,8 @@ const becameFriendsStatus = 2001;
 const notFoundStatus = 404;
 
 /**
- * Optimistic update: rolls back if the backend refuses. After a lost response it fetches the current relation. Returns
- * the status if the change succeeded.
+ * Changes the relation optimistically, and rolls back if the backend refuses. After a lost response, fetches the
+ * current relation. Returns the status if the change succeeded.
  */
 async function changeOptimistically(
   otherUser: Friend,
@@ -92,7 +92,7 @@ async function changeOptimistically(
     ? undefined
     : (await BackendApis.getUserBasicInfo(otherUser._id))?.data;
   const status = response?.status ?? 0;
-  // Another user has signed in.
+  // Ignore the response if another user has signed in.
   if (UserStore.userInfo._id !== currentUserId) return undefined;
   if ([200, 2000, becameFriendsStatus].includes(status)) return status;
   // The other user has already removed the friendship or request, which has the same result.
@@ -140,7 +140,7 @@ export async function sendFriendRequest(otherUser: Friend, showFailure?: () => v
 
 const dayMs = 86_400_000;
 
-/** Returns what is still news: friends of the last day, and open friend requests. */
+/** Returns friends who were added in the last day, and open friend requests. */
 export const filterRecentActivities = (activities: readonly FriendActivity[], now = serverNow()) =>
   activities
     .map(

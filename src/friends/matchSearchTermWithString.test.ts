@@ -6,6 +6,6 @@ test.each([
   ['홍 010', false],
   ['kim', true],
   ['1234', false],
-])('the query %j finds the contact: %p', (query, isFound) => {
+])('whether the query %j finds the contact: %p', (query, isFound) => {
   expect(matchSearchTermWithString('홍길동 KIM', '01012345678', query)).toBe(isFound);
 });

@@ -13,8 +13,8 @@ interface Props {
 }
 
 /**
- * Remaining seconds of a mission, and then its outcome. A component of its own, so that the list doesn't re-render
- * every second.
+ * Remaining seconds of a mission, and then its outcome. A separate component, so that the list doesn't re-render every
+ * second.
  */
 export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   mission,

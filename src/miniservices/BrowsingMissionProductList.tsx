@@ -12,7 +12,7 @@ type ShopProps = ComponentProps<typeof CategoryShop>;
 
 interface Props {
   mission: BrowsingMission;
-  /** Route name. It is also the origin of purchases if the mission has no label. */
+  /** Route name. Also the `isFrom` of products if the mission has no `enteringComponent`. */
   screen: string;
   /** Service in which the user finds the reward. */
   serviceName: string;
@@ -21,11 +21,11 @@ interface Props {
   searchParams?: SearchScreenParams;
   List?: ShopProps['List'];
   hasCategories?: boolean;
-  /** Params for the product page. By default the mission's label as `dealType`. */
+  /** Params for the product page. By default, `dealType` is the mission's `enteringComponent`. */
   detailParams?: ShopProps['detailParams'];
 }
 
-/** Products by category. A service rewards the user for browsing them for a while. */
+/** Products by category. Browsing them for a while earns a reward of a service. */
 export function BrowsingMissionProductList({
   mission,
   screen,

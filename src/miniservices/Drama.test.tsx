@@ -11,7 +11,7 @@ test('passes no data to an ad if the episode has none', async () => {
   expect(showAd.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
 });
 
-test('passes on the params of the screen that opened it, not those of an earlier link', async () => {
+test('passes its own route params to the page, not the params of an earlier link', async () => {
   UserStore.setUserIsFrom({ shareType: 'long ago' });
   const page = openService('Drama', Drama, { isFrom: 'grovio', episode: 3, didLogin: true });
   await page.sendMessage({ type: 'ready' });
@@ -20,7 +20,7 @@ test('passes on the params of the screen that opened it, not those of an earlier
   });
 });
 
-test('starts with the episode that an event names', () => {
+test("opens the episode from the event's URL", () => {
   const eventPageMapping = { redirectUrl: 'https://elsewhere.example/?episode=3' };
   const { uri } = openService('Drama', Drama, { eventPageMapping });
   expect(uri).toMatch(`${AppConfig.dramaUrl}/?`);

@@ -37,12 +37,12 @@ const kakaoShare: KakaoShareConfig = {
 };
 
 /**
- * Screens and services that pass their own params to the page. From all others it gets the params of the link that the
- * user followed.
+ * Values of `isFrom` for which the page gets the route params. Otherwise it gets the params of the link that the user
+ * followed.
  */
 const openersWithParams = ['ContentsTabScreen', 'grovio'];
 
-/** An event supplies only the query string: the page itself always belongs to the drama service. */
+/** Uses only the query string of the event's URL, so that the page always belongs to the drama service. */
 function dramaUrlOf(redirectUrl = '') {
   const [, query = ''] = redirectUrl.split('#')[0]!.split('?');
   return query ? `${AppConfig.dramaUrl}/?${query}` : buildServiceUrl(AppConfig.dramaUrl);

@@ -44,7 +44,6 @@ const kakaoShare: KakaoShareConfig = {
   getCallbackArgs: ({ isThirdParty }) => ({ isThirdParty: String(Boolean(isThirdParty)) }),
 };
 
-/** The page may leave out the title. */
 const withDefaultTitle = (request: ShareRequest): ShareRequest => ({
   ...request,
   title: request.title ?? '[두뇌훈련] 주미보에서 다양한 치매예방 퍼즐을 즐겨보세요!',

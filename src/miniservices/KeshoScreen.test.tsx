@@ -21,7 +21,7 @@ test.each([
   expect(page.screens()).toEqual(['Home', 'List']);
 });
 
-test('waits for the toggles if a link opens it before they are loaded', async () => {
+test("waits for the toggles if they haven't loaded when a link opens the screen", async () => {
   const data = UserStore.toggles;
   UserStore.setToggles([]);
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
@@ -37,7 +37,7 @@ test.each([
   ['alertLowStockClose', '채우기', [], 0],
   ['close', '종료', [], 1],
 ])(
-  'confirms the message %s, and handles the button "%s"',
+  'shows a dialog for the message %s, and handles its button "%s"',
   async (type, buttonText, expectedMessages, leaveCount) => {
     const recordLeftAt = jest
       .spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt')

@@ -51,14 +51,14 @@ const writeInvitation = (link: string) => {
   ];
 };
 
-/** Kesho is open only to staff and a test group. */
+/** Returns whether the user can open Kesho. Only staff and a test group can. */
 function isMartOpen() {
   const { _id, isVesmaTeam } = UserStore.userInfo;
   const toggle = UserStore.toggles.find(({ isKeshoOn }) => isKeshoOn);
   return isVesmaTeam || (toggle !== undefined && AB(_id, 'kesho0713', toggle.abRatio) === 'b');
 }
 
-/** Kesho, where users run a market. Its shelves empty while they are away. */
+/** Kesho, a game in which users run a market. */
 export const KeshoScreen = observer(function KeshoScreen() {
   const { params } = useRouteParams('KeshoScreen');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();

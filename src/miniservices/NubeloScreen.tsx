@@ -64,7 +64,7 @@ const NubeloPage = observer(function Walks() {
     async ready() {
       const payload = {
         ...(await getWalkerInfo()),
-        // The page requests these permissions itself when it needs them.
+        // Always false here, because the page requests these permissions when it needs them.
         locationPermission: false,
         backgroundLocationPermission: false,
         deviceVersion: osVersion(),
@@ -113,7 +113,7 @@ const NubeloPage = observer(function Walks() {
     vibrate: messages.vibrate,
     externalBrowser: messages.externalBrowser,
   };
-  /** The page sends share messages under several names. */
+  /** Handles share messages, which the page sends under several names. */
   const shareByAnyName = async (text: string) => {
     const { type, data }: Partial<PageMessage> = parsePageMessage(text) ?? {};
     if (!type?.includes?.('share') || Object.hasOwn(pageMessages, type)) return false;

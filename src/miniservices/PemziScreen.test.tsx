@@ -54,7 +54,7 @@ test('sends the number of orders to the page when it changes', async () => {
   expect(page.receivedMessages.at(-1)).toEqual({ type: 'orderList', orderList: 2 });
 });
 
-test('tells the page when its link was shared', async () => {
+test('notifies the page when its link was shared', async () => {
   const page = openService('PemziScreen', PemziScreen);
   await page.sendMessage({ type: 'share', data: { shareType: 'a' } });
   expect(page.types()).toContain('shareLoaded');
@@ -69,7 +69,7 @@ test('uses the default placement for an ad without one', async () => {
   expect(showAd.mock.calls).toEqual([['rewarded', 'TOVKA']]);
 });
 
-test('passes on the link that led to the sign-up once, and then the link of the visit', async () => {
+test('the page gets the link that led to the sign-up only once, and after that the link of the visit', async () => {
   const routeParams = async () => {
     const page = openService('PemziScreen', PemziScreen, {
       params: { shareType: 'of this visit' },

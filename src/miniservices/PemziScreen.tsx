@@ -29,7 +29,10 @@ const service = {
   setRunning: UserStore.setPemziIsRunning,
 } as const;
 
-/** Milliseconds in which further URL changes are ignored: each load of the page causes several, a vibration doesn't. */
+/**
+ * Milliseconds for which further URL changes are ignored, because a load of the page causes several. A vibration causes
+ * only one.
+ */
 const pauseAfter = (url: string) => (url.includes('#vibrate') ? 0 : 1000);
 
 const Pedometer = observer(function Pedometer() {

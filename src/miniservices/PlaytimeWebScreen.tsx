@@ -14,7 +14,7 @@ import { AdjoeSDK } from './AdjoeSDK';
 /** `initialize` resolves before the provider's offers are available. */
 const settlingMs = 1000;
 
-/** Opens the provider's list of games, which covers the app, and closes when the user returns from there. */
+/** Opens the provider's list of games on top of the app, and closes when the user returns to the app. */
 export function PlaytimeWebScreen() {
   const { userId, ...given } = useRouteParams('PlaytimeWebScreen').params ?? {};
   const close = useCloseScreen();

@@ -8,7 +8,7 @@ import { ShortsScreen } from './ShortsScreen';
 import { openService } from './serviceInTest';
 
 test('reloads the page after each purchase', async () => {
-  // A purchase from before the page was opened.
+  // This purchase was made before the page opened.
   UserStore.setShortsReload(true);
   const page = openService('ShortsScreen', ShortsScreen);
   for (const times of [1, 2]) {
@@ -26,7 +26,7 @@ test('explains why the page needs contacts if the permission is denied', async (
   await waitFor(() => expect(alert).toHaveBeenCalledWith('', expectedText, expect.anything()));
 });
 
-test('pauses videos while another screen covers them', async () => {
+test('notifies the page when another screen covers it, and when the user returns', async () => {
   const page = openService('ShortsScreen', ShortsScreen);
   await page.sendMessage({ type: 'ready' });
   act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));

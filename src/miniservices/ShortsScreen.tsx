@@ -69,7 +69,7 @@ const Videos = observer(function Videos() {
       AppLovinAdManager.initialize(page);
     },
     showRewardedAd: messages.showRewardedAd,
-    // Ignored: only the app's own back button closes the screen.
+    // Ignored, because the app shows its own back button on this screen.
     goBack: () => {},
   };
   const commands: PageCommand[] = [

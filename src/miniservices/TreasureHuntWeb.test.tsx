@@ -48,7 +48,7 @@ test('copyAndGenerateLink copies text and link without opening the share sheet',
   expect(shareText).not.toHaveBeenCalled();
 });
 
-test('records when the user leaves, because the onions grow from then on', async () => {
+test('records when the user leaves', async () => {
   const THrecordLeftAt = jest.spyOn(BackendApis, 'THrecordLeftAt').mockResolvedValue(undefined);
   const page = open();
   await page.sendMessage({ type: 'close' });
@@ -62,7 +62,7 @@ test.each([
   [201, ['imageUploadStart'], '날짜가 확인이 안되는 사진이에요!'],
   [202, ['imageUploadStart'], '링크가 확인이 안되는 사진이에요!'],
 ])(
-  'after a proof upload with status %i the page has received %j',
+  'after a proof upload with status %i, the page has received the messages %j',
   async (status, expectedTypes, reason) => {
     jest.spyOn(serviceBackends, 'uploadTreasureHuntProof').mockResolvedValue({ status } as never);
     const page = open();

@@ -100,7 +100,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       sharing.invite(data, share, data.message?.phoneNumber, writeInvitation),
 
     findTreasure: handlePositionRequest('treasureHuntGPSData'),
-    // The page's own spelling.
+    // The page spells "treasure" like this.
     launchGPS: handlePositionRequest('treadureHuntLaunchGPSUpdate'),
     requestAuthorization: handlePositionRequest('THAuthorizeResult'),
     navigateToSettings: () =>
@@ -113,8 +113,8 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const currentPermission = await reenableResumeRefreshAfter(
         PermissionsUtils.contactPermissionCheckOnly(),
       );
-      // On "granted" the page may request the contacts at once. Without the user's consent it gets "denied", and waits
-      // for a tap.
+      // After "granted" the page may request the contacts without a tap. So it gets "denied" until the user has agreed
+      // to share them.
       const lacksConsent =
         currentPermission === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
       const permissionResult = lacksConsent ? 'denied' : currentPermission;

@@ -14,7 +14,7 @@ test('opens a gift once, when the page is ready', async () => {
   expect(gifts()).toBe(1);
 });
 
-test('sends the option that the user has selected to the free store', async () => {
+test('sends the selected free product to the page', async () => {
   const page = openService('ViralScreen', ViralScreen);
   await page.sendMessage({ type: 'ready' });
   act(() => GameStore.setFreeStoreItem({ itemId: 'apple' } as never));

@@ -3,22 +3,49 @@ import { UserStore } from '../stores/UserStore';
 import { isGameAvailable } from './isGameAvailable';
 
 test.each([
-  ['/watermelon', { isWatermelonQuickLinkOn: true }, {}, false],
-  ['/watermelon', { isWatermelonQuickLinkOn: true }, { watermelonOn: true }, true],
-  ['/watermelon', { isTreasureHuntQuickLinkOn: true }, { watermelonOn: true }, false],
-  ['/frundle', { isFrundleQuickLinkOn: true }, {}, true],
-  ['/frundle', { isWatermelonQuickLinkOn: true }, {}, false],
-  ['/treasureHunt', { isTreasureHuntQuickLinkOn: true }, { treasureHuntOn: true }, true],
-])(
-  "%s with the toggle %j and the user's marks %j is available: %p",
-  (path, toggle, permanentMarks, isOpen) => {
-    UserStore.changeUserInfo({ permanentMarks });
-    UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
-    expect(isGameAvailable(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
-  },
-);
+  [
+    'the onion game is closed to users outside the test group',
+    '/watermelon',
+    { isWatermelonQuickLinkOn: true },
+    {},
+    false,
+  ],
+  [
+    'the onion game is open to users who followed a link to it',
+    '/watermelon',
+    { isWatermelonQuickLinkOn: true },
+    { watermelonOn: true },
+    true,
+  ],
+  [
+    'the onion game is closed without its toggle',
+    '/watermelon',
+    { isTreasureHuntQuickLinkOn: true },
+    { watermelonOn: true },
+    false,
+  ],
+  ['the word game is open with its toggle', '/frundle', { isFrundleQuickLinkOn: true }, {}, true],
+  [
+    'the word game is closed without its toggle',
+    '/frundle',
+    { isWatermelonQuickLinkOn: true },
+    {},
+    false,
+  ],
+  [
+    'the treasure hunt is open to users who followed a link to it',
+    '/treasureHunt',
+    { isTreasureHuntQuickLinkOn: true },
+    { treasureHuntOn: true },
+    true,
+  ],
+])('%s', (_label, path, toggle, permanentMarks, isOpen) => {
+  UserStore.changeUserInfo({ permanentMarks });
+  UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
+  expect(isGameAvailable(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
+});
 
-test('staff can open the onion game and the treasure hunt before others', () => {
+test('staff can open the onion game and the treasure hunt without their toggles', () => {
   UserStore.changeUserInfo({ isVesmaTeam: true });
   UserStore.setToggles([]);
   expect(['/watermelon', '/treasureHunt', '/frundle'].map(isGameAvailable)).toEqual([

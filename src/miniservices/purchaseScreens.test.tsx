@@ -118,26 +118,29 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
     (payload) => ({ payload }),
     { enteringComponent: 'TreasureHunt_mission' },
   ],
-])('searches and purchases in the shop of %s are credited to it', async (label, ...shop) => {
-  const [Screen, paramsOf, expectedParams] = shop;
-  await ItemStore.initialLoadDataAssets();
-  const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
-  await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
-  await press(/^검색/);
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'SearchScreen',
-    params: expectedParams,
-  });
-  act(() => navigationRef.goBack());
-  const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
-  await act(async () => fireEvent.press(price!));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'ProductDetailScreen',
-    params: { enteringComponent: label },
-  });
-});
+])(
+  'passes the enteringComponent %s on to the search and to the product page',
+  async (label, ...shop) => {
+    const [Screen, paramsOf, expectedParams] = shop;
+    await ItemStore.initialLoadDataAssets();
+    const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
+    await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
+    await press(/^검색/);
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'SearchScreen',
+      params: expectedParams,
+    });
+    act(() => navigationRef.goBack());
+    const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
+    await act(async () => fireEvent.press(price!));
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'ProductDetailScreen',
+      params: { enteringComponent: label },
+    });
+  },
+);
 
-test('PemziWinnerDealScreen rewards browsing only in its own mission', async () => {
+test("PemziWinnerDealScreen doesn't reward browsing in a mission of another list", async () => {
   const commonPurchaseReward = { ...missionOf('Pemzi_special'), rewardText: '구매하면 받아요' };
   const params = { commonPurchaseReward };
   await openScreen({ List: null, PemziWinnerDealScreen }, 'PemziWinnerDealScreen', params);
@@ -146,7 +149,7 @@ test('PemziWinnerDealScreen rewards browsing only in its own mission', async () 
   screen.getByText('구매하면 받아요');
 });
 
-test('the lottery shop shows the reward for browsing, and after the countdown the one for purchases', async () => {
+test('the lottery shop shows the reward for browsing, and after the countdown the reward for purchases', async () => {
   const mission = { ...missionOf('Lokri_mission'), rewardText: '구매하면 복권을 받아요' };
   MissionStore.setBrowsingMissionLeftSeconds(1);
   await openScreen({ List: null, LokriPurchaseScreen }, 'LokriPurchaseScreen', mission);

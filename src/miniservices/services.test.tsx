@@ -72,7 +72,7 @@ test.each(services)('%s passes the session only to its own page', async (...serv
   expect(page.uri.includes('token=secret')).toBe(hasSessionIn('address'));
   expect(page.headers?.Authorization).toBe(hasSessionIn('headers') ? 'secret' : undefined);
   await page.sendMessage({ type: 'ready' });
-  // Steps and ads can arrive at any time.
+  // Ignores messages about steps and ads, because they can arrive at any time.
   const types = page.types().filter((type) => !/^steps$|AdReady$/.test(type ?? ''));
   expect(types).toEqual(expectedTypes);
   expect(ads.map(({ mock }) => mock.calls.length).sort()).toEqual([0, 1]);
@@ -90,7 +90,7 @@ test.each(services)('%s passes the session only to its own page', async (...serv
 test.each([
   ['PemziScreen', 'backPress'],
   ['TreasureHuntWeb', 'backPressTH'],
-])('%s forwards the back key to its page once that is ready', async (name, type) => {
+])('%s forwards the back key to its page once the page is ready', async (name, type) => {
   const page = open(name);
   await page.sendMessage({ type: 'ready' });
   page.pressBack();
@@ -164,7 +164,7 @@ test('shows no share sheet if the user has moved on to another screen', async ()
   expect(shareText).not.toHaveBeenCalled();
 });
 
-test('shares by share sheet, Kakao and text message, and reports failures', async () => {
+test('shares by share sheet, Kakao and text message, and shows an alert if sharing fails', async () => {
   const page = open('KeshoScreen');
   const data = { shareType: 'Kesho_a', title: '사과', description: '맛있어요' };
   jest.mocked(shorten).mockResolvedValueOnce(undefined);
@@ -192,8 +192,8 @@ test('shares by share sheet, Kakao and text message, and reports failures', asyn
 });
 
 test.each([
-  ['Jolvy', 'without the user', ['김하나']],
-  ['TreasureHuntWeb', 'with the user', ['김하나', '나']],
+  ['Jolvy', "without the user's own number", ['김하나']],
+  ['TreasureHuntWeb', "including the user's own number", ['김하나', '나']],
 ])('%s receives the contacts %s', async (name, _label, names) => {
   const page = open(name);
   await page.sendMessage({ type: 'checkContactPermission' });
@@ -237,66 +237,93 @@ const winners = { ...shopParams, screen: 'PemziWinnerDealScreen' };
 const inJourney = { itemId: 'a', journeyBlock: 'Jolvy_shop' };
 const login = { origin: 'drama', loginImage: 'a' };
 
-test.each<[string, string | object, string[], object]>([
-  ['PemziScreen', { type: 'moveToCoupon' }, ['PemziScreen', 'CouponListScreen'], {}],
+test.each<[string, string, string | object, string[], object]>([
   [
+    'PemziScreen opens the coupons',
+    'PemziScreen',
+    { type: 'moveToCoupon' },
+    ['PemziScreen', 'CouponListScreen'],
+    {},
+  ],
+  [
+    'PemziScreen opens NubeloScreen',
     'PemziScreen',
     { type: 'moveToNubelo' },
     ['PemziScreen', 'NubeloScreen'],
     { path: '/nubelo/home' },
   ],
   [
+    'PemziScreen opens its shop',
     'PemziScreen',
     createCommandUrl('#purchase.', shopParams),
     ['PemziScreen', 'PemziPurchaseScreen'],
     { commonPurchaseReward: shopParams },
   ],
   [
+    'PemziScreen opens the shop that its page names',
     'PemziScreen',
     createCommandUrl('#specialPurchase.', winners),
     ['PemziScreen', 'PemziWinnerDealScreen'],
     { commonPurchaseReward: winners },
   ],
-  ['NubeloScreen', '#redirectCouponBox', ['NubeloScreen', 'CouponListScreen'], {}],
-  ['ShortsScreen', '#closeShorts', ['MainBottomTabNavigator'], {}],
-  ['Drama', '#closeGame', ['MainBottomTabNavigator'], {}],
   [
+    'NubeloScreen opens the coupons',
+    'NubeloScreen',
+    '#redirectCouponBox',
+    ['NubeloScreen', 'CouponListScreen'],
+    {},
+  ],
+  [
+    'ShortsScreen returns to the tabs',
+    'ShortsScreen',
+    '#closeShorts',
+    ['MainBottomTabNavigator'],
+    {},
+  ],
+  ['Drama returns to the tabs', 'Drama', '#closeGame', ['MainBottomTabNavigator'], {}],
+  [
+    'ShortsScreen opens its shop',
     'ShortsScreen',
     createCommandUrl('#purchase.', shopParams),
     ['ShortsScreen', 'ShortsPurchaseScreen'],
     { screenInfo: shopParams },
   ],
   [
+    'ViralScreen opens a free product in its place',
     'ViralScreen',
     { type: 'freeStoreNavigateToItemDetail', payload: { itemId: 'a' } },
     ['ProductDetailScreen'],
     { itemId: 'a' },
   ],
   [
+    'Drama asks guests to sign in',
     'Drama',
     { type: 'needsLogin', data: login },
     ['Drama', 'MainBottomTabNavigator'],
     { screen: 'MainBMyInfoScreen', params: login },
   ],
   [
+    'KeshoScreen opens the search',
     'KeshoScreen',
     { type: 'navigate', data: { screen: 'SearchScreen', payload: shopParams } },
     ['KeshoScreen', 'SearchScreen'],
     { payload: shopParams },
   ],
   [
+    'Jolvy opens a product that earns its reward',
     'Jolvy',
     { type: 'navigate', data: { screen: 'ProductDetailScreen', payload: inJourney } },
     ['Jolvy', 'ProductDetailScreen'],
     inJourney,
   ],
   [
+    'Jolvy opens a product in its place',
     'Jolvy',
     { type: 'navigateReplace', data: { screen: 'ProductDetailScreen', payload: { itemId: 'a' } } },
     ['ProductDetailScreen'],
     { itemId: 'a' },
   ],
-])('in %s the message %j leads to the screens %j', async (name, message, screens, params) => {
+])('%s', async (_label, name, message, screens, params) => {
   const page = open(name);
   if (typeof message === 'object') await page.sendMessage(message);
   else page.goTo(`${page.uri}${message}`);
@@ -307,10 +334,15 @@ test.each<[string, string | object, string[], object]>([
 });
 
 test.each([
-  ['Drama', { type: 'pop' }, home],
-  ['Drama', { type: 'pop', data: { number: 2 } }, ['Home']],
-  ['NubeloScreen', { type: 'goBack' }, home],
-])('in %s the message %j leaves only %j open', async (name, message, screens) => {
+  ['Drama closes', 'Drama', { type: 'pop' }, home],
+  ['Drama also closes the screen below', 'Drama', { type: 'pop', data: { number: 2 } }, ['Home']],
+  [
+    'NubeloScreen closes without a question if its page has no history',
+    'NubeloScreen',
+    { type: 'goBack' },
+    home,
+  ],
+])('%s', async (_label, name, message, screens) => {
   const page = open(name);
   await page.sendMessage(message);
   expect(page.screens()).toEqual(screens);
@@ -321,7 +353,7 @@ test.each([
   ['LokriScreen', 'showRewardedAd', ['rewarded', 'EGG']],
   ['PemziScreen', 'showAppLovinAd', ['rewarded', 'EGG']],
   ['Drama', 'showAppLovinAd', ['rewarded', 'EGG', 'series']],
-])('%s shows the ad that its page names', async (name, type, expected) => {
+])('%s shows the ad that its page requests', async (name, type, expected) => {
   const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const data = { adType: 'rewarded', placement: 'EGG', dramaData: 'series' };
   await open(name).sendMessage({ type, data });
@@ -371,7 +403,7 @@ test('saves the game when the app goes to the background, not when it returns', 
   expect(saved()).toBe(1);
   act(() => changeAppState('active'));
   expect(saved()).toBe(1);
-  // System dialogs also change the app's state, and just as briefly. They should not save the game again.
+  // A system dialog also changes the app's state for a moment. It should not save the game again.
   act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });

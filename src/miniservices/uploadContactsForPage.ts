@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { requestPhoneBook } from '../stores/user/phoneBook';
 import type { WebPage } from '../webview/WebPage';
 
-/** The page's screen has to be visible again before the system shows its dialog. */
+/** Wait this long before the system's dialog opens, because the page's screen has to be visible again. */
 const pauseMs = 500;
 
 async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
@@ -29,7 +29,10 @@ async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
   }
 }
 
-/** Notifies the page of a success, and the user of a failure. Neither is notified if the user declines. */
+/**
+ * Uploads the contacts, and notifies the page of a success or the user of a failure. Does neither if the user doesn't
+ * consent.
+ */
 export async function uploadContactsForPage(page: WebPage): Promise<void> {
   const outcome = await upload();
   if (outcome === 'done') page.send({ type: 'contacts' });

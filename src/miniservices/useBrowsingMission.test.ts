@@ -62,7 +62,7 @@ test.each<[string, object | undefined, string, number]>([
 
 test.each([
   ['without a countdown', { ...mission(0), isTimerOn: false }],
-  ['without a label', { ...mission(0), enteringComponent: '' }],
+  ['without an enteringComponent', { ...mission(0), enteringComponent: '' }],
   ['with an invalid end time', { ...mission(0), timeStamp: 'soon' }],
 ])('a mission %s claims nothing', async (_label, mission) => {
   renderHook(() => useBrowsingMission(mission, claim));

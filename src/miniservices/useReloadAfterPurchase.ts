@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { UserStore } from '../stores/UserStore';
 import type { WebPage } from '../webview/WebPage';
 
-/** Reloads the page after a purchase, so that it shows what the purchase earned. */
+/** Reloads the page after a purchase that the video service rewards. */
 export const useReloadAfterPurchase = (page: WebPage) =>
   useEffect(() => {
     // A page that opens now already knows of earlier purchases.

@@ -19,11 +19,11 @@ const resetAfterBackgroundMs = 30_000;
 /** Seconds of scrolling before the next attempt, if a claim got no response. */
 const secondsBeforeRetry = 10;
 
-/** Safe to retry: the backend pays only once a day. */
+/** Safe to retry, because the backend pays only once a day. */
 const claimBrowsingReward = () =>
   retryOnce(() => BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30));
 
-/** Calls `listener` on return to the app, with the milliseconds that the user was away. */
+/** Calls `listener` when the user returns to the app, with the milliseconds since they left. */
 function onResume(listener: (awayMs: number) => void) {
   let leftAt: number | undefined;
   return onAppStateChange((state) => {

@@ -21,17 +21,17 @@ export interface QuestListEvents {
 
 interface Props {
   timerSeconds?: number | string;
-  /** Counts down while the user drags the list. */
+  /** Whether to count down while the user drags the list, and for a moment afterwards. */
   enabledScrollTimer?: boolean;
-  /** Counts down all the time. */
+  /** Whether to count down all the time. Ignored with `enabledScrollTimer`. */
   enabledIntervalTimer?: boolean;
   /** Claims the reward. */
   onTimeEnd: () => Promise<RewardClaimResult>;
   buyingReward?: string;
   scrollQuestReward?: string;
-  /** Without it there is no countdown, and `onTimeEnd` is never called. */
+  /** If false, there is no countdown, and `onTimeEnd` is never called. */
   visibleTimerSection?: boolean;
-  /** `buyingReward` is for browsing, not for buying. */
+  /** Whether `buyingReward` is earned by browsing instead of buying. */
   isViewingQuest?: boolean;
   scrollTimerStopDelay?: number;
   ref?: Ref<QuestListEvents>;

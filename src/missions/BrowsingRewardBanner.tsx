@@ -8,14 +8,14 @@ import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
 interface Props {
   isScrolling?: boolean;
-  /** Version above the products, which invites the user to browse them. */
+  /** Whether to invite the user to browse the products below the banner. */
   initial?: boolean;
   fullWidth?: boolean;
-  /** Positions the banner. Gets `null` while there is no mission. */
+  /** Positions the banner. Gets `null` while the mission is disabled. */
   renderWrapper: (banner: ReactNode) => ReactNode;
 }
 
-/** Shows how many seconds of browsing are left until the reward. Touches pass through it. */
+/** Shows how many seconds of browsing are left until the reward. Touches pass through the banner. */
 export const BrowsingRewardBanner = observer(
   ({ isScrolling = false, initial = false, fullWidth = false, renderWrapper }: Props) => {
     const { enabled, secondsLeftUntilReward } = useBrowsingRewardStore();

@@ -9,7 +9,7 @@ interface Props {
   noticeOpacity?: number;
 }
 
-/** Floating badge above a list whose products earn a reward. A tap shows an explanation. */
+/** Floating badge for lists from which purchases are rewarded. A tap shows an explanation. */
 export function FloatingRewardBadge({ children, noticeOpacity }: Props) {
   const notice = usePurchaseRewardNotice();
   return (

@@ -5,7 +5,7 @@ import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
-  /** Remaining seconds, highlighted between the two texts. */
+  /** Shown between the two texts. A number is highlighted. */
   seconds?: ReactNode;
   textBefore?: string;
   textAfter?: string;

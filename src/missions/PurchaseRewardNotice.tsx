@@ -5,7 +5,7 @@ import { WhiteText } from '../ui/WhiteText';
 
 const noticeDurationMs = 3000;
 
-/** Hides the notice after three seconds. Another tap on the badge doesn't extend them. */
+/** State of the notice, which is hidden after three seconds. Another tap on the badge doesn't extend that time. */
 export function usePurchaseRewardNotice() {
   const [isShown, setIsShown] = useState(false);
   useEffect(() => {

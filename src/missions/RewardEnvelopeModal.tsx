@@ -13,7 +13,7 @@ interface Props {
   close: () => void;
   /** In won or points. */
   rewardAmountForDisplay: number;
-  /** The reward is paid later, after the delivery. */
+  /** Whether the reward is cash back, which is paid later. */
   isCashbackPurchase?: boolean;
 }
 

@@ -12,7 +12,7 @@ export interface RewardModalProps {
   close: () => void;
   name: string;
   buttonText: string;
-  /** Disables the button, the back key and taps outside until the reward is revealed. */
+  /** Whether the button, the back key and taps outside are disabled. */
   isLocked?: boolean;
   isCloseButtonLocked?: boolean;
   /** Picture behind the box. */

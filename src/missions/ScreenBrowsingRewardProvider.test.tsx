@@ -33,7 +33,7 @@ function openList(disabled: boolean) {
 }
 const isIdle = () => screen.queryByText('스크롤 해야 시간이 줄어요') !== null;
 
-test('counts scrolling, which ends a moment after the last event', () => {
+test('scrolling counts until a moment after the last event', () => {
   const { app, ownOnScroll, scroll } = openList(false);
   expect(isIdle()).toBe(true);
   scroll();

@@ -14,7 +14,7 @@ type OnScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
 
 interface Scrolling {
   onScroll: OnScroll;
-  /** The last scroll event was less than a second ago. */
+  /** Whether the last scroll event was less than a second ago. */
   isScrolling: boolean;
 }
 
@@ -23,7 +23,7 @@ export const ScreenBrowsingRewardContext = createContext<Scrolling>({
   isScrolling: false,
 });
 
-/** For lists inside a screen that scroll on their own: passes their scroll events on to the provider. */
+/** Returns whether the user scrolls, and `onScroll` for lists inside the screen that scroll on their own. */
 export const useScreenBrowsingRewardHandler = () => useContext(ScreenBrowsingRewardContext);
 
 const scrollIdleMs = 950;
@@ -31,7 +31,7 @@ const scrollIdleMs = 950;
 interface Props {
   /** The screen's own handler. Gets every event, even if `disabled`. */
   onScroll?: OnScroll;
-  /** Scrolling here earns nothing. */
+  /** Whether scrolling on this screen earns nothing. */
   disabled?: boolean;
   children?: ReactNode;
   /** Renders the screen if there are no `children`. */

@@ -17,7 +17,9 @@ interface Props {
   appendTop?: ReactNode;
 }
 
-/** Scroll-to-top button. If the lottery rewards purchases from this list, its badge is shown above. */
+/**
+ * Scroll-to-top button. If the lottery rewards purchases from this list, the lottery's badge is shown above the button.
+ */
 export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
   function ScrollToTopButtonWithPurchaseRewardGuide({
     onPressScrollToTop,

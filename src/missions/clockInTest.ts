@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 /**
- * For tests only: freezes the clock and all countdowns until `passSeconds` advances them. Timeouts and requests still
- * run normally.
+ * For tests only: freezes `Date` and intervals until `passSeconds` advances them. `setTimeout` and requests still run
+ * normally.
  */
 export const freezeClock = () =>
   jest.useFakeTimers({

@@ -144,7 +144,7 @@ test.each<[RewardClaimResult, string]>([
   },
 );
 
-test('the header shows the remaining seconds, then the outcome, but nothing if the reward was paid', () => {
+test('shows the remaining seconds, then the outcome, but nothing if the reward was paid', () => {
   MissionStore.setBrowsingMissionLeftSeconds(17);
   const claim = async () => 'paid' as const;
   const { rerender } = render(<BrowsingMissionTimerHeader quest={{ status: undefined, claim }} />);
@@ -183,7 +183,7 @@ test("the lottery's badge shows an explanation, which closes on a tap or by itse
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
-test('each service is notified of the purchases that it rewards, and has its own warning', async () => {
+test('notifies the check-in and the video service of purchases, and has a warning for each service', async () => {
   const order = {
     _id: 'order',
     itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },
@@ -203,6 +203,6 @@ test('each service is notified of the purchases that it rewards, and has its own
   }
   expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
   expect(purchaseShortsReward.mock.calls).toEqual([['Shorts_shop', 'order']]);
-  // The short videos reload when they are open.
+  // Makes the pages of the video service reload.
   expect(UserStore.shortsReload).toBe(true);
 });

@@ -5,7 +5,7 @@ test.each([
   ['Pemzi_basicPurchase', 'journey'],
   ['DramaPurchaseScreen', 'journey'],
   ['Shorts_Search_clip', 'product'],
-  // Their lists and product pages have their own badges.
+  // The farming game and the check-in show their own badges.
   ['Grovio_SelmuBrowsing', undefined],
   ['CheckInDeal', undefined],
   ['SearchScreen', undefined],

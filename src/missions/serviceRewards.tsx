@@ -23,14 +23,12 @@ const JolvyPurchaseRewardIndicateButton = createRewardBadge('JolvyIndicateIcon')
 
 interface ServiceReward {
   /**
-   * Badges that mark rewarded purchases. `journey` is shown on all screens above a list of the service, if that list
-   * calls `useJourneyBlock` with its label. `product` is shown on the page of a product that was opened from there.
-   * Empty if lists and product pages have their own badges.
+   * Badges that mark rewarded purchases. `journey` is shown on top of all screens while `journeyBlock` belongs to the
+   * service. `product` is shown on product pages whose `enteringComponent` belongs to the service. Empty if lists and
+   * product pages have their own badges.
    */
   badges: { journey?: ComponentType; product?: ComponentType };
-  /**
-   * Shown before the user cancels a purchase, because the reward is then lost, too. Some services have no such text.
-   */
+  /** Shown before the user cancels a purchase, because the reward is then lost. Some services have no such text. */
   warning: string | undefined;
   /** Only for services that have to be notified of a purchase. */
   reportPurchase?: (label: string, order: Order) => unknown;

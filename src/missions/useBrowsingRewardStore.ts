@@ -16,15 +16,15 @@ const state = createStore({
 
 async function readLastReward() {
   const stored = await readStored(deviceKeys.browsingReward);
-  // Not `JSON.parse`, because earlier versions stored this record inside another one.
+  // This also finds the date in records of earlier versions, which stored this record inside another one.
   const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
-    // Keep a reward that was paid while the record was being read: it is more recent.
+    // Keep a reward that was paid while the record was being read, because it is more recent.
     state.lastRewardedAt ??= rewardedDay ?? null;
   });
 }
 readLastReward().catch(() => {
-  // Continue as if there had been no reward: the backend pays only once a day in any case.
+  // Continue as if there had been no reward, because the backend pays only once a day in any case.
 });
 
 function persistLastReward(lastRewardedAt: string | null) {

@@ -3,8 +3,8 @@ import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
 /**
- * Outcome of a claim. Each reward is paid only once a day. "told": the game's page was notified and claims the reward
- * itself.
+ * Outcome of a claim. "already" means that the reward was paid before. "told" means that the game's page was notified
+ * and claims the reward itself.
  */
 export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 
@@ -21,9 +21,9 @@ export function toRewardClaimResult(
 }
 
 export interface RewardClaim {
-  /** Undefined until the quest ends. */
+  /** `undefined` until the reward is claimed. */
   status: RewardClaimResult | 'awaited' | undefined;
-  /** Claims the reward, also again after a failure. No reward is paid twice. */
+  /** Claims the reward. Can be called again after a failure, because the backend doesn't pay a reward twice. */
   claim: () => Promise<RewardClaimResult>;
 }
 

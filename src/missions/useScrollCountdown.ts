@@ -7,7 +7,10 @@ const scrollIdleMs = 2000;
 interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
-  /** Called when a visit to a product page takes off one more second. Without it there is no such bonus. */
+  /**
+   * Called when a visit to a product page takes one more second off the countdown. Without `onBonus` such visits have
+   * no effect.
+   */
   onBonus?: () => void;
 }
 

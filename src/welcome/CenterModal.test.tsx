@@ -13,20 +13,23 @@ test.each([
   ['a time in the future', inHours(1), false],
   ['a time in the past', inHours(-1), true],
   ['an invalid time', 'soon', true],
-])('stays hidden only until the stored time: %s', async (label, hiddenUntil, isShown) => {
-  await removeStored(key);
-  if (hiddenUntil) await writeStored(key, hiddenUntil);
-  if (label === 'another type') await writeStored(`${key}2`, inHours(1));
-  const setShowModal = jest.fn();
-  await openScreen({
-    Home: () => <CenterModal setShowModal={setShowModal} type={type} visible />,
-  });
-  if (isShown) {
-    await screen.findByText('할인 받기 →');
-    expect(setShowModal).not.toHaveBeenCalled();
-    expect(await readStored(key)).toBeNull();
-  } else {
-    await waitFor(() => expect(setShowModal).toHaveBeenCalledWith(false));
-    expect(screen.queryByText('할인 받기 →')).toBeNull();
-  }
-});
+])(
+  'is hidden only if the stored value is a time in the future: %s',
+  async (label, hiddenUntil, isShown) => {
+    await removeStored(key);
+    if (hiddenUntil) await writeStored(key, hiddenUntil);
+    if (label === 'another type') await writeStored(`${key}2`, inHours(1));
+    const setShowModal = jest.fn();
+    await openScreen({
+      Home: () => <CenterModal setShowModal={setShowModal} type={type} visible />,
+    });
+    if (isShown) {
+      await screen.findByText('할인 받기 →');
+      expect(setShowModal).not.toHaveBeenCalled();
+      expect(await readStored(key)).toBeNull();
+    } else {
+      await waitFor(() => expect(setShowModal).toHaveBeenCalledWith(false));
+      expect(screen.queryByText('할인 받기 →')).toBeNull();
+    }
+  },
+);

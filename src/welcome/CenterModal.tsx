@@ -114,7 +114,7 @@ function layoutOf({ type, title = '', buttonText = '', note }: Props): Layout {
   };
 }
 
-/** An offer in the center of the home screen. */
+/** Modal with an offer or news, for example a new coupon. */
 export const CenterModal = observer(function CenterModal(props: Props) {
   const { visible, setShowModal, type, clickRoute = '', enteringComponent = null } = props;
   const navigation = useAppNavigation();

@@ -37,7 +37,7 @@ const consentResult = (): QueuedModal => ({
 });
 
 interface Props {
-  /** While another screen covers the tabs, the result of the marketing consent waits. */
+  /** Whether no other screen covers the tabs. The result of the marketing consent is shown only then. */
   areTabsFocused: boolean;
 }
 
@@ -58,7 +58,7 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   });
 
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
-  // The modal with the welcome coupon also contains the result.
+  // The modal with the welcome coupon also contains the result, so it isn't shown twice.
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
   const isResultShown = useAutoPopup('consentResult', hasDecided && areTabsFocused && !isCouponDue);

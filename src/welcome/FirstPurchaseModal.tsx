@@ -12,7 +12,9 @@ import { useAutoPopup } from './useAutoPopup';
 const type = 'firstConversionNudge';
 const dayMs = 86_400_000;
 
-/** Not on the first day, when new members already see other greetings. */
+/**
+ * Returns whether to offer first-purchase prices. Not on the first day, because new members then see other greetings.
+ */
 function shouldShowNudge() {
   const { needsLogin, isPayedUser, registeredAt, permanentMarks } = UserStore.userInfo;
   return (

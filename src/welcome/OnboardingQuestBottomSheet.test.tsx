@@ -56,7 +56,7 @@ test.each([
   [undefined, '처음 오셨나요? 시작 퀘스트 3가지'],
   ['myInfoScreen', '내 정보에서도 열 수 있는 시작 퀘스트 3가지'],
 ])(
-  'opens the tutorial on the first visit only, and from the banner (%s)',
+  'opens the tutorial on the first visit, and later only from the banner (isFrom: %s)',
   async (isFrom, first) => {
     await open([], false, isFrom);
     const picture = await screen.findByLabelText(first);

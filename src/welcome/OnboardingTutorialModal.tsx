@@ -32,7 +32,7 @@ const fromMyInfo: typeof steps = [
   [pictureUrls.tutorialMyInfo, '내 정보에서도 열 수 있는 시작 퀘스트 3가지', 38 / 21],
   ...steps.slice(1),
 ];
-/** Earlier pictures say that a tap continues. */
+/** The first three pictures have no button. A tap on the picture continues. */
 const firstWithButton = 3;
 
 /** Explains the first quests in pictures. */

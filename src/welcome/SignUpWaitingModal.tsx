@@ -19,8 +19,8 @@ interface Props {
 }
 
 /**
- * Tells new members that their account isn't approved yet. It has no button, but the back key closes it: otherwise they
- * couldn't use the app.
+ * Tells new members that their account isn't approved yet. The modal has no button, but the back key closes it, so that
+ * they can still use the app.
  */
 export const SignUpWaitingModal = observer(function SignUpWaitingModal({
   showModal,

@@ -11,7 +11,7 @@ export interface FirstImpressionConfig {
   visible?: boolean;
   /** The backend's name of the picture. */
   modalType?: string;
-  /** After closing this one, no other is shown today. */
+  /** Whether this is the user's last picture today. */
   todayEnd?: boolean;
   /** Size relative to the width of the window. */
   imgConfig?: { imgUri?: string; widthPercentage?: number; heightPercentage?: number };

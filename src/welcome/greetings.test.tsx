@@ -23,13 +23,16 @@ describe('on the home screen', () => {
     ['has bought something', false, { isPayedUser: true }],
     ['has already seen it', false, { permanentMarks: { FirstConversionNudge_activeStep: 16 } }],
     ['is a guest', false, { needsLogin: true }],
-  ])('a user who %s is offered first-purchase prices: %s', async (_label, isNudgeShown, more) => {
-    UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
-    UserStore.setCurrentScreenName('추천');
-    await openScreen({ Home: () => <FirstPurchaseModal /> });
-    await advanceTime(2000);
-    expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isNudgeShown ? 1 : 0);
-  });
+  ])(
+    'whether a user who %s is offered first-purchase prices: %s',
+    async (_label, isNudgeShown, more) => {
+      UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
+      UserStore.setCurrentScreenName('추천');
+      await openScreen({ Home: () => <FirstPurchaseModal /> });
+      await advanceTime(2000);
+      expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isNudgeShown ? 1 : 0);
+    },
+  );
 
   test('announces a new coupon once, with the result of the marketing consent, and opens the coupon list', async () => {
     const setting = { showMarketingResult: true, receivingAdsNotification: true };
@@ -49,10 +52,13 @@ describe('on the home screen', () => {
 test.each([
   ['회원 되고 무료 농장 시작하기', true, 'Screen'],
   ['무료 농장 시작하기', false, 'GrovioMain'],
-])('"%s" is shown to guests: %s', async (text, needsLogin, name) => {
-  UserStore.changeUserInfo({ ...member, needsLogin });
-  await openScreen({ Screen: NonSignUpOnboardingScreen, GrovioMain: null });
-  await press(text);
-  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-  if (needsLogin) await screen.findByText(/카카오로/);
-});
+])(
+  '"%s" opens the sign-up offer for guests, and the farming game for members',
+  async (text, needsLogin, name) => {
+    UserStore.changeUserInfo({ ...member, needsLogin });
+    await openScreen({ Screen: NonSignUpOnboardingScreen, GrovioMain: null });
+    await press(text);
+    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+    if (needsLogin) await screen.findByText(/카카오로/);
+  },
+);

@@ -25,7 +25,7 @@ export async function loadQuestProgress(): Promise<OnboardingQuestProgress> {
   };
 }
 
-/** Claims the reward and returns it. Returns `undefined` after a failure: the user can then try again. */
+/** Claims the reward and returns it. Returns `undefined` after a failure, so that the user can try again. */
 export async function claimQuestReward() {
   const reward = await BackendApis.giveOnboardingQuestReward();
   if (reward?.status !== 200 || !reward.data) return undefined;

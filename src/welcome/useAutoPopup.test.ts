@@ -4,7 +4,7 @@ import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { useAutoPopup, useLoadedAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
 
-test('closing a popup shows the next one, and skips those that are no longer due', async () => {
+test('closing a popup shows the next popup that is still due', async () => {
   const released = renderHook(
     ({ canBeShown }: { canBeShown: boolean }) => useReleaseAutoPopup('imageSheet', canBeShown),
     {
@@ -37,7 +37,7 @@ test('a popup postponed by a tap is shown on the next visit', async () => {
   jest.useRealTimers();
 });
 
-test('a popup that is due on all tabs follows the user, after those that were waiting', async () => {
+test('a popup that is due on all tabs opens again on the next tab, after the popups that were waiting', async () => {
   jest.useFakeTimers();
   UserStore.setCurrentScreenName('추천');
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));

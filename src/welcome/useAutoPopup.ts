@@ -14,8 +14,8 @@ export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
 }
 
 /**
- * Returns whether an automatic popup may be shown. It is added to the queue after a short delay, because signing in
- * often opens another screen. Opening another screen closes it, and it is queued again there if it is still due. Use it
+ * Returns whether an automatic popup is shown. The popup is queued after a short delay, because signing in often opens
+ * another screen. When the user opens another screen, the popup closes, and is queued again if it is still due. Use it
  * in an `observer`.
  */
 export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolean {
@@ -58,7 +58,7 @@ export function useLoadedAutoPopup<Content>(
   useEffect(() => {
     if (!isRequested || !mayCome) return;
     let isStillRequested = true;
-    // The user may open another screen, and the response arrive, before React runs the cleanup below.
+    // Remember the screen now, because the user may open another screen before React runs the cleanup below.
     const { currentScreenName } = UserStore;
     loadContent().then((response) => {
       if (response === undefined || !isStillRequested) return;

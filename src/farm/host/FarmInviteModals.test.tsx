@@ -52,7 +52,7 @@ test("doesn't offer a claimed reward again while the refetch is in flight", asyn
 test.each([
   [9, false],
   [10, true],
-])('a farm with %i friends is full: %s', async (count, isFull) => {
+])('whether a farm with %i friends is full: %s', async (count, isFull) => {
   jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
   await render(createModals('friend'));
   await waitFor(() =>
@@ -70,7 +70,7 @@ test('shows as many slots as the game requires, and the reward of each invited f
     expect(screen.UNSAFE_getAllByProps({ source }).length).toBeGreaterThan(0);
 });
 
-test("doesn't report a reward to the game if the backend refused it", async () => {
+test("doesn't notify the game of a reward that the backend refused", async () => {
   mockInvitedFriends(3);
   jest.spyOn(BackendApis, 'clearedInviteQuest').mockResolvedValue({ status: 500 });
   const onRewarded = jest.fn();

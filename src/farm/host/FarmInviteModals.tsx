@@ -56,7 +56,7 @@ interface ModalProps extends Pick<Props, 'onClose' | 'sharing'> {
 interface PictureButton {
   source: PictureName;
   label: string;
-  /** Undefined: the button is disabled. */
+  /** `undefined` disables the button. */
   onPress?: () => void;
 }
 
@@ -68,7 +68,7 @@ interface InvitationProps extends Omit<ModalProps, 'sharing'> {
   children: ReactNode;
 }
 
-/** Modal with the layout that all invitations share. */
+/** Common layout of all invitation modals. */
 const Invitation = ({ name, showModal, onClose, button, children }: InvitationProps) => (
   <CenteredModal
     hasCloseButton
@@ -202,7 +202,7 @@ function GrovioLeftGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
     enabled: modalProps.showModal,
   });
   const inviteBack = async () => {
-    // A quick tap arrives before the friend's id has loaded.
+    // Wait for the friend's id, because the user may tap before it has loaded.
     const { data } = friend.isFetching ? await friend.refetch({ cancelRefetch: false }) : friend;
     sharing.kakaoShare(
       {
@@ -264,7 +264,7 @@ function GrovioInviteQuestModal({
     const response = await BackendApis.clearedInviteQuest();
     if (response?.status === 200) {
       onRewarded();
-      // When the modal opens again, it shows cached data until the refetch completes, and would offer the reward again.
+      // Otherwise a reopened modal would offer the reward again until its refetch completes.
       cache.setQueryData(queryKey, data && { ...data, canClaim: false });
     } else if (!response) showOutcomeUnknown('보상을 받았는지');
     else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');
@@ -314,7 +314,7 @@ function GrovioInviteQuestModal({
 const styles = StyleSheet.create({
   // The background color of the pictures.
   card: { alignItems: 'center', paddingBottom: 20, backgroundColor: '#E6F4D3' },
-  // The bottom of the picture is empty: the button overlaps it.
+  // The button overlaps the picture, whose bottom is empty.
   picture: { width: 300, height: 360, marginBottom: -56 },
   button: { width: 240, height: 52 },
   friends: { width: 300, height: 300, marginBottom: 16 },

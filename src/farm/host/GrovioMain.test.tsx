@@ -75,19 +75,27 @@ function open(params: object = { isAlreadyExist: true }) {
   return { ...page, uri, sendMessage };
 }
 
-test.each<[string | object, string[], object]>([
+test.each<[string, string | object, string[], object]>([
   [
+    'the search',
     { type: 'navigate', data: { screen: 'SearchScreen', payload: { query: '사과' } } },
     [...farm, 'SearchScreen'],
     { payload: { query: '사과' } },
   ],
-  ['#redirect-couponBox', [...home, 'CouponListScreen'], { initialTab: '모바일 쿠폰' }],
   [
+    'the coupons',
+    '#redirect-couponBox',
+    [...home, 'CouponListScreen'],
+    { initialTab: '모바일 쿠폰' },
+  ],
+  [
+    'the harvest list',
     '#openGroviopotato&key=grown',
     [...home, 'GrovioHarvestScreen'],
     { itemId: 'potato for 3000', groviokey: 'grown' },
   ],
   [
+    'the product of the last harvest',
     '#lastHarvestPurchasepotato&key=grown',
     [...home, 'ProductDetailScreen'],
     {
@@ -96,7 +104,7 @@ test.each<[string | object, string[], object]>([
       enteringComponent: 'Grovio_lastHarvestPurchase_potato',
     },
   ],
-])("the page's message %j leads to the screens %j", async (message, screens, params) => {
+])('the page can open %s', async (_label, message, screens, params) => {
   jest.spyOn(BackendApis, 'getGrovioItemId').mockImplementation(async (crop, isLast, price) => ({
     status: 200,
     data: `${isLast ? 'last ' : ''}${crop} for ${price}`,
@@ -106,7 +114,7 @@ test.each<[string | object, string[], object]>([
   await sendMessage(message);
   expect(page.screens()).toEqual(screens);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
-  // The harvest list depends on the crop.
+  // The harvest list reads the crop from `GameStore`.
   expect(GameStore.grovioItemType).toBe(screens.includes('GrovioHarvestScreen') ? 'potato' : '');
 });
 
@@ -184,12 +192,16 @@ test("a covered page can log events, but can't navigate or open the settings", a
   expect(openAppSettings).not.toHaveBeenCalled();
 });
 
-test.each<[string | object, unknown]>([
-  [{ type: 'requestCPMExposedItems' }, { CPMExposedItemIdList: ['seen'] }],
-  [{ type: 'getUserDataFromZumivoApp' }, { userData: { uniqueUserId: 'user' } }],
-  [{ type: 'grovioMessageChannelReadySignal' }, { teamDealId: 'team' }],
-  ['#grovioQRBonus', { type: 'qrLink', data: shortLink }],
-])('the page sends %j and receives %j', async (message, expectedMessage) => {
+test.each<[string, string | object, unknown]>([
+  [
+    'the ads that the user has seen',
+    { type: 'requestCPMExposedItems' },
+    { CPMExposedItemIdList: ['seen'] },
+  ],
+  ["the user's data", { type: 'getUserDataFromZumivoApp' }, { userData: { uniqueUserId: 'user' } }],
+  ['the team from the link', { type: 'grovioMessageChannelReadySignal' }, { teamDealId: 'team' }],
+  ['a link for a QR code', '#grovioQRBonus', { type: 'qrLink', data: shortLink }],
+])('the page can request %s', async (_label, message, expectedMessage) => {
   ItemStore.setCPMExposedItemIdList(['seen']);
   const { sendMessage, messages } = open({ isAlreadyExist: true, teamDealId: 'team' });
   await sendMessage(message);
@@ -199,7 +211,7 @@ test.each<[string | object, unknown]>([
 test.each([
   ['#grovioAcceptContacts', 'granted', 'accepted'],
   ['#grovioAcceptContacts', 'denied', 'rejected'],
-  // Sent by the page without a tap: the user hasn't agreed to share contacts yet.
+  // The page sends this command without a tap, so the app doesn't ask the user for consent to upload the contacts.
   ['#grovioCheckContactsPermission', 'granted', 'rejected'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
@@ -224,11 +236,27 @@ test.each([
 );
 
 test.each([
-  [{ isAlreadyExist: true, wateringInvitorId: 'friend' }, /\/\?.*wateringInvitorId=friend/],
-  [{ isAlreadyExist: false, zumivoInvitorId: 'friend' }, /\/selectFarm\?.*zumivoInvitorId=friend/],
-  [{ itemType: 'pear', enteringType: 'link' }, /itemType=pear&enteringType=link/],
-  [{ phoneNumber: '0109', indexNumber: 3 }, /phoneNumber=0109&indexNumber=3/],
-])('with the params %j the page opens at %s', (params, address) => {
+  [
+    'an invitation to water a farm',
+    { isAlreadyExist: true, wateringInvitorId: 'friend' },
+    /\/\?.*wateringInvitorId=friend/,
+  ],
+  [
+    'an invitation to start a farm',
+    { isAlreadyExist: false, zumivoInvitorId: 'friend' },
+    /\/selectFarm\?.*zumivoInvitorId=friend/,
+  ],
+  [
+    'a link with a crop',
+    { itemType: 'pear', enteringType: 'link' },
+    /itemType=pear&enteringType=link/,
+  ],
+  [
+    'an invitation by text message',
+    { phoneNumber: '0109', indexNumber: 3 },
+    /phoneNumber=0109&indexNumber=3/,
+  ],
+])("the page's URL contains the params of %s", (_label, params, address) => {
   expect(open(params).uri).toMatch(address);
 });
 
@@ -245,20 +273,22 @@ test("asks guests who followed a link to sign in, and keeps the link's params", 
 });
 
 test.each([
-  [{ isAlreadyExist: true }, true, '이미 참여하셨거나'],
-  [{ isAlreadyExist: false }, true, '자동으로 이벤트에 응모돼요'],
-  [{ isAlreadyExist: false }, false, '이벤트가 종료되어'],
-])(
-  'shows users who come from the event its status: %j, event active: %p',
-  (params, isOn, expectedText) => {
-    UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
-    open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
-    expect(alert).toHaveBeenCalledWith(
-      '신규 그로비오 농부님 이벤트',
-      expect.stringContaining(expectedText),
-    );
-  },
-);
+  ["that farm owners can't take part", { isAlreadyExist: true }, true, '이미 참여하셨거나'],
+  [
+    'that they take part when they start a farm',
+    { isAlreadyExist: false },
+    true,
+    '자동으로 이벤트에 응모돼요',
+  ],
+  ['that the event has ended', { isAlreadyExist: false }, false, '이벤트가 종료되어'],
+])('tells users who come from the event %s', (_label, params, isOn, expectedText) => {
+  UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
+  open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
+  expect(alert).toHaveBeenCalledWith(
+    '신규 그로비오 농부님 이벤트',
+    expect.stringContaining(expectedText),
+  );
+});
 
 test.each([
   ['is corrected if the farm is gone', {}, false],
@@ -273,7 +303,7 @@ test.each([
   expect(page.screens()).toEqual(farm);
 });
 
-test('shows ads above the dialogs of the page until the page closes them', async () => {
+test("shows ads on top of the page's dialogs until the page removes the ads", async () => {
   const { sendMessage } = open();
   const widths = () =>
     screen.UNSAFE_queryAllByType('NetworkAd' as never).map(({ props }) => props.nativeWidth / 390);
@@ -282,28 +312,35 @@ test('shows ads above the dialogs of the page until the page closes them', async
   expect(widths()).toEqual([0.88, 0.9]);
   await sendMessage({ type: 'closeAdPopcornNativeForDailyMissionModal' });
   expect(widths()).toEqual([0.9]);
-  // An ad that fails to load is removed and leaves no gap.
+  // An ad that fails to load is removed.
   act(() => screen.UNSAFE_getByType('NetworkAd' as never).props.onNativeAdLoadFailed());
   expect(widths()).toEqual([]);
 });
 
 test.each([
-  [200, [{ type: 'imageUploadStart' }, { type: 'imageUploadDone', data: 'a.png' }], '성공'],
-  [500, [{ type: 'imageUploadStart' }], '실패'],
-])(
-  'after a photo upload with status %i the page has received %j',
-  async (status, expectedMessages, title) => {
-    jest.mocked(uploadPhoto).mockResolvedValue({ status, data: 'a.png' });
-    const { sendMessage, messages } = open();
-    await sendMessage({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
-    expect(messages).toEqual(expectedMessages);
-    expect(alert).toHaveBeenCalledWith(`이미지 업로드 ${title}`, expect.anything());
-    expect(jest.mocked(uploadPhoto).mock.lastCall).toContainEqual({
-      type: 'review',
-      itemId: 'apple',
-    });
-  },
-);
+  [
+    'sends the page the URL of an uploaded photo',
+    200,
+    [{ type: 'imageUploadStart' }, { type: 'imageUploadDone', data: 'a.png' }],
+    '성공',
+  ],
+  [
+    'sends the page no URL if the upload of a photo fails',
+    500,
+    [{ type: 'imageUploadStart' }],
+    '실패',
+  ],
+])('%s', async (_label, status, expectedMessages, title) => {
+  jest.mocked(uploadPhoto).mockResolvedValue({ status, data: 'a.png' });
+  const { sendMessage, messages } = open();
+  await sendMessage({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
+  expect(messages).toEqual(expectedMessages);
+  expect(alert).toHaveBeenCalledWith(`이미지 업로드 ${title}`, expect.anything());
+  expect(jest.mocked(uploadPhoto).mock.lastCall).toContainEqual({
+    type: 'review',
+    itemId: 'apple',
+  });
+});
 
 test('offers to open the settings if the contacts permission is blocked', async () => {
   jest.mocked(requestPermission).mockResolvedValue('blocked');
@@ -319,13 +356,13 @@ test('offers to open the settings if the contacts permission is blocked', async 
   );
 });
 
-test('moving to the newer game keeps all other permanent marks', async () => {
+test("moving to GrovioMainV2 keeps the user's other permanent marks", async () => {
   UserStore.changeUserInfo({ permanentMarks: { watermelonOn: true } });
   await open().sendMessage({ type: 'migrationV2' });
   expect(UserStore.userInfo.permanentMarks).toEqual({ watermelonOn: true, grovioFlag: 'v2' });
 });
 
-test('shows an alert and closes the screen if the game is closed', async () => {
+test('shows an alert and closes the screen if the game has been discontinued', async () => {
   UserStore.setToggles([{ GrovioQuickLink: false }]);
   const page = open();
   expect(jest.mocked(alert).mock.lastCall![1]).toBe('서비스가 종료되었습니다.');

@@ -39,7 +39,7 @@ import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntryAlerts } from './useFarmEntryAlerts';
 import { useFarmNativeAds } from './useFarmNativeAds';
 
-/** Milliseconds in which further URL changes are ignored: the page reports each change several times. */
+/** Milliseconds for which further URLs are ignored after a command, because the page reports a change several times. */
 const pauseAfter = (url: string) => (url.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmInviteModalName][] = [
@@ -50,7 +50,7 @@ const modalCommands: [string, FarmInviteModalName][] = [
   ['#grovioIsLeftGganbu', 'leftFriend'],
 ];
 
-/** The farming game: a web page that opens many screens of the app, and rewards what the user does there. */
+/** The farming game. Its web page opens many screens of the app, and rewards what users do there. */
 export const GrovioMain = observer(function GrovioMain() {
   const params = useRouteParams('GrovioMain');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
@@ -162,8 +162,8 @@ export const GrovioMain = observer(function GrovioMain() {
     openSettings: () => void openAppSettings(),
   };
   /**
-   * Every message means that the user is playing: the game's quick link on the home screen may show outdated
-   * information.
+   * A message from the page means that the user is playing. The badge of the game's quick link on the home screen may
+   * then be outdated.
    */
   const markQuickLinkStale = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
@@ -194,7 +194,7 @@ export const GrovioMain = observer(function GrovioMain() {
           ...request,
         }),
     },
-    // Keep this after the commands whose names begin with it: the first match wins.
+    // Keep this command after those whose names begin with "#openGrovio", because the first match wins.
     { marker: '#openGrovio', run: harvest(false) },
     {
       marker: '#redirect-couponBox',

@@ -28,7 +28,7 @@ test("clears the page's order payload on unmount", () => {
   expect([ItemStore.itemPayload, appBridge.orderPayload]).toEqual([null, null]);
 });
 
-test('sends route params and viewed ads to the page, and the back key once the page is ready', async () => {
+test('sends the page the route params, the viewed ads and the back key', async () => {
   AuthStore.setToken('secret');
   ItemStore.setCPMExposedItemIdList(['seen']);
   const page = renderHostInTest('GrovioMain', GrovioMainV2, { zumivoInvitorId: 'friend' });

@@ -26,7 +26,7 @@ const adEvents: AdEventTarget = {
   },
 };
 
-/** The newer version of the farming game. Its page calls the app through `appBridge`. */
+/** Version 2 of the farming game. Its page calls the app through `appBridge`. */
 export const GrovioMainV2 = observer(function GrovioMainV2() {
   const params = useRouteParams('GrovioMain');
   const page = useWebPage();
@@ -36,7 +36,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   useFarmClosedAlert();
   useEffect(() => {
     AppLovinAdManager.initialize(page);
-    // `appBridge` outlives the screen: the next visit has to wait until its own page is ready.
+    // `appBridge` outlives the screen. Without a reset, the next visit would not wait until its page is ready.
     return () => appBridge.appBridgeReset();
   }, [page]);
   useEffect(() => AppLovinAdManager.addListener(adEvents), []);
@@ -53,7 +53,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
       () => {},
     );
   }, [isReadyWebView]);
-  // Purchases that start in the game carry the payload that its page has set.
+  // Adds the payload that the page has set to purchases that start in the game.
   useEffect(() => {
     ItemStore.setItemPayload(orderPayload as never);
     return () => ItemStore.setItemPayload(null);

@@ -10,8 +10,8 @@ const forwardedParams = [
 ] as const;
 
 /**
- * Returns the URL of the game's page, with the params of the link that the user followed. Each value is encoded: a link
- * can contain any text, and the app runs the commands that it finds in this URL.
+ * Returns the URL of the game's page, with params from the link that the user followed. The values are encoded, because
+ * the app runs the commands that it finds in this URL.
  */
 export function createFarmPageUrl(params: Partial<ParamsOf<'GrovioMain'>>): string {
   const { isAlreadyExist, itemType, enteringType = 'normal', wateringInvitorId } = params;

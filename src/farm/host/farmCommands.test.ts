@@ -39,14 +39,8 @@ test.each([
     'GrovioPurchaseScreen',
     'newbieWater',
   ],
-  ['the older list', 'purchaseRewardFert.', {}, 'GrovioPurchaseScreen', 'basic'],
-  [
-    'the older list for water',
-    'purchaseRewardWater.',
-    {},
-    'GrovioPurchaseScreen',
-    'dailyPurchaseWater',
-  ],
+  ['the fertilizer shop', 'purchaseRewardFert.', {}, 'GrovioPurchaseScreen', 'basic'],
+  ['the water shop', 'purchaseRewardWater.', {}, 'GrovioPurchaseScreen', 'dailyPurchaseWater'],
   [
     'the shop for a friend',
     'purchaseForGganbu',
@@ -58,7 +52,7 @@ test.each([
   expect(openByCommand(marker, payload, 0.1)).toEqual([[screen, { grovioRewardType }]]);
 });
 
-test("testers always get the newer list, and the page's params override the defaults", () => {
+test("testers get GrovioNewBrandDealScreen, and the page's params override the defaults", () => {
   const [[screen, params] = []] = openByCommand(
     'purchaseRewardFert.',
     { isTester: true, timer: 3 },
@@ -68,7 +62,7 @@ test("testers always get the newer list, and the page's params override the defa
   expect(params).toMatchObject({ timer: 3, scrollQuestReward: '물 10g', visibleSearch: true });
 });
 
-test('a command whose name starts like another one opens its own screen', () => {
+test('opens the right screen for commands with similar names', () => {
   expect(openByCommand('timeDealPurchaseNew.', { a: 1 })).toEqual([
     ['GrovioTimeDealScreenNew', { data: { a: 1 } }],
   ]);
@@ -155,7 +149,7 @@ test.each<[string, object, string, object]>([
   expect(openByCommand(marker, payload)).toEqual([[screen, expect.objectContaining(params)]]);
 });
 
-test('purchases after openGrovioAffiliation earn the daily water', () => {
+test('openGrovioAffiliation opens the shop of the daily water for the inviter in the payload', () => {
   expect(openByCommand('openGrovioAffiliation.', { zumivoInvitorId: 'u' })).toMatchObject([
     [
       'GrovioPurchaseScreenNew',
@@ -167,7 +161,7 @@ test('purchases after openGrovioAffiliation earn the daily water', () => {
   ]);
 });
 
-test('the timer of commonPurchaseReward runs as long as the quest says', () => {
+test('commonPurchaseReward passes the duration of the quest to the list', () => {
   const payload = {
     enteringComponent: 'Grovio_missionHunterPurchase',
     isTimerOn: true,
@@ -186,6 +180,6 @@ test.each([
   ['https://farm.test/#openGrovioapple&key=k1', { crop: 'apple', key: 'k1' }],
   ['https://farm.test/#openGrovio', { crop: '', key: undefined }],
   ['https://farm.test/#openGrovio../../users', { crop: '', key: undefined }],
-])('parses the harvest in %s', (address, harvest) => {
+])('parses the crop and the key in %s', (address, harvest) => {
   expect(parseHarvestUrl(address, '#openGrovio')).toEqual(harvest);
 });

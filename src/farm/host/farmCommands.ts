@@ -4,8 +4,8 @@ import type { ScreenNavigationForPage } from '../../webview/useScreenNavigationF
 
 type Payload = Record<string, unknown>;
 
-/** Random each time: half of the time the older list opens. */
-const shouldShowOlderList = () => Math.random() < 0.5;
+/** Decides at random whether a shop with categories opens instead of brand deals. */
+const shouldOpenCategoryShop = () => Math.random() < 0.5;
 
 /** Returns a command that opens a screen with params from the page's payload. */
 const createOpenCommand = (
@@ -25,7 +25,7 @@ const pick =
   (payload: Payload): Payload =>
     Object.fromEntries(names.map((name) => [name, payload[name]]));
 
-/** Params for the page of a product that a quest shows. Purchases are credited to the quest. */
+/** Params for the page of a product that a quest shows. */
 const questProduct =
   (...names: string[]) =>
   (payload: Payload): Payload => ({
@@ -35,7 +35,10 @@ const questProduct =
 
 const rewardType = (grovioRewardType: string) => () => ({ grovioRewardType });
 
-/** Opens brand deals below a bar with the reward. Half of the time it opens the older list instead. */
+/**
+ * Opens brand deals below a bar with the reward, or at random a shop with categories. Testers always get the brand
+ * deals.
+ */
 const purchaseReward = (
   navigate: ScreenNavigationForPage['navigate'],
   marker: string,
@@ -45,7 +48,7 @@ const purchaseReward = (
   marker,
   hasArgument: true,
   run: (payload: Payload) =>
-    payload.isTester !== true && shouldShowOlderList()
+    payload.isTester !== true && shouldOpenCategoryShop()
       ? navigate({ screen: 'GrovioPurchaseScreen', prop: { grovioRewardType } })
       : navigate({
           screen: 'GrovioNewBrandDealScreen',
@@ -65,11 +68,11 @@ const withBrandDeals = ['Grovio_missionHunterPurchase', dailyWater];
 
 function openCommonReward(navigate: ScreenNavigationForPage['navigate'], payload: Payload) {
   const { enteringComponent, isTimerOn, isCPSGoods } = payload;
-  const isOlder =
+  const opensCategoryShop =
     !withBrandDeals.includes(String(enteringComponent)) ||
     isCPSGoods === true ||
-    (isTimerOn !== true && shouldShowOlderList());
-  if (isOlder)
+    (isTimerOn !== true && shouldOpenCategoryShop());
+  if (opensCategoryShop)
     return navigate({ screen: 'GrovioPurchaseScreenNew', prop: { data: { ...payload } } });
   navigate({
     screen: 'GrovioNewBrandDealScreen',
@@ -154,7 +157,7 @@ export function createFarmScreenCommands({
       (payload) => ({
         grovioRewardType: 'dailyPurchaseWater',
         zumivoInvitorId: payload.zumivoInvitorId,
-        // Purchases are credited to this label.
+        // `enteringComponent` determines the reward for purchases.
         data: {
           text: '그로비오',
           enteringComponent: dailyWater,

@@ -24,7 +24,7 @@ const defaultPreview = {
   description: '작물을 키우면 공짜로 보내드려요!',
 };
 
-/** Settings for the ways in which the game shares links. */
+/** Settings for sharing links from the game. */
 export const farmShareConfigs = {
   invitation: { ...invitation, logLocation: () => 'shareButton' },
   /** Invites back a friend who has left the game, by a Kakao message. */
@@ -47,7 +47,10 @@ export const qrInvitationShare: [ShareRequest, PageShareConfig] = [
   { ...invitation, usageKind: 'copyLink', linkType: 'copyLink' },
 ];
 
-/** Shares by a Kakao message template that the page names. The page's `payload` only goes into the usage report. */
+/**
+ * Shares a link in a Kakao message. Uses the page's message template, except for links of the attribution service. The
+ * page's `payload` is reported to the backend, but not added to the link.
+ */
 export const toKakaoInvitationShare = ({
   shareType,
   templateId = '',
@@ -73,7 +76,7 @@ interface CustomShare {
   screen?: string;
 }
 
-/** Link to any screen that the page names. */
+/** Link to a screen that the page names. */
 export const toCustomShare = ({
   shareType,
   ogTitle = '',
@@ -135,7 +138,7 @@ export function toInvitationShare({
   ];
 }
 
-/** Invitation whose message consists of these lines, whatever the link preview says. */
+/** Invitation whose message consists of `lines` and the link. */
 export const createInvitationConfig = (...lines: string[]): PageShareConfig => ({
   ...farmShareConfigs.invitation,
   formatMessage: (link) => [...lines, `링크: ${link}`].join('\n'),

@@ -14,7 +14,10 @@ async function upload(contacts: DeviceContact[]) {
   }
 }
 
-/** Uploads the user's contacts to find friends who play the game, and tells the page whether that was allowed. */
+/**
+ * Uploads the user's contacts to find friends who play the game, and sends the page "accepted" or "rejected". With
+ * `canRequest`, an alert is shown instead if the permission is blocked.
+ */
 export async function uploadFarmContacts(page: WebPage, canRequest: boolean) {
   const {
     requestContactsPermissionForGganbu: requestPermission,

@@ -11,7 +11,7 @@ const title = '🍅 안내 🍅';
 
 const isClosed = () => UserStore.toggles.some(({ GrovioQuickLink }) => GrovioQuickLink === false);
 
-/** Shows an alert and closes the screen if the game is closed for everybody. */
+/** If the game has been discontinued, shows an alert that closes the screen. */
 export function useFarmClosedAlert() {
   const close = useCloseOrGoBack();
   // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
@@ -34,7 +34,7 @@ function requestLogin(navigation: AppNavigation, params: FarmParams) {
   ]);
 }
 
-/** The link may say that the user has a farm (`isAlreadyExist`) which no longer exists. */
+/** Corrects `isAlreadyExist` if a link says that the user has a farm, but the farm no longer exists. */
 async function correctIsAlreadyExist(navigation: AppNavigation, { isAlreadyExist }: FarmParams) {
   const activeNavigation = withFocusGuard(navigation);
   const response = await BackendApis.getSpecificOngoingGrovioInfo({
@@ -59,8 +59,8 @@ function showCoffeeEventStatus({ isAlreadyExist }: FarmParams) {
 }
 
 /**
- * Alerts when the game opens: the game is closed, guests have to sign in, or the status of an event. Also corrects the
- * params of outdated invitation links.
+ * When the game opens, shows an alert if the game has been discontinued, if the user has to sign in, or if they come
+ * from the coffee event. Also corrects the params of outdated invitation links.
  */
 export function useFarmEntryAlerts(params: FarmParams) {
   const navigation = useAppNavigation();

@@ -8,8 +8,8 @@ import type { PageMessageHandlers } from '../../webview/createPageListener';
 const ratio = 4.475;
 
 /**
- * Positions of the ads in the page's dialogs. `width` is relative to the screen's width. `top` adds a part of the
- * screen's height and a part of its width.
+ * Positions of the ads in the page's dialogs. `width` is a fraction of the screen's width. `top` is the sum of a
+ * fraction of the screen's height and a fraction of its width.
  */
 const slots = {
   DailyMissionModal: { width: 0.88, top: [0.48, 0.77] },
@@ -19,7 +19,10 @@ const slots = {
 type Slot = keyof typeof slots;
 const names = Object.keys(slots) as Slot[];
 
-/** Shows ads above the page's dialogs. The page opens and closes them by messages. */
+/**
+ * Returns ads to render on top of the page's dialogs, and handlers for the messages by which the page shows and hides
+ * them.
+ */
 export function useFarmNativeAds() {
   const [visibleSlots, setVisibleSlots] = useState<readonly Slot[]>([]);
   const { width, height } = useZumivoWindowDimensions();

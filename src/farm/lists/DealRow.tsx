@@ -23,7 +23,7 @@ interface Props extends DealRowProps {
   dealType: string;
   badge?: ReactNode;
   unit: ComponentProps<typeof OrdersGauge>['unit'];
-  /** The price. */
+  /** Shown below the gauge, for example the price. */
   children: ReactNode;
 }
 

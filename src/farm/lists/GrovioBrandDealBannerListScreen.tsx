@@ -32,7 +32,7 @@ export function GrovioBrandDealBannerListScreen() {
   const isAd = entryPointOf(enteringComponent).list === 'brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  /** Passed on to a brand's product list, which shows the same countdown. */
+  /** When the countdown began. A brand's product list continues it. */
   const [enteredAt, setEnteredAt] = useState<Date>();
   const [timeEnd, setTimeEnd] = useState(false);
   const banners = useQuery({

@@ -25,7 +25,7 @@ import { getBrandDealListConfig } from './getBrandDealListConfig';
 
 const withoutOwnLabel = ['Grovio_grovioBrandDealScreenBrowsingQuest', 'Grovio_BrandDealScreen'];
 
-/** Brand deals for several quests of the farming game, each with its own texts and reward. */
+/** Brand deals, opened by several quests of the farming game. Texts and rewards depend on the quest. */
 export function GrovioNewBrandDealScreen() {
   const params = useRouteParams('GrovioNewBrandDealScreen');
   const { enteringComponent = '', dealType = '', isFrom = enteringComponent } = params;
@@ -89,7 +89,7 @@ export function GrovioNewBrandDealScreen() {
         scrollQuestReward={listConfig.scrollQuestReward ?? params.scrollQuestReward}
         scrollTimerStopDelay={params.scrollTimerStopDelay}
         timerSeconds={params.timer}
-        // Without a request that claims the reward, browsing can't earn anything.
+        // There is no countdown if its reward can't be claimed.
         visibleTimerSection={
           Boolean(params.referenceId || requestReward) &&
           (listConfig.timer !== undefined || params.isBrowsingQuestAvailable)

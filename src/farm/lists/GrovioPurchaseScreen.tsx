@@ -71,7 +71,7 @@ function RewardCountdownBar({ grovioRewardType }: { grovioRewardType: string }) 
           interval={1000}
           onTimeEnd={() => {
             setHasEnded(true);
-            // No alert on top of another screen: the user may be paying there.
+            // No alert on top of another screen, because the user may be paying there.
             if (navigation.isFocused()) alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!');
           }}
           timerMinutes={countdown.minutes}

@@ -41,7 +41,7 @@ function getRewardClaims({ enteringComponent, isTimerOn, from, missionId }: Miss
   return claims;
 }
 
-/** General shop of the farming game, with a mission that counts down while the user scrolls. */
+/** General shop of the farming game. It can have a mission that counts down while the user scrolls. */
 export function GrovioPurchaseScreenNew() {
   const { data = {} } = useRouteParams('GrovioPurchaseScreenNew');
   const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;
@@ -64,7 +64,7 @@ export function GrovioPurchaseScreenNew() {
       {...listProps}
       banner={{ uri: data.source, isSponsored: true }}
       bar={
-        // Without an end time or a reward, browsing can't earn anything.
+        // There is no countdown without an end time or a reward.
         isTimerOn && timeStamp && claims.length ? (
           <ScrollQuestBar
             isScrolling={isScrolling}

@@ -11,7 +11,7 @@ import { QuestCountdownBar } from '../QuestCountdownBar';
 
 const water = 30;
 
-/** Shows an alert if the user has no farm: rewards would be lost. */
+/** Shows an alert if the user has no farm, because rewards would be lost. */
 function useFarmMissingAlert() {
   useEffect(() => {
     const fieldsProjected = JSON.stringify({ _id: 1 });
@@ -21,7 +21,7 @@ function useFarmMissingAlert() {
   }, []);
 }
 
-/** Time deals with a quest of the farming game. */
+/** Time deals that the farming game opens. Some visits include a quest. */
 export function GrovioQuestLinkTimeDeal() {
   const { enteringComponent, isTimeDealBrowsingMission } =
     useRouteParams('GrovioQuestLinkTimeDeal');
@@ -65,7 +65,7 @@ export function GrovioQuestLinkTimeDeal() {
   );
 }
 
-/** Time deals without a quest, below the banner of the page that opened the screen. */
+/** Time deals without a quest, below a banner that the game's page provides. */
 export function GrovioTimeDealScreenNew() {
   const { data = {} } = useRouteParams('GrovioTimeDealScreenNew');
   useFarmMissingAlert();

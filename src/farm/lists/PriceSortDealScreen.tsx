@@ -24,7 +24,7 @@ export function PriceSortDealScreen() {
   const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
   const { width } = useZumivoWindowDimensions();
   const [maxPrice, setMaxPrice] = useState(maxPrices[0]!);
-  /** Indices of the products that are not loaded yet, by price, in the backend's order. */
+  /** By maximum price: indices of the products that are not loaded yet, in the backend's order. */
   const remainingIndices = useRef<Record<number, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   const pages = useRestList({

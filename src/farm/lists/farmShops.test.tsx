@@ -32,27 +32,32 @@ const open = async (Screen: ComponentType, params: object = {}, more: object = {
 };
 
 test.each<[string, ComponentType, object, boolean]>([
-  ['a deal list without a label', GrovioDealScreen, { dealType: 'newBrandDeal' }, true],
   [
-    'all brand deals, opened by the game',
+    'rewards purchases from a deal list of the game',
+    GrovioDealScreen,
+    { dealType: 'newBrandDeal' },
+    true,
+  ],
+  [
+    'rewards purchases from all brand deals if the game opened that list',
     AllBrandDealScreen,
     { enteringComponent: 'Grovio_allBrandDealPurchase' },
     true,
   ],
   [
-    'all brand deals, opened from the home screen',
+    "doesn't reward purchases from all brand deals if the home screen opened that list",
     AllBrandDealScreen,
     { enteringComponent: 'Home' },
     false,
   ],
-])('credits purchases to the game only from its own lists: %s', async (...list) => {
+])('%s', async (...list) => {
   const [, Screen, params, isCredited] = list;
   await open(Screen, params);
   expect(entryPointOf(ItemStore.journeyBlock).service === 'Grovio').toBe(isCredited);
   expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(isCredited ? 1 : 0);
 });
 
-test("GrovioWinnerDealScreen hides products that aren't cheaper here", async () => {
+test("GrovioWinnerDealScreen hides products that aren't cheaper than at the competitor", async () => {
   const prices: [string, number][] = [
     ['사과', 12_000],
     ['배', 10_000],
@@ -124,7 +129,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
       name: 'BrandDealScreen',
       params: { enteringComponent: 'door' },
     });
-    // A tall banner would be cropped.
+    // Requests a wide banner, because a tall one would be cropped.
     expect(getBrandDealBanners).toHaveBeenCalledWith('horizontal');
     expect(onPressMore).toHaveBeenCalledTimes(button === '모두 보기' ? 1 : 0);
   },
@@ -134,7 +139,7 @@ const { fastArrival, couponAndDeal, countdownDeal } = fixtureProducts;
 test.each<[string, ComponentType, object, { title: string }[]]>([
   ['products with fast delivery', GrovioFastArrivalShopScreen, {}, [fastArrival]],
   [
-    'the products that its page has named',
+    "the products whose ids the game's page has passed",
     GrovioAdPurchaseScreen,
     { itemIds: [couponAndDeal._id, countdownDeal._id] },
     [couponAndDeal, countdownDeal],

@@ -16,20 +16,25 @@ afterEach(() => {
 test.each([
   ['before', '10:00'],
   ['after', '14:00'],
-])('%s noon both services return the same products and prices', async (_label, time) => {
-  mockDate(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
-  setUpRequestSession();
-  const pricesOf = async (load: typeof fetchHalfDayDealItemsWithREST) =>
-    (await load())
-      .map(({ _id, teamPurchasePrice, individualPurchasePrice }) =>
-        [_id, teamPurchasePrice, individualPurchasePrice].join(' '),
-      )
-      .sort();
-  const prices = await pricesOf(fetchHalfDayDealItemsWithREST);
-  expect(prices.length).toBeGreaterThan(0);
-  // The GraphQL service returns more products at once.
-  expect(await pricesOf(fetchHalfDayDealItemsWithGraphQL)).toEqual(expect.arrayContaining(prices));
-});
+])(
+  '%s noon the GraphQL service returns the products of the REST service at the same prices',
+  async (_label, time) => {
+    mockDate(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
+    setUpRequestSession();
+    const pricesOf = async (load: typeof fetchHalfDayDealItemsWithREST) =>
+      (await load())
+        .map(({ _id, teamPurchasePrice, individualPurchasePrice }) =>
+          [_id, teamPurchasePrice, individualPurchasePrice].join(' '),
+        )
+        .sort();
+    const prices = await pricesOf(fetchHalfDayDealItemsWithREST);
+    expect(prices.length).toBeGreaterThan(0);
+    // `arrayContaining`, because the GraphQL service returns more products.
+    expect(await pricesOf(fetchHalfDayDealItemsWithGraphQL)).toEqual(
+      expect.arrayContaining(prices),
+    );
+  },
+);
 
 test.each([
   ['2030-01-01T11:59:00+09:00', 'HALF_DAY_DEAL_PART1'],

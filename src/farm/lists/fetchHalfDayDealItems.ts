@@ -13,7 +13,7 @@ import type { fetchHalfDayDealItemsQuery } from './__generated__/fetchHalfDayDea
 export const maxHalfDayDealItems = 100;
 
 const isMorning = () => hourInKorea(serverNow()) < 12;
-/** A new deal starts at noon, Korean time. */
+/** The deal changes at midnight and at noon, Korean time. */
 export const determineHalfDayDealType = () =>
   isMorning() ? 'HALF_DAY_DEAL_PART1' : 'HALF_DAY_DEAL_PART2';
 export const determineLegacyHalfDayDealType = () =>
@@ -91,7 +91,7 @@ export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> 
   );
 }
 
-/** Loads the same products from the older REST service, in its order. */
+/** Like `fetchHalfDayDealItemsWithGraphQL`, but with the REST service, and in the backend's order. */
 export async function fetchHalfDayDealItemsWithREST(): Promise<LegacyItem[]> {
   const dealType = determineLegacyHalfDayDealType();
   const response = await unwrap(BackendApis.getHalfDealItems());

@@ -8,7 +8,8 @@ interface Quest {
 }
 
 /**
- * Claims the daily water, which takes three requests. Returns the first response that isn't a success, if there is one.
+ * Claims the daily water, which takes three requests. Returns the first response that isn't a success. If all succeed,
+ * returns the first response.
  */
 export async function claimDailyWater() {
   const responses = [
@@ -19,7 +20,7 @@ export async function claimDailyWater() {
   return responses.find((response) => toRewardClaimResult(response) !== 'paid') ?? responses[0];
 }
 
-/** Returns the request that claims the reward of the list's quest, or `undefined` if it has none. */
+/** Returns the request that claims the reward of the list's quest, or `undefined` if the list has no quest. */
 export function findQuestRewardRequest({
   enteringComponent,
   isBrowsingQuestAvailable,

@@ -1,10 +1,10 @@
 interface ListConfig {
-  /** Products of all brands in two columns. */
+  /** Whether to show the products of all brands in two columns. */
   isGrid?: boolean;
-  /** Ignores the param `buyingReward`: the reward depends only on `enteringComponent`. */
+  /** Whether to ignore the route param `buyingReward`. */
   isRewardFixed?: boolean;
   scrollQuestReward?: string;
-  /** Always shows the quest's countdown, which runs while the user scrolls or all the time. */
+  /** Shows the quest's countdown. It runs while the user scrolls ("scroll") or all the time ("interval"). */
   timer?: 'scroll' | 'interval';
   isViewingQuest?: boolean;
   hasSearch?: boolean;
@@ -12,7 +12,7 @@ interface ListConfig {
 
 const configsByEnteringComponent: Record<string, ListConfig> = {
   Grovio_purchaseRewardScreen: { isGrid: true },
-  // The game's own spelling.
+  // The game spells "Browsing" like this.
   Grovio_FertilizerBrwosingQuest: {
     isGrid: true,
     isRewardFixed: true,

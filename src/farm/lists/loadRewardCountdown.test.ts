@@ -5,7 +5,7 @@ import { loadRewardCountdown } from './loadRewardCountdown';
 
 const backend = testBackend();
 
-test('the newcomer shop is over after three days', async () => {
+test('the newcomer shop closes three days after the user has started the farm', async () => {
   const createdAt = '2030-01-01T00:00:00.000Z';
   const farm = { _id: 'farm', itemType: 'potato', createdAt };
   const { token } = await backend.simulate('user', { phoneNumber: '01099990000', farm });
@@ -19,9 +19,9 @@ test('the newcomer shop is over after three days', async () => {
 });
 
 test.each([
-  [119, { minutes: 120, textAfter: expect.stringContaining('30g') }],
-  [121, 'over'],
-])('%i minutes after a secret scratch card its shop is %j', async (minutes, entry) => {
+  ['open after 119 minutes', 119, { minutes: 120, textAfter: expect.stringContaining('30g') }],
+  ['over after 121 minutes', 121, 'over'],
+])('the shop of a secret scratch card is %s', async (_label, minutes, entry) => {
   const now = Date.parse('2030-01-01T12:00:00Z');
   const createdAt = new Date(now - minutes * 60_000).toISOString();
   const older = { createdAt: '2029-12-31T00:00:00Z', prize: 1, multiply: 1 };

@@ -50,28 +50,47 @@ async function fetchFarmState() {
   return (await backend.call('GET', path, undefined, AuthStore.token)).data;
 }
 
-test.each<[words: string, goods: object, Screen: ComponentType, params?: object, thanks?: RegExp]>([
-  ['물 30g', { water: 30 }, GrovioQuestLinkTimeDeal],
-  ['물 10g', { water: 10 }, GrovioQuestLinkTimeDeal, { enteringComponent: 'Grovio_SelmuBrowsing' }],
+test.each<
   [
+    label: string,
+    words: string,
+    goods: object,
+    Screen: ComponentType,
+    params?: object,
+    thanks?: RegExp,
+  ]
+>([
+  ['time deals', '물 30g', { water: 30 }, GrovioQuestLinkTimeDeal],
+  [
+    'the treasure hunt',
+    '물 10g',
+    { water: 10 },
+    GrovioQuestLinkTimeDeal,
+    { enteringComponent: 'Grovio_SelmuBrowsing' },
+  ],
+  [
+    'products that cost more elsewhere',
     '물 10g',
     { water: 10 },
     GrovioWinnerDealScreen,
     { enteringComponent: 'Grovio_grovioWinnerDealScreenBrowsingQuest' },
   ],
   [
+    'one type of deal',
     '물 30g',
     { water: 30 },
     GrovioDealScreen,
     { enteringComponent: 'Grovio_grovioBrandDealScreenBrowsingQuest', dealType: 'newBrandDeal' },
   ],
   [
+    'the products of a seller',
     '물을 최대 20g',
     { water: 20 },
     GrovioSellerFarmPurchaseScreen,
     { sellerStoreId: sellers[0]!._id, enteringComponent: 'Grovio_sellerFarm', questTimer: 0.5 },
   ],
   [
+    'all brand deals',
     '일반비료 2개',
     { fertilizer: 2 },
     AllBrandDealScreen,
@@ -79,32 +98,36 @@ test.each<[words: string, goods: object, Screen: ComponentType, params?: object,
     /^이제 상품을 사면 일반비료 2개를 더/,
   ],
   [
+    'the products of an advertiser',
     '물 30g',
     { water: 30 },
     GrovioAdPurchaseScreen,
     { isTimerOn: true, questTimer: 0.5, questRewardText: '초간 구경하면 물 30g을 받아요' },
   ],
   [
+    'advertised products',
     '물 30g',
     { water: 30 },
     GrovioCPMPurchaseScreen,
     { questTimer: 0.5, enabledIntervalTimer: true, scrollQuestReward: '물 30g' },
   ],
   [
+    'the brand deals of a quest',
     '물 30g',
     { water: 30 },
     GrovioNewBrandDealScreen,
     { enteringComponent: 'Grovio_grovioBrandDealScreenBrowsingQuest', timer: 30 },
   ],
   [
+    "an advertiser's page",
     '물 30g',
     { water: 30 },
     BrowsingCPCVAdScreen,
     { parsedData: { params: { browsingTime: 30, rewardAmount: 30 } } },
   ],
 ])(
-  'browsing for 30 seconds earns %s: the farm receives %j (%p)',
-  async (expectedText, expectedGoods, ...list) => {
+  'browsing %s for 30 seconds earns the promised reward',
+  async (_label, expectedText, expectedGoods, ...list) => {
     const [Screen, params = {}, thanksText = /^축하합니다!/] = list;
     await open(Screen, params);
     const promisedReward = new RegExp(`초간 구경하면 ${expectedText}`);
@@ -172,7 +195,7 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
     }),
   ],
   [
-    'the reward of a mission of the newer game',
+    'the reward of a mission of GrovioMainV2',
     ['축하합니다! 그로비오에서 보상을 확인하세요!'],
     { water: 10, finished: ['mission look'] },
     GrovioPurchaseScreenNew,
@@ -221,12 +244,12 @@ test.each([
   ['Grovio_FertilizerBrwosingQuest', { fertilizer: 1 }],
   ['Grovio_SelmuBrowsing', { water: 10 }],
   ['Grovio_DailyPurchaseWaterRewardScreen', { water: 10 }],
-])('the quest in the brand deals for %s earns %j', async (enteringComponent, expectedGoods) => {
+])('claims the reward of the quest %s', async (enteringComponent, expectedGoods) => {
   await findQuestRewardRequest({ enteringComponent })!();
   expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
-test('reports a quest under the name that its page gives it, and the New Year quest to the deal event', async () => {
+test("claims a quest under the name that the game's page has passed, and the New Year quest with its own request", async () => {
   await findQuestRewardRequest({
     enteringComponent: 'Grovio_SelmuBrowsing',
     isBrowsingQuestAvailable: true,

@@ -89,7 +89,7 @@ beforeEach(() => {
   jest
     .spyOn(BackendApis, 'getBrandDealItems')
     .mockResolvedValue({ status: 200, data: [{ ...apple, dealType: 'lureDeal' }] } as never);
-  // Shown above the list of `AllBrandDealScreen`.
+  // `AllBrandDealScreen` shows these deals above its list.
   jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'getFastArrivalItemIndices').mockResolvedValue({
     status: 200,
@@ -107,7 +107,7 @@ const Today = () => <BrandDealsOfToday enteringComponent="door" isFrom="list" mo
 const ads = ['pear', 'apple'].map((itemId) => ({ itemId, adSetId: `ads for ${itemId}` }));
 test.each<[string, ComponentType, object, object]>([
   [
-    'one type of deal',
+    'the deals of one type',
     GrovioDealScreen,
     { dealType: 'newBrandDeal', enteringLocation: 'quest' },
     { type: 'newBrandDeal', isFrom: 'newBrandDeal#quest' },
@@ -149,12 +149,12 @@ test.each<[string, ComponentType, object, object]>([
     { type: 'Winner', itemWinnerId: 'won by apples', enteringComponent: 'Pemzi_basicPurchase' },
   ],
   [
-    'the harvest',
+    'the harvest list',
     GrovioHarvestScreen,
     { itemId: 'apple', groviokey: 'grown' },
     { grovioKey: 'grown', enteringComponent: 'Grovio_Harvest' },
   ],
-])('a list of %s passes its context on to the product page', async (_label, ...list) => {
+])('a product that is opened from %s gets the params of that list', async (_label, ...list) => {
   const [Screen, params, expectedParams] = list;
   GameStore.setGrovioItemType('appleTeam');
   if (Screen === Today)
@@ -191,7 +191,7 @@ test.each<[string, ComponentType, object, object]>([
     { data: { enteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true } },
     { grovioEnteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true },
   ],
-])('the search in %s gets the label that earns the reward', async (_label, ...shop) => {
+])('the search in %s gets the enteringComponent that earns the reward', async (_label, ...shop) => {
   const [Screen, params, expectedParams] = shop;
   await open(Screen, params);
   await press(/^검색/);
@@ -237,7 +237,7 @@ test.each<[string | RegExp, ComponentType, object]>([
   await screen.findByText(expectedText);
 });
 
-test('brand deals of the game compare with the individual price, others with the team price', async () => {
+test("the game's brand deals show the individual price as the former price, others show the team price", async () => {
   const getBrandDealTypeQuery = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
   getBrandDealTypeQuery.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
@@ -245,7 +245,7 @@ test('brand deals of the game compare with the individual price, others with the
   await screen.findByLabelText('기존가 20,000원');
   screen.unmount();
   await open(GrovioNewBrandDealScreen, { enteringComponent: 'Lokri_BrandDealScreen' });
-  // Each service has its own brands at the top.
+  // The brands of the service in `priorityScreen` come first.
   expect(getBrandDealTypeQuery.mock.calls).toEqual([
     [{ priorityScreen: 'grovio' }],
     [{ priorityScreen: 'lokri' }],
@@ -255,7 +255,7 @@ test('brand deals of the game compare with the individual price, others with the
   await screen.findByLabelText('기존가 15,000원');
 });
 
-test('tells the product list of a brand that the time is already up', async () => {
+test("passes on to a brand's product list that the countdown has ended", async () => {
   jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
   const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
   await open(GrovioBrandDealBannerListScreen, { data });
@@ -268,19 +268,19 @@ test('tells the product list of a brand that the time is already up', async () =
 });
 
 test.each<[string, ComponentType, object, string[]]>([
-  ['the list of all brand deals', AllBrandDealScreen, {}, ['List']],
-  ['a shop that rewards purchases', GrovioPurchaseScreen, {}, ['List']],
-  ['the personalized shop', GrovioPurchaseScreenNew, {}, ['List']],
-  ['the harvest list', GrovioHarvestScreen, { itemId: 'apple' }, ['List']],
+  ['the list of all brand deals closes', AllBrandDealScreen, {}, ['List']],
+  ['a shop that rewards purchases closes', GrovioPurchaseScreen, {}, ['List']],
+  ['the personalized shop closes', GrovioPurchaseScreenNew, {}, ['List']],
+  ['the harvest list closes', GrovioHarvestScreen, { itemId: 'apple' }, ['List']],
   [
-    'a quest in deals up to a price',
+    'a quest in deals up to a price closes',
     PriceSortDealScreen,
     { enteringComponent: 'Grovio_timeDealBrowsing_a' },
     ['List'],
   ],
-  ['the treasure hunt', GrovioQuestLinkTimeDeal, { enteringComponent: selmu }, ['List']],
-  ['a list that rewards browsing', GrovioDealScreen, {}, ['List', 'Screen']],
-])('%s closes if the game requires it, unless it rewards browsing', async (_label, ...shop) => {
+  ['the treasure hunt closes', GrovioQuestLinkTimeDeal, { enteringComponent: selmu }, ['List']],
+  ['a list of one type of deal stays open', GrovioDealScreen, {}, ['List', 'Screen']],
+])('%s if the game has set purchasePop', async (_label, ...shop) => {
   const [Screen, params, expectedScreens] = shop;
   const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
   getSpecificOngoingGrovioInfo.mockResolvedValue({
@@ -292,18 +292,15 @@ test.each<[string, ComponentType, object, string[]]>([
 });
 
 test.each([
-  ['no farm', true, undefined],
-  ['a farm', false, { _id: 'farm' }],
-])(
-  'shows users with %s a warning that rewards would be lost: %s',
-  async (_label, isWarned, data) => {
-    const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
-    getSpecificOngoingGrovioInfo.mockResolvedValue({ status: 200, data } as never);
-    await open(GrovioQuestLinkTimeDeal);
-    await act(async () => {});
-    expect(alert).toHaveBeenCalledTimes(isWarned ? 1 : 0);
-  },
-);
+  ['shows an alert to users without a farm', true, undefined],
+  ['shows no alert to users with a farm', false, { _id: 'farm' }],
+])('%s', async (_label, isWarned, data) => {
+  const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
+  getSpecificOngoingGrovioInfo.mockResolvedValue({ status: 200, data } as never);
+  await open(GrovioQuestLinkTimeDeal);
+  await act(async () => {});
+  expect(alert).toHaveBeenCalledTimes(isWarned ? 1 : 0);
+});
 
 test('reports the ids of an ad when its quest ends', async () => {
   const completeQuest = jest.spyOn(BackendApis, 'grovioAdBrowsingComplete');
@@ -340,25 +337,25 @@ test("a pay-per-click quest recommends only available products that the user has
 
 test.each<[string, ComponentType, object, object, string?]>([
   [
-    'recommended products',
+    'the recommended products',
     GrovioQuestLinkRecommendItem,
     { grovioRewardType: 'recommend', enteringComponent: 'quest' },
     { enteringComponent: 'Grovio_recommendItemScreen', isFrom: 'quest' },
   ],
   [
-    'the daily water',
+    'the shop of the daily water',
     GrovioPurchaseScreen,
     { grovioRewardType: 'dailyPurchaseWater' },
     { isFrom: 'Grovio_DailyPurchaseWaterRewardScreen#bottomSheetPurchaseMission' },
   ],
   [
-    'one category',
+    'the shop of one category',
     GrovioPurchaseScreenNew,
     { data: { enteringComponent: 'Grovio_shop', isFrom: 'banner', categoryId: 3 } },
     { enteringComponent: 'Grovio_shop', isFrom: 'Grovio_shop#banner' },
     '식품',
   ],
-])('purchases in the shop for %s are credited to it', async (_label, ...shop) => {
+])('a product that is opened from %s gets the params of that shop', async (_label, ...shop) => {
   const [Screen, params, expectedParams, category] = shop;
   await ItemStore.initialLoadDataAssets();
   await open(Screen, params);
@@ -414,7 +411,7 @@ test.each([
   screen.getByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
 });
 
-test('credits purchases during a mission of the newer game to that mission', async () => {
+test('purchases from GrovioV2TimeDealScreen count for the mission that opened it', async () => {
   await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
   expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });

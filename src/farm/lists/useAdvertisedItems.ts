@@ -34,7 +34,10 @@ const clickTypes: Record<string, string> = {
   GROVIO_CPC: 'GROVIO_CPC',
 };
 
-/** Returns the ad type of this quest, or an empty string. A toggle of the backend and A/B tests decide. */
+/**
+ * Returns the pay-per-click type of the quest's ads, or an empty string. The type depends on a toggle and on the user's
+ * A/B test group.
+ */
 export function getEnteringComponentAdTypeConfig(enteringComponent: string): string {
   const toggle = UserStore.toggles.find(({ adControllerCPMScreen }) => adControllerCPMScreen);
   const { componentConfigs, individualTestComponents, abRatio } = (toggle ?? {}) as AdController;
@@ -84,7 +87,7 @@ export function useAdvertisedItems(enteringComponent: string, ads: readonly AdIt
       }
       if (adType) {
         const data = await loadRecommended(enteringComponent, adType, start);
-        // There is always something to recommend: an empty first page means that the request failed.
+        // There is always something to recommend, so an empty first page means that the request failed.
         if (!data.length && !start) return undefined;
         return {
           status: 200,

@@ -50,8 +50,8 @@ export function useGetHalfDayDealItemsWithGraphQL() {
 }
 
 /**
- * Returns the same products from the older REST service, without suspending. Unused so far, part of the agreed
- * interface.
+ * Like `useGetHalfDayDealItemsWithGraphQL`, but with the REST service, and without suspending. Unused so far, part of
+ * the agreed interface.
  */
 export function useGetHalfDayDealItemsWithREST() {
   const [dealType] = useState(determineLegacyHalfDayDealType);

@@ -19,7 +19,7 @@ export function getMaxSubstituteSupportPrice(crop: LegacyItem): number {
   return Math.max((first?.platformSupportPrice ?? 0) - belowCrop, minCeiling);
 }
 
-/** Loads the product of a grown crop, followed by those that the user may choose instead. */
+/** Loads the product of a grown crop, followed by products that the user may choose instead. */
 export function useHarvestItems(itemId: string) {
   const crop = useRef<LegacyItem>(undefined);
   const order = useRef<readonly number[]>([]);

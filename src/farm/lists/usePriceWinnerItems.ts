@@ -8,7 +8,7 @@ import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { useIndexedItems } from '../useIndexedItems';
 
-/** By priority: if several deals run at once, the first type counts. */
+/** In order of priority. If several deals run at once, the first type in this list counts. */
 const dealTypes = ['lureDeal', 'brandDeal', 'limitedQuantityDeal', 'timeDeal', 'newBrandDeal'];
 
 interface TimedDeal extends DealItemInfo {
@@ -16,7 +16,10 @@ interface TimedDeal extends DealItemInfo {
   displayEndDate: string;
 }
 
-/** Returns the running deal that determines the product's price. An A/B test decides whether the list shows it. */
+/**
+ * Returns the running deal that determines the product's price. A toggle and an A/B test decide whether the list shows
+ * such deals.
+ */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
     hasToggle('globallyDisplayTimeDealVer2') && AB(UserStore.userId, 'gdtdi0305', [50]) === 'a';
@@ -49,7 +52,7 @@ export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyIt
             ?.map((item) => ({
               ...item,
               externalCoupangPrice: competitorPrices.get(item._id),
-              // Cards look for a deal here first.
+              // Product cards look for a deal in this field first.
               dealOptionsInfoByGeneralOption: findRunningDeal(item),
             }))
             .filter(isShown),

@@ -8,24 +8,24 @@ interface AdItem {
   adSetId: string;
 }
 
-/** Returns the ids of products that were visible since `openedAt` in the list with this label. */
+/** Returns the ids of products that were visible since `openedAt` in the list whose `isFrom` is `label`. */
 export const getItemIdsSeenSince = (openedAt: number, label: string) =>
   ItemStore.impressionItems
     .filter(({ isFrom, loggedAt }) => isFrom === label && new Date(loggedAt).getTime() >= openedAt)
     .map(({ itemId }) => itemId);
 
-/** Impressions are charged in batches of four. */
+/** An incomplete batch is never reported. */
 const batchSize = 4;
 
 /**
- * Reports impressions of the advertised products in the list with this label. Returns a function that returns how many
- * were reported so far.
+ * Reports impressions of the advertised products in the list whose `isFrom` is `label`. Returns a function that returns
+ * the number of reported ads.
  */
 export function useReportAdImpressions(label: string, ads: readonly AdItem[]) {
   const seenAds = useRef(new Map<string, AdItem>());
   const reportedCount = useRef(0);
   useEffect(() => {
-    // Not server time: impressions are logged with the phone's clock.
+    // The phone's time instead of the server's, because impressions are logged with the phone's time.
     const openedAt = Date.now();
     const stop = autorun(() => {
       for (const itemId of getItemIdsSeenSince(openedAt, label)) {

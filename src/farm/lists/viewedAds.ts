@@ -6,7 +6,7 @@ import { getItemIdsSeenSince } from './useReportAdImpressions';
 
 const maxIds = 50;
 
-/** Returns the ids of pay-per-click products that the user saw recently. The next visit shows others. */
+/** Returns the ids of pay-per-click products that the user saw recently, so that the next visit can show others. */
 export async function readViewedAds(): Promise<string[]> {
   try {
     const ids = JSON.parse((await readStored(deviceKeys.grovioViewedItemIds)) ?? '[]');
@@ -22,7 +22,7 @@ async function persistViewedAds(seenIds: readonly string[]) {
   await writeStored(deviceKeys.grovioViewedItemIds, JSON.stringify(ids));
 }
 
-/** Persists which products are seen in the list with this label, for the next visit. */
+/** Persists which products the user sees in the list whose `isFrom` is `label`. */
 export function usePersistViewedAds(label: string, isOn: boolean) {
   useEffect(() => {
     if (!isOn) return;

@@ -39,7 +39,7 @@ type OpenModal = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
 const showEnvelopeFailure = () =>
   alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.');
 
-/** Some users have a second mission every day, the others only at weekends. */
+/** Returns whether the user has the hidden mission today. Some users have it every day, the others only at weekends. */
 function hasHiddenMission() {
   const toggle = UserStore.toggles.find(({ dailyCheckInCost }) => dailyCheckInCost);
   const isWeekend = [0, 6].includes(toKoreanTime(serverNow()).day());
@@ -60,14 +60,14 @@ function useTodaysRewards() {
         pigRewards: pig?.data ?? [],
       };
     },
-    // Not cached: yesterday's rewards would mark today's mission as completed.
+    // Not cached, because yesterday's rewards would mark today's mission as completed.
     gcTime: 0,
   });
   const { refetch } = query;
   const purchases = countPaidOrders();
   const previousPurchases = useRef(purchases);
   useEffect(() => {
-    // Refetch after a purchase, because only the first one of a day is rewarded.
+    // Refetch after a purchase, because only the first purchase of a day is rewarded.
     if (previousPurchases.current !== purchases) refetch();
     previousPurchases.current = purchases;
   }, [purchases, refetch]);
@@ -236,7 +236,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
         renderTab={(tab) => <MissionCategoryTab {...tab} />}
-        // Reports always count four rows above the products.
+        // Impression reports of this screen count four rows above the products.
         rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}
       >

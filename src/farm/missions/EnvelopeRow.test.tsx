@@ -9,7 +9,7 @@ test.each([
   ['22:00', '20:30', '내일 다시 가능해요'],
   ['12:00', undefined, '지금 가능해요'],
 ])(
-  'at %s, after an envelope at %s, the next one is announced as "%s"',
+  'at %s, after an envelope at %s, the text for the next envelope is "%s"',
   (now, lastOpened, expectedText) => {
     const timeToday = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
     jest.useFakeTimers({ now: timeToday(now) });
@@ -21,7 +21,7 @@ test.each([
     );
     screen.getByText(expectedText);
     const openedEnvelopes = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
-    // A new day starts without opened envelopes.
+    // If the next envelope comes tomorrow, all envelopes are shown closed.
     expect(openedEnvelopes).toHaveLength(expectedText.startsWith('내일') ? 0 : 2);
   },
 );

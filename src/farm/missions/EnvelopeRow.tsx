@@ -18,7 +18,7 @@ interface Props {
   lastOpenedAt?: string;
   /** Number of envelopes opened today. */
   openedCount: number;
-  /** The second mission of the day, for users who have one. */
+  /** Missing if the user has no hidden mission today. */
   hiddenMission?: { seconds: number; isCompleted: boolean; onPress: () => void };
 }
 

@@ -45,7 +45,7 @@ export function PigFoodRewardModal({ rewardAmount, ...modalProps }: RewardProps)
   );
 }
 
-/** Shows any other reward of a mission. */
+/** Shows any reward of a mission except pig food and envelopes. */
 export function MissionRewardModal({
   rewardAmount,
   rewardTypeKor,
@@ -73,7 +73,7 @@ export function MissionRewardModal({
   );
 }
 
-/** Shown after a check-in mission: a purchase from the same list earns another reward. */
+/** Shown after a check-in mission, to promote that a purchase from the same list earns another reward. */
 export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
   <RewardModal {...modalProps} buttonText="확인" name="황금 돈봉투를 드려요!">
     <Heading

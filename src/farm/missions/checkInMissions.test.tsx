@@ -41,50 +41,50 @@ async function openMission(params: object, rewards: object[], pigRewards: object
 
 test.each<[string, object, object[], object[], string]>([
   [
-    "today's envelope",
+    "is completed after today's envelope",
     envelopes,
     [createReward('time-attack-mission-pointBrowsingMission')],
     [],
     alreadyPaidText,
   ],
   [
-    'the envelope of another mission',
+    "isn't completed by the envelope of another mission",
     envelopes,
     [createReward('time-attack-mission-a')],
     [],
     scrollHint,
   ],
-  ["today's food", food, [], [createPigReward('browsingMission')], alreadyPaidText],
-  ['the food of another mission', food, [], [createPigReward('a')], scrollHint],
-])(
-  'after %s the mission shows whether it is completed',
-  async (_label, params, rewards, ...moreColumns) => {
-    const [pigRewards, expectedText] = moreColumns;
-    await openMission(params, rewards, pigRewards);
-    await screen.findByText(expectedText);
-    // After today's envelope, a purchase earns a golden one.
-    const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
-    expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
-  },
-);
+  [
+    "is completed after today's food",
+    food,
+    [],
+    [createPigReward('browsingMission')],
+    alreadyPaidText,
+  ],
+  ["isn't completed by the food of another mission", food, [], [createPigReward('a')], scrollHint],
+])('a mission %s', async (_label, params, rewards, ...moreColumns) => {
+  const [pigRewards, expectedText] = moreColumns;
+  await openMission(params, rewards, pigRewards);
+  await screen.findByText(expectedText);
+  // After today's envelope, a purchase earns a golden envelope.
+  const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
+  expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
+});
 
 test.each([
-  ['nothing bought yet', [], 1],
+  ['products promise an envelope if no purchase was rewarded today', [], 1],
   [
-    'purchase already rewarded',
+    'products promise no envelope after a rewarded purchase',
     [createReward(`${purchaseRewardPrefix}${envelopes.missionType}`)],
     0,
   ],
-])(
-  'products promise an envelope until a purchase was rewarded that day: %s',
-  async (_label, rewards, promiseCount) => {
-    await openMission(envelopes, rewards);
-    await screen.findAllByText(/^[\d,]+원$/);
-    await waitFor(() =>
-      expect(Math.min(1, screen.queryAllByText(/황금봉투/).length)).toBe(promiseCount),
-    );
-  },
-);
+])('%s', async (_label, rewards, promiseCount) => {
+  await openMission(envelopes, rewards);
+  await screen.findAllByText(/^[\d,]+원$/);
+  await waitFor(() =>
+    expect(Math.min(1, screen.queryAllByText(/황금봉투/).length)).toBe(promiseCount),
+  );
+});
 
 test('shows the envelopes and the brand deals of today above the products', async () => {
   const toggles = [{ dailyCheckInCost: true, abRatio: [100, 0] }];

@@ -12,7 +12,7 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 test.each([
   ['replaces the current one', false, ['Home', 'List', 'VimzaScreen']],
-  ['opens nothing if the user has left before it loads', true, ['Home', 'List']],
+  ["isn't opened if the user leaves before it loads", true, ['Home', 'List']],
 ])('the next broadcast %s', async (_label, hasLeft, screens) => {
   jest.useFakeTimers();
   const live = { id: '1', liveUrl: 'https://live.example/1', rewardStatus: 'RECEIVED' };
@@ -75,7 +75,7 @@ test('watching for five seconds earns water, and the first broadcast follows the
   expect(host.webView().source.uri).toBe('https://live.example/1');
 });
 
-test("leaving a broadcast opens the advertiser's page in place of the page that led there", async () => {
+test('closing a broadcast opens its Vimza page in place of the web page that led there', async () => {
   const routes = [
     { name: 'Home' },
     { name: 'WebviewScreen', params: { url: 'https://live.example/list' } },

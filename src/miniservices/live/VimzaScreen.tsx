@@ -51,7 +51,7 @@ export function VimzaScreen() {
   const { isLoading, secondsLeft, events } = useLiveWatchCountdown(!isRewarded && !hasFailed);
   const hasLive = Boolean(liveUrl && id);
 
-  /** Opens the advertiser's page in place of this screen, and of the web page that led here. */
+  /** Opens the broadcast's Vimza page in place of this screen. If a web page led here, it is replaced, too. */
   const closeScreen = () =>
     navigation.dispatch((state) => {
       const routesBelow = state.routes.filter(({ key }) => key !== routeKey);
@@ -103,7 +103,7 @@ export function VimzaScreen() {
 
   const openNextLive = async () => {
     const next = await nextLive(id);
-    // The user may have left this screen before the response.
+    // The user may have left this screen before the response arrived.
     if (!navigation.isFocused()) return;
     if (!next) return alert('다음 라이브 방송이 없어요.');
     const params = { ...next, animation: 'slide_from_bottom', animationTypeForReplace: 'push' };

@@ -8,7 +8,7 @@ import { AdmobTreasureSlide } from './AdmobTreasureSlide';
 import { TreasureSlide } from './TreasureSlide';
 import { type TreasureSlide as Slide, useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';
 
-/** Vertical pager with treasures of the farming game. Each contains a little water, the last one the daily reward. */
+/** Vertical pager with treasures of the farming game. They contain water, and the user can also earn a daily reward. */
 export function AdTreasureHuntScreen() {
   const closeScreen = useCloseScreen();
   const list = useRef<FlatList<Slide>>(null);

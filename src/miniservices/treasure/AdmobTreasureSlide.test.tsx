@@ -16,7 +16,7 @@ const createForAdRequest = jest.mocked(googleAds!.NativeAd.createForAdRequest);
 const ad = { headline: '햇사과', body: '산지 직송', callToAction: '보러 가기', destroy: jest.fn() };
 
 test.each([
-  ['shows an ad, labeled as one', async () => ad, '햇사과  광고', true],
+  ['shows an ad that is labeled as an ad', async () => ad, '햇사과  광고', true],
   ['shows a treasure if no ad loads', () => Promise.reject(new Error('none')), '보물', false],
 ])('%s', async (_label, loadAd, words, hasAd) => {
   createForAdRequest.mockImplementation(loadAd as never);

@@ -17,7 +17,7 @@ interface LayoutProps {
   button: ReactNode;
 }
 
-/** Layout that treasures and ads share. */
+/** Common layout of treasures and ads. */
 export function SlideLayout({ picture, description, subDescription, button }: LayoutProps) {
   const { width } = useZumivoWindowDimensions();
   const size = useFittedPictureSize(width, width / 0.86);

@@ -37,7 +37,7 @@ test('picks pictures without duplicates', () => {
   expect(new Set(pickTreasures(50)).size).toBe(50);
 });
 
-test('adds slides as long as ads load, and ends after one has failed', async () => {
+test('adds slides as long as ads load, and ends after an ad has failed', async () => {
   const feed = await renderHunt();
   feed.showSlide(2);
   expect(feed.kinds()).toEqual(batch);
@@ -59,7 +59,7 @@ test.each([
     ['adTreasureHuntIndividual', 'adTreasureHuntComplete', 'adTreasureHuntIndividual'],
   ],
   ['not claimed again', [{}], ['adTreasureHuntIndividual', 'adTreasureHuntIndividual']],
-])('from the tenth slide on the daily reward is %s', async (_label, completedQuests, expected) => {
+])('from index 10 on, the daily reward is %s', async (_label, completedQuests, expected) => {
   const feed = await renderHunt(completedQuests);
   for (const index of [3, 8, 13]) feed.showSlide(index);
   await feed.open(10);

@@ -7,7 +7,7 @@ import { showRewardToast } from '../../ui/showRewardToast';
 import { pickTreasures, treasureEndPicture } from './treasures';
 
 export interface TreasureSlide {
-  /** Ads have a `picture`, too, of the treasure that is shown if no ad loads. */
+  /** An "ad" also has a `picture`, for the treasure that is shown if no ad loads. */
   kind: 'treasure' | 'ad' | 'end';
   picture: string;
 }
@@ -71,7 +71,7 @@ export function useAdTreasureHuntScreen({
           : [{ kind: 'end', picture: treasureEndPicture } as const]),
       ]);
     },
-    /** Returns whether the slide's button is done. */
+    /** Returns whether the treasure was opened. Its button then stays disabled. */
     async open(index: number): Promise<boolean> {
       if (slides[index]?.kind === 'end') {
         const isRewarded = await claim(completeQuestType, 1000);
