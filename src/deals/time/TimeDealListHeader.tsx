@@ -14,13 +14,12 @@ import { DealItemHorizontalList } from './DealItemHorizontalList';
 import { VisitedTimeDealSection } from './VisitedTimeDealSection';
 
 interface Props {
-  /** `enteringComponent` of the list below. */
   enteringComponent: string;
   isFrom: string;
   isValidHour: boolean;
 }
 
-/** The other deals of the day: half-day deals, products that the user has viewed, and brand deals. */
+/** Other deals above the hourly ones: half-day deals, products that the user has viewed, and brand deals. */
 export const TimeDealListHeader = memo(function TimeDealListHeader({
   enteringComponent,
   isFrom,

@@ -13,7 +13,7 @@ interface Props {
   onChangeTabType: (tab: TimeDealTab) => void;
 }
 
-/** Tabs for this hour and the next one. If there is only one to show, a text says why. */
+/** Tabs for this hour and the next one. Before the day's first deals and during the last ones, shows a text instead. */
 export function TimeDealListTimeTab({
   currentHour,
   isInvalidHour,
