@@ -22,7 +22,8 @@ const query = {
   queryFn: getTabTopNavigation,
   // If the preload has failed, the home doesn't wait for a second request.
   retryOnMount: false,
-  // The tabs must not change while the user is about to tap one. `staleTime` lets the home use the preloaded tabs.
+  // Doesn't refetch on focus or reconnect, because the tabs must not change while the user is about to tap one.
+  // `staleTime` lets the home use the preloaded tabs.
   staleTime: 10_000,
   refetchOnWindowFocus: false,
   refetchOnReconnect: false,

@@ -447,7 +447,7 @@ test('lets a covered page report usage, but not change stores', async () => {
   expect(ItemStore.visitId).toBeNull();
 });
 
-test('sends token and id of a new user to the page, although the id changes later', () => {
+test('sends both the token and the id of a new user to the page', () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => AuthStore.setToken('of a member'));

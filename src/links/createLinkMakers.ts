@@ -31,7 +31,7 @@ function storageKeysOf(
 }
 
 /**
- * Creates a function for each kind of share that makes its link. The function returns the long link if the service
+ * Creates, for each kind of share, a function that makes the link. The function returns the long link if the service
  * fails.
  */
 export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService): LinkMakers {

@@ -21,7 +21,7 @@ export const decodeLeniently = (text: string): string =>
 
 /**
  * Reads the params of a link. Each value is decoded on its own, so that it can contain any character. A link that was
- * encoded as a whole is decoded until it has params. Returns `undefined` if it never has any.
+ * encoded as a whole is decoded until it has params. Returns `undefined` for a link without params.
  */
 export function decodeLink(link: unknown): DecodedLink | undefined {
   // Notifications may contain anything here, not only a string.

@@ -21,8 +21,8 @@ const getSystemLink = () => {
 };
 
 /**
- * Time at which this process stops waiting for short links to expand. Short links that expand later are returned as
- * they are.
+ * Time at which this process stops waiting for short links to expand. Afterwards, only links that have already been
+ * expanded are returned in their long form.
  */
 let expandDeadline: number | undefined;
 async function expandWithTimeout(link: string | null | undefined) {

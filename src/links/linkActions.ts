@@ -50,7 +50,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
 
 // Shown to guests instead of a service
 
-/** With `link`, the service opens the link's target after the sign-up. */
+/** Asks a guest to sign up. With `link`, the service opens the link's target afterwards. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });

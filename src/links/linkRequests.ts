@@ -52,8 +52,8 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
 }
 
 /**
- * Like `withNavigationGuard`, but also throws an error if the backend didn't process the request. Doesn't check the
- * status otherwise.
+ * Like `withNavigationGuard`, but also throws an error if the backend didn't process the request. Accepts all other
+ * responses.
  */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,

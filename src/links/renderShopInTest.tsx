@@ -68,8 +68,8 @@ const MainStack = () => (
 );
 
 /**
- * For tests only: renders all navigators with empty screens, at the home tab. Adds a backend response for everything
- * that links request.
+ * Renders all navigators with empty screens, and opens the home tab. Mocks the backend's responses to the requests that
+ * links send. For tests only.
  */
 export async function renderShopInTest(backend: ReturnType<typeof testBackend>) {
   const responses = {

@@ -45,8 +45,8 @@ const isDisplayText = (reader: Reader | AllowedParams) =>
 const sessionNames = ['token', 'userToken', 'userId'];
 
 /**
- * Parses a URL as the web view will, and removes session params. Rejects other schemes, and fragments, because the app
- * could mistake a fragment for a message of the page.
+ * Parses a URL as the web view will, and removes session params. Accepts only http and https. Rejects URLs with a
+ * fragment, because the app could mistake the fragment for a command of the page.
  */
 function parseSafeUrl(text: string) {
   const url = URL.canParse(text) ? new URL(text) : undefined;

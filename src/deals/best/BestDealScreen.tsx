@@ -62,9 +62,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useRefetchCacheWhenStale(['bestDeal']);
-  // Shows a category only when all categories above it have loaded or failed. Otherwise its rows would move down, or
-  // the
-  // rows above it would be inserted out of view. A failed category doesn't hide the others, even while it is refetched.
+  // Shows a category only when all categories above it have loaded or failed. Otherwise their rows would be inserted
+  // later, where the user doesn't see them. A failed category doesn't hide the others, even while it is refetched.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>
     firstPendingIndex < 0 || index < firstPendingIndex ? categoryQueries[index]?.data : undefined,

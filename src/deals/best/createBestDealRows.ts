@@ -11,8 +11,8 @@ export type BestDealRow = { key: string } & (
 );
 
 /**
- * Returns a title row and product rows for each category, and the indexes of the title rows. A category with a single
- * product gets no title.
+ * Returns title rows and product rows, and the indexes of the title rows. A category with a single product gets no
+ * title.
  */
 export function createBestDealRows(
   categories: readonly LargeCategory[],

@@ -17,7 +17,7 @@ interface ItemOptions {
 
 interface Options extends ItemOptions {
   initialBrandDealId?: string;
-  /** Also loads products while no brand is selected. They are then of all brands. */
+  /** While no brand is selected, loads the products of all brands. */
   isAllBrandDeal?: boolean;
   disableScrollTop?: boolean;
   /** Brands with this `priorityScreen` come first. */

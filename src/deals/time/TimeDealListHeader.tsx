@@ -54,7 +54,7 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   });
   const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
   const hasFailed = deals.pages.state === 'failed';
-  // Hide the row only if there are no brands. If just the products of one brand are missing, the user can select
+  // Hides the row only if the brands are missing. If just the products of one brand are missing, the user can select
   // another brand.
   if (brands ? !brands.length : hasFailed) return null;
   return (

@@ -13,7 +13,9 @@ interface Props {
   onChangeTabType: (tab: TimeDealTab) => void;
 }
 
-/** Tabs for this hour and the next one. Before the day's first deals and during the last ones, shows a text instead. */
+/**
+ * Tabs for this hour and the next one. During the day's last hour, and while there are no deals, shows a text instead.
+ */
 export function TimeDealListTimeTab({
   currentHour,
   isInvalidHour,

@@ -7,8 +7,8 @@ import { getEnabledPMFToggles } from './pmfLinks';
 const findToggle = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
 
 /**
- * Returns whether a service is switched on for this user. Staff and users with the service's mark get it regardless of
- * the A/B test.
+ * Returns whether a service is enabled for this user. Staff and users with the service's mark in `permanentMarks` get
+ * it regardless of the A/B test.
  */
 function isEnabled(
   name: string,

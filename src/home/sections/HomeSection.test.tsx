@@ -66,7 +66,7 @@ test.each([
   await screen.findByText(title);
 });
 
-test('tells an older member without a purchase about free shipping', async () => {
+test('shows a member without a purchase that the first shipping is free', async () => {
   const registeredAt = new Date(Date.now() - 9 * 86_400_000).toISOString();
   await signInForTest(backend, { registeredAt });
   await open('preShippingBanner');

@@ -60,8 +60,8 @@ async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, i
 type Props = Omit<ComponentProps<typeof BridgedPage>, 'messages'>;
 
 /**
- * Shows the page of `GrovioMainV2`. The page uses `appBridge` like its own object, because it can call the operations
- * by name and receives every change of a value.
+ * Shows the page of `GrovioMainV2`. The page can call the operations of `appBridge` by name, and receives every change
+ * of its values.
  */
 export function AppBridgePage({ page, ...host }: Props) {
   const navigation = useNavigation();

@@ -77,7 +77,7 @@ async function getDynamicLink(
   return link;
 }
 
-/** Closes everything except the tabs, and opens the screen. */
+/** Closes all screens except the tabs, and opens the screen. */
 function navigateWithReset(name: RouteName, params?: object) {
   const shop = navigationRef
     .getRootState()

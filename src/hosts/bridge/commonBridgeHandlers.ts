@@ -19,7 +19,7 @@ import { readStoredValues } from './handleStorageMessage';
 import { handleGetPrePayAndInDeliveryOrderCounts, handleTeamGatheringOrders } from './userOrders';
 import { withResponse } from './withResponse';
 
-/** Marks that the user is picking a photo for a page, so that returning to the app reloads nothing. */
+/** Stores whether the user is picking a photo for a page. Returning to the app must not reload anything then. */
 const setChoosingPicture = (isChoosing: boolean) => {
   UserStore.setIsBackgroundForNecessaryUtils(isChoosing);
   UserStore.setIsLoadingBlocked(isChoosing);

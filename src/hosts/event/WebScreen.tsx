@@ -104,7 +104,7 @@ export const WebScreen = observer(function WebScreen() {
     ...commands,
     navigate: {
       ...commands.navigate,
-      // The page means the home, which is below this screen, so closing this screen is enough.
+      // By this name the page means the home, which is below this screen. Closing this screen is enough to get there.
       run: (target: { screen: string }) =>
         target.screen === 'MainALargeCategoryTabNavigator'
           ? pageNavigation.close()

@@ -49,8 +49,8 @@ const invitation = (
 };
 
 /**
- * Opens the phone's messages app with an invitation for the receiver of a gift. The first time, an alert first tells
- * the user to send the invitation by that app.
+ * Opens the phone's messages app with an invitation for the receiver of a gift. Before the first invitation, an alert
+ * tells the user to send it by that app.
  */
 export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   const showFailure = () => alert('', '선물을 보내지 못했어요. 잠시 후 다시 시도해주세요.');
