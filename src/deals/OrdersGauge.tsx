@@ -6,9 +6,9 @@ import { Guage } from './Guage';
 import { stockPerDeal } from './stockPerDeal';
 
 interface Props extends ComponentProps<typeof Guage> {
-  /** Without it nothing is shown. Some lists don't return it. */
+  /** If `undefined`, nothing is shown. Some lists don't contain this number. */
   orders?: number;
-  /** People (명) or pieces (개). */
+  /** `명` counts people, `개` counts pieces. */
   unit: keyof typeof maxShownOrders;
 }
 
@@ -34,7 +34,7 @@ export const OrdersGauge = ({ orders, unit, ...gauge }: Props) =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  // Shrinks if the number beside it is long.
+  // Shrinks if the number next to the gauge is long.
   gauge: { flexShrink: 1, flexBasis: '60%' },
   count: { flexShrink: 0 },
 });

@@ -21,7 +21,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
   item: LegacyItem;
-  /** In whole won, or 0 if the price is unknown. The digits roll when it changes. */
+  /** In whole won, or 0 if the price is unknown. The digits roll when the price changes. */
   price: number;
   label: PriceLabel;
   onPress?: () => void;

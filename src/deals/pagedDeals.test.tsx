@@ -79,7 +79,7 @@ test.each<[...List, asked: object]>([
   ],
 ])('loads %s page by page', async (_label, Screen, params, path, more, expectedRequest) => {
   await signInForTest(backend);
-  // Most of these endpoints return no status.
+  // Responds without a status, as most of these endpoints do.
   const mockPage = (data: object[], rest = {}) =>
     backend.callLocalApi('rules', { path, body: { data, ...rest }, times: 1 });
   await mockPage(firstPage, more);

@@ -1,2 +1,2 @@
-/** Number of pieces of each product in a deal. Its gauge is full once they are ordered. */
+/** Number of pieces of each product in a deal. The product's gauge is full when all are ordered. */
 export const stockPerDeal = 300;

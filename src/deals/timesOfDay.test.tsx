@@ -36,19 +36,30 @@ afterEach(() => jest.useRealTimers());
 
 const quest = { enteringComponent: 'Grovio_tenMinDealScreenBrowsingQuest' };
 const questParams = { ...quest, tenMinDealBrowsingQuestStatus: 'available' };
-test.each<[string, object, (string | RegExp)[]]>([
-  ['12:00:00', {}, ['20시에 특가가 시작됩니다']],
-  ['20:04:30', {}, ['종료까지', '5', '30', '남았어요']],
-  ['21:00:00', {}, ['종료되었어요']],
-  ['12:00:00', quest, ['10분 핫딜 운영 시간에만 미션이 가능해요', '20시 시작 예정', '알림 받기']],
+test.each<[string, string, object, (string | RegExp)[]]>([
+  ['between the two sales', '12:00:00', {}, ['20시에 특가가 시작됩니다']],
+  ['during a sale', '20:04:30', {}, ['종료까지', '5', '30', '남았어요']],
+  ['after the last sale', '21:00:00', {}, ['종료되었어요']],
   [
+    'between the two sales, with a quest',
+    '12:00:00',
+    quest,
+    ['10분 핫딜 운영 시간에만 미션이 가능해요', '20시 시작 예정', '알림 받기'],
+  ],
+  [
+    'during a sale, with a quest that is not available',
     '20:04:30',
     quest,
     ['상품을 구매하면 물 최대 2000g, 고급비료 최대 10개 받아요', '5:30', '후 종료'],
   ],
-  ['20:04:30', questParams, ['초간 구경하면 물 10~30g을 받아요', '30']],
-  ['21:00:00', quest, ['8시 오픈예정', '종료되었어요']],
-])('shows the state of the ten-minute sale at %s with %j', async (time, params, texts) => {
+  [
+    'during a sale, with an available quest',
+    '20:04:30',
+    questParams,
+    ['초간 구경하면 물 10~30g을 받아요', '30'],
+  ],
+  ['after the last sale, with a quest', '21:00:00', quest, ['8시 오픈예정', '종료되었어요']],
+])('shows the state of the ten-minute sale %s', async (_label, time, params, texts) => {
   freezeAt(time);
   await signInForTest(backend);
   await backend.callLocalApi('rules', {
@@ -61,16 +72,16 @@ test.each<[string, object, (string | RegExp)[]]>([
   expect(MissionStore.tenMinDealTimeLeft).toBe('');
 });
 
-test.each([{ pushEntering: true }, { checkIn: true }])(
-  'does not offer a notification to a player who enters with %j',
-  async (params) => {
-    freezeAt('12:00:00');
-    await signInForTest(backend);
-    await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', { ...quest, ...params });
-    await screen.findByText('20시 시작 예정');
-    expect(screen.queryByText('알림 받기')).toBeNull();
-  },
-);
+test.each([
+  ['comes from a notification', { pushEntering: true }],
+  ['has just checked in', { checkIn: true }],
+])('does not offer a notification to a player who %s', async (_label, params) => {
+  freezeAt('12:00:00');
+  await signInForTest(backend);
+  await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', { ...quest, ...params });
+  await screen.findByText('20시 시작 예정');
+  expect(screen.queryByText('알림 받기')).toBeNull();
+});
 
 const openHour = async (time: string) => {
   freezeAt(time);
@@ -123,7 +134,7 @@ test('shows the products of the selected category, hour and brand', async () => 
   });
 });
 
-test("credits opened products to the game's mission", async () => {
+test("opens products with the origin of the farming game's mission", async () => {
   freezeAt('14:10:00');
   await signInForTest(backend);
   const Mission = () => <TimeDealScreen isForGame isTimeDealBrowsingMission />;

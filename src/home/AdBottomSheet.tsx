@@ -25,7 +25,7 @@ import { useLoadedAutoPopup } from '../welcome/useAutoPopup';
 import { CloseIconComponent } from './CloseIconComponent';
 
 interface Content extends HouseAd {
-  /** Whether it comes from Zumivo's backend, not from the ad server. */
+  /** Whether the content comes from Zumivo's backend instead of the ad server. */
   assistantApiResponse?: boolean;
 }
 
@@ -34,7 +34,7 @@ const ads = createHouseAdClient('MAIN_SCREEN', 'BOTTOM_SHEET');
 const isHidden = async () =>
   Date.parse((await readStored(deviceKeys.hideAdBottomSheet)) ?? '') > Date.now();
 
-/** Loads one promotion for the user: an offer from the backend, or else an ad. */
+/** Loads an offer from the backend or, if there is none, an ad. */
 async function selectContent(userId: string): Promise<Content | undefined> {
   if (await isHidden()) return undefined;
   const shopOffer = (await BackendApis.getAssistantBottomSheet())?.data;
@@ -63,7 +63,7 @@ function openLandingUrl(navigation: AppNavigation, { landingUrl, assistantApiRes
 
 const unescapeNewlines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');
 
-/** A sheet with one promotion, which opens automatically when a member comes to the home. */
+/** A sheet with an offer or an ad, which opens automatically when a signed-in user visits the home. */
 export const AdBottomSheet = observer(function AdBottomSheet() {
   const navigation = useAppNavigation();
   const { width, height } = useZumivoWindowDimensions();
@@ -75,7 +75,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
     wasClosed.current ? undefined : selectContent(_id).catch(() => undefined),
   );
   useEffect(() => {
-    // A deep link can hide the sheet, which then returns with the same ad: log its impression only once.
+    // Logs only one impression per ad, because the sheet can be hidden by a deep link and then shown again.
     if (!isShown || !content || content.assistantApiResponse || content.adId === loggedAd.current)
       return;
     loggedAd.current = content.adId;

@@ -16,11 +16,11 @@ import { getTabTopNavigation } from './useTopNavigation';
 const backend = testBackend();
 
 test.each([
-  [false, 'Home_Recommend'],
-  [true, 'Home_Recommend_browsingMission'],
+  ['without a reward for browsing', false, 'Home_Recommend'],
+  ['while browsing is rewarded', true, 'Home_Recommend_browsingMission'],
 ])(
-  'opens a product with the origin of the feed, while browsing is rewarded: %s',
-  async (isRewarded, enteringComponent) => {
+  'opens a product with the origin of the feed %s',
+  async (_label, isRewarded, enteringComponent) => {
     await signInForTest(backend);
     if (isRewarded) BrowsingRewardStore.enable();
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);

@@ -35,7 +35,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
 
   const [firstQueryKey] = useState(preloadedHomeFeed.queryKey);
   useEffect(() => {
-    // The preloaded feed is used only once. After signing in, the home remounts and loads new products.
+    // Uses the preloaded feed only once. After the user signs in, the home remounts and loads new products.
     preloadedHomeFeed.queryKey = undefined;
   }, []);
 
@@ -89,7 +89,8 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
 });
 
 /**
- * The countdown of the browsing reward: above the products, and sticky at the top once the user has scrolled past it.
+ * The countdown of the browsing reward. It is above the products, and sticks to the top once the user has scrolled past
+ * it.
  */
 const rewardSections = (setIsSticky: (isSticky: boolean) => void): SectionRow[] => [
   {
@@ -130,7 +131,7 @@ function StickyReward({ setIsSticky }: { setIsSticky: (isSticky: boolean) => voi
 
 const styles = StyleSheet.create({
   tab: { flex: 1, backgroundColor: ColorPalette.ground },
-  // The reward has a margin of its own.
+  // Compensates for the top padding of `initialReward`.
   aboveReward: { marginBottom: -14 },
   initialReward: {
     pointerEvents: 'none',

@@ -43,7 +43,7 @@ interface TabButtonProps {
   tab: HomeTab;
   routeKey: string;
   isActive: boolean;
-  /** Whether the tab is shown as open: it is open or about to open. */
+  /** Whether the tab looks selected, because it is open or about to open. */
   isHighlighted: boolean;
   /** The button stores its own position here. */
   tabLayouts: TabLayouts;

@@ -26,8 +26,8 @@ const useIsBrandWeekAOpened = () => useVariloGateway('is-brand-week-a-opened').d
 const useIsBrandWeekBOpened = () => useVariloGateway('is-brand-week-b-opened').data;
 
 /**
- * Opens the main tab when the user signs in or out. The navigator remounts then, but takes over the open tab of the
- * previous one.
+ * Opens the main tab when the user signs in or out. The navigator remounts at that moment, but would keep the tab that
+ * was open before.
  */
 function useResetTabOnSignIn(isGuest: boolean) {
   const navigation = useNavigation();
@@ -45,7 +45,10 @@ const Home = observer(function Home() {
   const isGuest = UserStore.isGuest;
   useResetTabOnSignIn(isGuest);
   const categories = useSortedCategories();
-  /** Whether the home has opened before the categories have loaded. Their tabs are then added later. */
+  /**
+   * Whether the home has opened before the categories have loaded. In that case the home doesn't wait for them, and
+   * their tabs are added later.
+   */
   const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();

@@ -15,7 +15,7 @@ import { GreetingBannerSheet } from './imageSheet/GreetingBannerSheet';
 const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
 
-/** Sends another request. Once its response is there, the previous response has been handled. */
+/** Sends another request. By the time it has completed, the app has also handled the previous response. */
 const reloadUser = () => act(() => UserStore.loadUserInfo());
 
 const offer = (landingUrl: string) => ({
@@ -99,17 +99,14 @@ async function openHomeWithNews(userFields: object) {
 }
 
 test.each([
-  [false, 'mainRBSheetBlockedForToday'],
-  [true, 'mainRBSheetForNBBlocked'],
-])(
-  'stores that the user has hidden the news for today, a guest: %s',
-  async (needsLogin, markName) => {
-    await openHomeWithNews({ needsLogin });
-    await press('오늘 그만보기');
-    const body = expect.objectContaining({ permanentMarkType: markName });
-    expect(await backend.waitForRequests('/users/log-permanent-marks')).toMatchObject([{ body }]);
-  },
-);
+  ['a member', false, 'mainRBSheetBlockedForToday'],
+  ['a guest', true, 'mainRBSheetForNBBlocked'],
+])('stores that %s has hidden the news for today', async (_label, needsLogin, markName) => {
+  await openHomeWithNews({ needsLogin });
+  await press('오늘 그만보기');
+  const body = expect.objectContaining({ permanentMarkType: markName });
+  expect(await backend.waitForRequests('/users/log-permanent-marks')).toMatchObject([{ body }]);
+});
 
 test('opens the target of the news and does not show them again today', async () => {
   await openHomeWithNews({});
@@ -164,11 +161,31 @@ test.each([
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each<[string, boolean, object, string | undefined]>([
-  ['has closed them today', false, { mainRBSheetBlockedForToday: daysAgo(0) }, undefined],
-  ['closed them yesterday', true, { mainRBSheetBlockedForToday: daysAgo(1) }, undefined],
-  ['closed them today as a guest', true, { mainRBSheetForNBBlocked: daysAgo(0) }, undefined],
-  ['has opened the app by a link', false, {}, 'zumivo://appLink/?itemId=apple'],
-])('shows the news to a member who %s: %s', async (_label, areShown, permanentMarks, link) => {
+  [
+    'hides the news from a member who has closed them today',
+    false,
+    { mainRBSheetBlockedForToday: daysAgo(0) },
+    undefined,
+  ],
+  [
+    'shows the news to a member who closed them yesterday',
+    true,
+    { mainRBSheetBlockedForToday: daysAgo(1) },
+    undefined,
+  ],
+  [
+    'shows the news to a member who closed them today as a guest',
+    true,
+    { mainRBSheetForNBBlocked: daysAgo(0) },
+    undefined,
+  ],
+  [
+    'hides the news from a member who has opened the app by a link',
+    false,
+    {},
+    'zumivo://appLink/?itemId=apple',
+  ],
+])('%s', async (_label, areShown, permanentMarks, link) => {
   const launchLinkRequest = jest.spyOn(launchLink, 'getLaunchLink').mockResolvedValue(link);
   await openHomeWithNews({ permanentMarks });
   await waitFor(() => expect(launchLinkRequest).toHaveBeenCalled());
@@ -178,7 +195,7 @@ test.each<[string, boolean, object, string | undefined]>([
   expect(screen.queryByText('오늘 그만보기')).toBeNull();
 });
 
-test('shows an ad if the backend has no offer, also after the user has left and returned, and logs one impression', async () => {
+test('shows an ad if the backend has no offer, and logs only one impression if the ad is shown again', async () => {
   const ad = { adId: 7, mainText: '햇사과\\n축제', landingUrl: 'https://apples.example/' };
   await backend.callLocalApi('rules', {
     path: '/api/v3/ads/events/targeting',

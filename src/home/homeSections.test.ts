@@ -5,16 +5,24 @@ import { getFirstPurchaseOffer, type HomeSectionName, homeSectionHeights } from 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 
 test.each([
-  ['a guest', { needsLogin: true }, undefined],
-  ['a new member', { registeredAt: daysAgo(1) }, 'quest'],
+  ['offers a guest nothing', { needsLogin: true }, undefined],
+  ['offers a new member the quest', { registeredAt: daysAgo(1) }, 'quest'],
   [
-    'a new member who has done the quest',
+    'offers nothing to a new member who has done the quest',
     { registeredAt: daysAgo(1), permanentMarks: { onboardingQuestDone: true } },
     undefined,
   ],
-  ['an older member without a purchase', { registeredAt: daysAgo(9) }, 'freeShipping'],
-  ['a member with a purchase', { registeredAt: daysAgo(9), isPayedUser: true }, undefined],
-])('selects the first-purchase offer for %s', (_label, user, offer) => {
+  [
+    'offers free shipping to a member who joined nine days ago',
+    { registeredAt: daysAgo(9) },
+    'freeShipping',
+  ],
+  [
+    'offers nothing to a member with a purchase',
+    { registeredAt: daysAgo(9), isPayedUser: true },
+    undefined,
+  ],
+])('%s', (_label, user, offer) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user } as never);
   expect(getFirstPurchaseOffer()).toBe(offer);
 });
@@ -33,7 +41,7 @@ const [openToAll, closedToAll] = [
 test.each<[string, object, FeatureToggle[], HomeSectionName[]]>([
   ['a guest', { needsLogin: true }, [banners(openToAll)], ['nonSignUpUserBanner']],
   ['a member in the test group of the banners', {}, [banners(openToAll)], ['mainBannerAd']],
-  ['a member outside that test group', {}, [banners(closedToAll)], []],
+  ['a member outside the test group of the banners', {}, [banners(closedToAll)], []],
   [
     'a member in the test group of cheaper alternatives',
     {},

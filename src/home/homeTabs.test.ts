@@ -48,7 +48,7 @@ test.each([
   expect(names(conditions)).toEqual(expected);
 });
 
-test('shows the name of the offers without a picture during a brand week', () => {
+test('shows the tab of the offers as text during a brand week', () => {
   const [brandWeekTab] = homeTabs({ ...defaultConditions, isBrandWeekAOpened: true }).filter(
     ({ name }) => name === '기획전',
   );
@@ -61,17 +61,15 @@ test('the tab of a category opens that category', () => {
 });
 
 test.each([
-  [false, { screen: 'BrandDealContentRouter' }],
+  ['in the app', false, { screen: 'BrandDealContentRouter' }],
   [
+    'on a web page with `brand-deal-v2`',
     true,
     { screen: 'WebviewScreen', params: { webviewPrefixType: 'shop', url: '/deals/brand-deal' } },
   ],
-])(
-  'opens the brand deals in the app or on a web page, with the newer version on: %s',
-  (isBrandDealV2, expected) => {
-    const tab = homeTabs({ ...defaultConditions, isBrandDealV2 }).find(
-      ({ name }) => name === '브랜드딜',
-    );
-    expect(tab).toMatchObject(expected);
-  },
-);
+])('opens the brand deals %s', (_label, isBrandDealV2, expected) => {
+  const tab = homeTabs({ ...defaultConditions, isBrandDealV2 }).find(
+    ({ name }) => name === '브랜드딜',
+  );
+  expect(tab).toMatchObject(expected);
+});

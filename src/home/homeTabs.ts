@@ -117,6 +117,7 @@ export function homeTabs({
         ] satisfies HomeTab[])),
     ...createCategoryTabs(categories, 'Home_'),
   ];
-  // The backend names some of the tabs, and the navigator throws an error if two have the same name.
+  // The navigator throws an error if two tabs have the same name, which can happen because the backend names some of
+  // them. Only the last tab of each name is kept.
   return tabs.filter(({ name }, index) => tabs.findLastIndex((tab) => tab.name === name) === index);
 }

@@ -3,7 +3,7 @@ import { getServerTabs } from '../net/endpoints/tabs';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 import { queryClient } from '../stores/queryClient';
 
-/** A tab that the backend adds to the home, for a week of offers. */
+/** A tab that the backend adds to the home during a brand week. */
 export interface TopNavigationTab {
   name?: string;
   /** URL of the page in the tab. */
@@ -22,8 +22,8 @@ const query = {
   queryFn: getTabTopNavigation,
   // If the preload has failed, the home doesn't wait for a second request.
   retryOnMount: false,
-  // The home fetches them only when it mounts, or uses the preloaded ones: tabs must not change while the user is about
-  // to tap one.
+  // Doesn't refetch on focus or reconnect, because the tabs must not change while the user is about to tap one.
+  // `staleTime` lets the home use the preloaded tabs.
   staleTime: 10_000,
   refetchOnWindowFocus: false,
   refetchOnReconnect: false,

@@ -46,8 +46,8 @@ export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
       {...host}
       url={isSentIn('url') ? withSessionToken(url, token) : url}
       headers={isSentIn('headers') ? createHeaders(url, token) : undefined}
-      // Remounts for another user, so that going back can't show a page with the previous session. The user's id
-      // changes later than the token.
+      // Remounts for another user, so that going back can't show a page with the previous session. The key contains
+      // both values, because the user's id changes later than the token.
       key={`${token} ${UserStore.userId}`}
     />
   );

@@ -10,7 +10,7 @@ import { PlainPage } from '../webview/PlainPage';
 import { BOTTOM_SHEET_INJECTED_JS } from '../webview/previewScript';
 
 interface Props {
-  /** Closed while `undefined`. */
+  /** The sheet is closed while this is `undefined`. */
   url?: string;
   onClose: () => void;
   shouldLoad: WebViewProps['onShouldStartLoadWithRequest'];

@@ -92,7 +92,7 @@ beforeEach(async () => {
   await writeStored('kept', 'value');
 });
 
-/** Everything in the app that a page can change. */
+/** State of the app that pages can change. */
 const world = async ({ screens, loggedEvents }: ReturnType<typeof renderHostInTest>) => ({
   // URL of the focused page, if there is one.
   url: (navigationRef.getCurrentRoute()?.params as { url?: string } | undefined)?.url ?? shopUrl,
@@ -342,7 +342,7 @@ const stored = (
   refusal: object,
 ) => [{ type: `storage_${type}`, id: 7, payload }, response, changes, refusal] as const;
 
-/** Older messages for the device storage, with what a page of another website gets besides the error. */
+/** Messages for the device storage that aren't requests, and what a page of another website gets with the error. */
 const storeMessages = [
   stored(
     'setItem',
@@ -447,7 +447,7 @@ test('lets a covered page report usage, but not change stores', async () => {
   expect(ItemStore.visitId).toBeNull();
 });
 
-test('sends token and id of a new user to the page, although the id changes later', () => {
+test('sends both the token and the id of a new user to the page', () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => AuthStore.setToken('of a member'));
@@ -506,9 +506,9 @@ test('logs no page view if the user goes back to the page that was logged last',
 });
 
 test.each([
-  [{ previousScreenName: 'list' }, 'WV_list', 'home'],
-  [{ previousScreenComponent: 'card' }, 'Home', 'card'],
-])('logs the previous screen and component of a page with %j', (pageParams, name, component) => {
+  ['screen', { previousScreenName: 'list' }, 'WV_list', 'home'],
+  ['component', { previousScreenComponent: 'card' }, 'Home', 'card'],
+])('logs the previous %s that a page sends', (_label, pageParams, name, component) => {
   const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
   const route = getAnalyticsRouteWithWebview({ key: 'k', name: 'deal', ...pageParams }, { params });
   expect(route.params).toMatchObject({
@@ -517,7 +517,7 @@ test.each([
   });
 });
 
-test('passes the journey from the opener to the page and on to the next screen', async () => {
+test("sets `journeyBlock` from the params of the screen, and passes the page's name on to the next screen", async () => {
   const params = { url: shopUrl, enteringComponent: 'Home_banner' };
   const page = renderHostInTest('WebviewScreen', WebviewScreen, params);
   page.goTo(shopUrl);

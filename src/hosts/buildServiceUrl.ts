@@ -8,7 +8,7 @@ const randomString = createCacheBuster();
 export const buildServiceUrl = (base: string) => `${base}/?randomString=${randomString}`;
 
 /**
- * Builds the URL of a page within a service. The path may come from a link, so one that leads to another website is
+ * Builds the URL of a page within a service. The path may come from a link, so a path that leads to another website is
  * ignored. A fragment is removed, because it would be executed like a command of the page.
  */
 export function resolveServicePath(base: string, path: unknown): string {

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
 
-/** Params for the screen itself. All others are added to the page's URL. */
+/** Params for the screen itself. The other params are added to the page's URL, except `withheldParams`. */
 const screenOnlyParams = [
   'url',
   'webviewPrefixType',

@@ -4,7 +4,7 @@ import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Payload of the first message to a service's page, once that is ready. */
+/** Returns the payload of the first message to a service's page. */
 export const createInitPayload = () => ({
   userId: UserStore.userInfo._id,
   codePushVersion: AppConfig.codePushVersion,
@@ -13,7 +13,8 @@ export const createInitPayload = () => ({
 });
 
 /**
- * Returns the params of the link that led to a service. Those stored before a sign-up win, and are returned only once.
+ * Returns the params of the link that led to a service. Params that were stored before a sign-up take precedence, and
+ * are returned only once.
  */
 export function takeLinkParams(params: LinkParams | undefined) {
   const { userIsFrom } = UserStore;

@@ -1,8 +1,8 @@
 import { UserStore } from '../stores/UserStore';
 
 /**
- * A system dialog briefly puts the app in the background, and returning from it must not refresh any data. This turns
- * the refresh on again for later returns, once the dialog has closed.
+ * Allows refreshes on resume again after a request that opens a system dialog. The dialog briefly puts the app in the
+ * background, and returning from it must not refresh any data.
  */
 export const reenableResumeRefreshAfter = <Result>(request: Promise<Result>): Promise<Result> =>
   request.finally(() => UserStore.setIsBackgroundForNecessaryUtils(false));

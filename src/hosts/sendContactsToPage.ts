@@ -7,7 +7,7 @@ import { toContacts } from '../stores/user/toContacts';
 import type { WebPage } from '../webview/WebPage';
 import { reenableResumeRefreshAfter } from './reenableResumeRefreshAfter';
 
-/** For when the system no longer asks for the permission: only its settings can grant it. */
+/** Offers to open the system's settings, where the user can still grant the permission. */
 export const showContactPermissionAlert = () =>
   alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [
     { text: '취소' },

@@ -6,23 +6,32 @@ import { handleShouldStartLoadWithRequest } from './handleShouldStartLoadWithReq
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
 test.each([
-  ['a guarded page', 'its own host', true, 'https://a.example/2', true],
-  ['a guarded page', 'another host', true, 'https://b.example/', false],
-  ['any other page', 'another host', false, 'https://b.example/', true],
-])('%s may load a URL of %s: %p', (_page, _to, isGuarded, requested, isAllowed) => {
+  ['a guarded page loads a URL of its own host', true, 'https://a.example/2', true],
+  ['a guarded page opens a URL of another host in the browser', true, 'https://b.example/', false],
+  ['any other page loads a URL of another host', false, 'https://b.example/', true],
+])('%s', (_label, isGuarded, requested, isAllowed) => {
   const loads = handleShouldStartLoadWithRequest(requested, isGuarded, 'https://a.example/1');
   expect(loads).toBe(isAllowed);
   expect(jest.mocked(openOutside).mock.calls).toEqual(isAllowed ? [] : [[requested]]);
 });
 
 test.each([
-  [{ url: '/home', webviewPrefixType: 'shop' as const }, `${AppConfig.shopUrl}/home`],
-  [{ url: 'https://a.example/?b=1', isFrom: '홈' }, 'https://a.example/?b=1&isFrom=%ED%99%88'],
   [
+    'from a path of the shop',
+    { url: '/home', webviewPrefixType: 'shop' as const },
+    `${AppConfig.shopUrl}/home`,
+  ],
+  [
+    'with the params of the screen',
+    { url: 'https://a.example/?b=1', isFrom: '홈' },
+    'https://a.example/?b=1&isFrom=%ED%99%88',
+  ],
+  [
+    'without params that are only for the screen',
     { url: 'https://a.example/', isFrom: 'c', isInitiallyLoaded: true },
     'https://a.example/?isFrom=c',
   ],
-])('%j opens %s', (params, address) => {
+])('builds the URL of a page %s', (_label, params, address) => {
   expect(buildShopPageUrl(params as never, [])).toBe(address);
   // `withheldParams` are left out.
   expect(buildShopPageUrl({ ...params, params: {} } as never, ['params'])).toBe(address);

@@ -17,13 +17,13 @@ import { toKoreanTime } from '../text/toKoreanTime';
 import { useFocusCheck } from '../ui/useFocusCheck';
 import type { WebPage } from '../webview/WebPage';
 
-/** What a page asks to share. */
+/** A page's request to share something. */
 export interface ShareRequest {
   shareType: string;
   title?: string;
   description?: string;
   imageUrl?: string;
-  /** Further params of the link. Some pages put them here, others next to the other fields. */
+  /** Further params of the link. Some pages put them here, others on the same level as `title`. */
   payload?: Record<string, unknown>;
   /** Id of the message template at Kakao. */
   templateId?: string | number;
@@ -34,7 +34,7 @@ export interface ShareRequest {
 
 type Pairs = Record<string, unknown> | undefined;
 
-/** The two places where pages put further params of a link. */
+/** Two functions that return the further params of a link, depending on where the page puts them. */
 export const payloadOf = ({ payload }: ShareRequest): Pairs => payload;
 export const extraFieldsOf = ({
   shareType,
@@ -47,18 +47,18 @@ export const extraFieldsOf = ({
 
 /** Settings for one way of sharing on the pages of one host. */
 export interface PageShareConfig {
-  /** The link's target in reports. */
+  /** Start of the URL that is logged for the link. */
   landingPage: string;
   screen: string;
   link: keyof LinkMakers;
-  /** The screen in the link, if it differs from the one in reports. */
+  /** The screen in the link, if it differs from `screen`, which is logged. */
   linkScreen?: string;
   /** Persists the link under this name, once for each share type. */
   storageName?: string;
   /** Uses the short link service for all users, whatever their test group. */
   isShortForAll?: boolean;
   getPairs: (request: ShareRequest) => Pairs;
-  /** Name of this way of sharing in reports. `undefined` reports nothing. */
+  /** Name of this way of sharing in the log of links. If `undefined`, the link isn't logged. */
   usageKind?: string;
   /** Name of this way of sharing in the link itself. */
   linkType?: string;
@@ -91,7 +91,7 @@ const composeText = (
   linkPrefix = '\n링크: ',
 ) => `${title}\n${description} \n${linkPrefix}${link}`;
 
-/** Reports the link to the backend, in the form that a browser would open. */
+/** Logs the tap and the link. The link is logged as the URL of a web page. */
 function report(
   { shareType, targetUserId }: ShareRequest,
   { landingPage, screen, usageKind, logLocation }: PageShareConfig,
@@ -109,7 +109,9 @@ function report(
   UserStore.uploadUserLinkUsage(landingUrl, record, 'generated');
 }
 
-/** Functions by which web pages share. Ignores further requests while one is running. */
+/**
+ * Returns functions by which web pages share. `share`, `kakaoShare` and `copy` do nothing while one of them is running.
+ */
 export function usePageSharing(page: WebPage) {
   const isGroupB = useIsBGroup('onelink');
   const isBusy = useRef(false);
@@ -171,7 +173,7 @@ export function usePageSharing(page: WebPage) {
         if (isLimited && notifyIfKakaoQuotaUsedUp()) return page.send({ type: 'kakaoQuotaLimit' });
         const { shareType, templateId = '' } = request;
         const link = await makeLink(request, config);
-        // If the short link service fails, the attribution service replaces it.
+        // If the short link service fails, `makeLink` returns a link of the attribution service.
         const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !getTemplateId;
         // No link service has responded, and a Kakao message can't contain the long link.
@@ -198,7 +200,7 @@ export function usePageSharing(page: WebPage) {
         if (!(await writeClipboard(text))) showShareFailure();
       }),
 
-      /** Returns the link to a page that shows it itself. */
+      /** Returns the link for a page that shows the link itself. */
       link(request: ShareRequest, config: PageShareConfig) {
         report(request, config, config.getPairs(request));
         return makeLink(request, config);

@@ -12,7 +12,7 @@ export const AppLinkHelper = {
     return shorten ? AppLinkHelper.shortener(link) : Promise.resolve(link);
   },
 
-  /** Returns the short form of such a link, or the link itself if the request fails. */
+  /** Returns the short form of a link that the backend serves, or the link itself if the request fails. */
   async shortener(link: string): Promise<string> {
     const response = await get<string>('/applink/create', { uri: link });
     return response?.status === 200 && response.data

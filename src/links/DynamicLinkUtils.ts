@@ -14,13 +14,16 @@ const makers = createLinkMakers({
   keySuffix: '',
 });
 
-/** Loads the deal type of a team. Returns `undefined` after a short timeout: the link also works without it. */
+/**
+ * Loads the deal type of a team. Returns `undefined` after a short timeout, because the link also works without the
+ * deal type.
+ */
 async function dealTypeOf(teamDealId: string) {
   const response = await safeTimeOut(BackendApis.getUserItemOrderByTeamDealId(teamDealId));
   return response?.data?.[0]?.itemInfo.characteristicItem?.dealType;
 }
 
-/** Makes short links. Each expands to a web page with the same params. */
+/** Makes short links. Each short link expands to the URL of a web page, which contains the same params. */
 export const DynamicLinkUtils: typeof makers = {
   ...makers,
   /** Loads the team's deal type if the caller doesn't pass one. */

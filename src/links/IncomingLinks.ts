@@ -6,7 +6,7 @@ import { receiveLink, startOpeningLinks, stopOpeningLinks } from './pendingLink'
 import { routeDynamicLink } from './routeDynamicLink';
 import { useAppsFlyerDeepLink } from './useAppsFlyerDeepLink';
 
-/** While mounted, opens each link that reaches the app. */
+/** Opens the links that reach the app while this is mounted. */
 export function IncomingLinks() {
   useEffect(() => {
     const hasLink = startOpeningLinks(routeDynamicLink);

@@ -1,4 +1,4 @@
-/** The advertisement that brought the user to the app. */
+/** The advertisement that led the user to the app. */
 export interface AdLink {
   channel: string;
   adNumber: string;

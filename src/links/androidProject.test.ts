@@ -45,7 +45,7 @@ function prebuild() {
   );
 }
 
-/** All permissions of the app and their purposes. The store asks for these too. */
+/** All permissions of the app and their purposes. The store asks for the purposes too. */
 const purposes = {
   ACCESS_COARSE_LOCATION: 'services that show what is near',
   ACCESS_FINE_LOCATION: 'services that show what is near',
@@ -65,7 +65,7 @@ const packageNames = readdirSync(packages).flatMap((name) =>
     ? readdirSync(join(packages, name)).map((packageName) => `${name}/${packageName}`)
     : name,
 );
-/** Searches this file in all installed packages. Returns what the pattern's group captured. */
+/** Searches a file in the `android` folders of all installed packages. Returns what the pattern's group captured. */
 const searchPackages = (file: string, pattern: RegExp) =>
   packageNames
     .map((name) => join(packages, name, 'android', file))
@@ -73,7 +73,7 @@ const searchPackages = (file: string, pattern: RegExp) =>
     .flatMap((path) => [...readFileSync(path, 'utf8').matchAll(pattern)])
     .map(([, name]) => name!);
 
-/** The build merges these into the app's manifest. */
+/** Permissions that the build merges into the app's manifest. */
 const permissionsOfPackages = () =>
   searchPackages('src/main/AndroidManifest.xml', /<uses-permission\s+android:name="([^"]+)"/g);
 
@@ -81,7 +81,7 @@ const shortName = (permission: string) => permission.split('.').at(-1)!;
 
 test('every Gradle project that a package depends on is installed', () => {
   const projects = packageNames.map((name) => name.replace(/^@/, '').replace('/', '_'));
-  // Only lines with little indentation: dependencies inside a condition are optional.
+  // Finds only lines with little indentation, because dependencies inside a condition are optional.
   const direct = searchPackages('build.gradle', /^(?: {2})?\w+ project\(['"]:@?([^'"]+)['"]\)/gm);
   const ofKakao = searchPackages('build.gradle', /getWorkspaceProject\("([^"]+)"\)/g);
   const expectedPackages = [...direct, ...ofKakao.map((name) => `react-native-kakao_${name}`)];
@@ -122,8 +122,8 @@ test('the generated Android project requests only needed permissions, claims onl
     ];
   // Lets phones recover from an update that crashes at start. Otherwise they would need a new version from the store.
   expect(settingOf('EXPO_UPDATES_CHECK_ON_LAUNCH')).toBe('ERROR_RECOVERY_ONLY');
-  // Otherwise Android recreates the activity when the user changes the font size, and the app restarts at the home
-  // screen.
+  // Without these values, Android recreates the activity when the user changes the font size, and the app restarts at
+  // the home screen.
   const { $: mainActivity } = AndroidConfig.Manifest.getMainActivityOrThrow({ manifest });
   expect(String(mainActivity['android:configChanges']).split('|')).toEqual(
     expect.arrayContaining(['uiMode', 'density', 'fontScale', 'fontWeightAdjustment', 'locale']),
@@ -182,7 +182,7 @@ test('the generated Android project requests only needed permissions, claims onl
     `${webUrl}/terms`,
     `${webUrl}/download`,
     `${backendUrl}/users/me`,
-    // Only the backend can expand this short link.
+    // Only the backend can expand this short link, so the app must not claim it.
     `${backendUrl}/applink/short`,
   ];
   expect(pages.filter(isClaimed)).toEqual([]);

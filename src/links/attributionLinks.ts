@@ -10,15 +10,15 @@ import type { LinkPreview } from './shortLinkService';
 const { linkDomain, linkHost, appleStorePage } = sdkKeys.attribution;
 
 /**
- * Start of the service's links: the brand's own domain if configured. In browsers the local backend replaces the
- * service.
+ * Returns the start of the service's links, with the brand's own domain if it is configured. Without any domain, as in
+ * browsers, the local backend replaces the service.
  */
 export const getAttributionLinkPrefix = () => {
   const host = linkDomain || linkHost;
   return host ? `https://${host}` : AppConfig.shortLinkUrl;
 };
 
-/** Returns `undefined` if the service fails or takes too long. */
+/** Requests a link from the attribution service. Returns `undefined` if the service fails or takes too long. */
 export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLinkContent) => {
   const { title, description, imageUrl } = preview;
   const linkParams = { ...pairs, codePushVersion: AppConfig.codePushVersion };
@@ -60,10 +60,7 @@ export async function generateOnelink({
   return (await requestAttributionLink(share)) ?? buildLongLink(share);
 }
 
-/**
- * Makes deferred deep links with the attribution service: they open their target even if the app has to be installed
- * first.
- */
+/** Makes links with the attribution service. They open their target even if the app has to be installed first. */
 export const attributionLinkMakers = createLinkMakers({
   createLink: requestAttributionLink,
   prefix: getAttributionLinkPrefix,

@@ -15,8 +15,8 @@ export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: LinkQue
   });
 
 /**
- * Opens a friend's invitation to the daily check-in. Members go straight to the check-in. Guests see the invitation
- * first, and so does everybody whose link comes from the check-in's web page.
+ * Opens a friend's invitation to the daily check-in. Members go straight to the check-in, unless the link comes from
+ * the check-in's web page. All others see the invitation first.
  */
 export async function openCheckInInvitation({ zumivoInvitorId = '', pageName }: LinkQuery) {
   const response = await requireResponse(BackendApis.getCheckInInvitorName(zumivoInvitorId));
@@ -24,7 +24,7 @@ export async function openCheckInInvitation({ zumivoInvitorId = '', pageName }: 
   const invitation = { zumivoInvitorId, checkInInvitorName };
   const isForPage = pageName === 'WebScreen';
   if (!isForPage && !UserStore.userInfo.needsLogin) return openCheckIn(undefined, invitation);
-  // The invitation shows the friend's name.
+  // The invitation can't be shown without the friend's name.
   if (!checkInInvitorName) throw new LinkError('unknown');
   MainStackStore.setCheckInInvitation(
     isForPage ? { ...invitation, webCheckIn: true, code: 'CheckInInviteFriends' } : invitation,

@@ -16,7 +16,10 @@ export type LinkMakers = {
   [Name in keyof Builders]: (share: Parameters<Builders[Name]>[0]) => Promise<string>;
 };
 
-/** Earlier versions used other keys, some of them without the user who shared the link. */
+/**
+ * Returns the key under which a link is persisted, and the keys of earlier versions. Some of those didn't contain the
+ * user who shared the link.
+ */
 function storageKeysOf(
   { service, shareType, owner }: NonNullable<ShareLinkContent['storage']>,
   keySuffix: string,
@@ -28,7 +31,7 @@ function storageKeysOf(
 }
 
 /**
- * Creates a function for each kind of share that makes its link. The function returns the long link if the service
+ * Creates, for each kind of share, a function that makes the link. The function returns the long link if the service
  * fails.
  */
 export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService): LinkMakers {

@@ -42,14 +42,14 @@ test.each([
 });
 
 test.each([
-  '',
-  null,
-  undefined,
-  7,
-  { url: appLink },
-  'zumivo://',
-  'zumivo://pay%',
-  'x'.repeat(5000),
-])('returns undefined for %s', (link) => {
+  ['an empty text', ''],
+  ['null', null],
+  ['undefined', undefined],
+  ['a number', 7],
+  ['an object', { url: appLink }],
+  ['a link without params', 'zumivo://'],
+  ['a link with an incomplete code', 'zumivo://pay%'],
+  ['a very long text without params', 'x'.repeat(5000)],
+])('returns undefined for %s', (_label, link) => {
   expect(decodeLink(link)).toBeUndefined();
 });

@@ -2,14 +2,14 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { safeDecodeURIComponent } from '../text/safeDecodeURIComponent';
 import { parseDynamicLink } from './parseDynamicLink';
 
-/** Links come from outside and may have any length. */
+/** The rest of a longer link is ignored, because links come from outside and may have any length. */
 export const maxLinkLength = 2000;
 
 /** Params in which other services wrap one of our links. */
 const wrapperParams = ['appUrl', 'deep_link_value', 'af_dp'];
 
 export interface DecodedLink {
-  /** Decoded, for reports. */
+  /** The decoded link, which is reported to the backend. */
   text: string;
   /** Never empty. */
   pairs: LinkParams;
@@ -21,7 +21,7 @@ export const decodeLeniently = (text: string): string =>
 
 /**
  * Reads the params of a link. Each value is decoded on its own, so that it can contain any character. A link that was
- * encoded as a whole is decoded until it has params. Returns `undefined` if it never has any.
+ * encoded as a whole is decoded until it has params. Returns `undefined` for a link without params.
  */
 export function decodeLink(link: unknown): DecodedLink | undefined {
   // Notifications may contain anything here, not only a string.
@@ -45,8 +45,8 @@ export function decodeLink(link: unknown): DecodedLink | undefined {
 }
 
 /**
- * Returns whether the link names something to open. The links by which payment services return don't, and they contain
- * payment data that must not be stored or reported.
+ * Returns whether the link names something to open. Links by which payment services return to the app don't. They
+ * contain payment data, which must not be stored or reported.
  */
 export const hasLinkTarget = ({ shareType, screen, pageName }: LinkParams = {}): boolean =>
   Boolean(shareType || screen || pageName);

@@ -18,7 +18,7 @@ export async function fetchRunningFarm() {
 
 /**
  * Opens the farming game with the user's running game, or else with the choice of a first plant. If the request fails,
- * it shows an error instead: a farmer must not be asked to start over.
+ * shows an error, because a user with a running game must not be asked to start over.
  */
 export async function enterFarm(navigation: Navigation, params?: object) {
   const farm = await fetchRunningFarm();

@@ -5,7 +5,10 @@ import { ViralStore } from '../stores/ViralStore';
 import type { LinkQuery } from './linkActions';
 import { openLinkedScreen } from './openLinkedScreen';
 
-/** Screens that invitations open. Their web pages get the invitation from the store once they have loaded. */
+/**
+ * Stores of the screens that invitations open. The web pages of these screens get the invitation from there once they
+ * have loaded.
+ */
 const storesByScreen = {
   ViralScreen: ViralStore,
   LokriScreen: LokriStore,

@@ -27,14 +27,14 @@ async function reportInstallation() {
     appVersion: nativeVersion(),
     initialURL,
     linkParams: decodeLink(initialURL)?.pairs,
-    // Only Google Play provides it, and not always.
+    // Only Google Play provides the referrer, and not always.
     referrer: (await safeTimeOut(installReferrer())) || undefined,
   });
 }
 
 /**
- * Reports a new installation to the backend once, with the link that led to it. If the data for the report can't be
- * read, it tries again at the next start.
+ * Reports a new installation to the backend once, with the link that led to it. If the data can't be read, the next
+ * start tries again.
  */
 export async function installTracking(): Promise<void> {
   try {

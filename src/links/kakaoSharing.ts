@@ -4,8 +4,8 @@ import { UserStore } from '../stores/UserStore';
 import { pathOfShareLink } from './pathOfShareLink';
 
 /**
- * Kakao limits the messages of an app per day. Shows an alert if a toggle says that the limit is reached, and returns
- * whether it is.
+ * Returns whether the app has reached Kakao's daily limit of messages, and shows an alert if so. The backend sets a
+ * toggle for this.
  */
 export function notifyIfKakaoQuotaUsedUp(): boolean {
   const isUsedUp = UserStore.toggles.some(

@@ -49,7 +49,7 @@ test('returns a persisted link at the next start, but not after a day', async ()
   const hours = 60 * 60_000;
   mockDate(23 * hours);
   expect(await takeLaunchLink()).toBe(first);
-  // Persisting it again doesn't extend its lifetime.
+  // Persisting the link again doesn't extend its lifetime.
   await persistLink(first);
   mockDate(25 * hours);
   expect(await takeLaunchLink()).toBeUndefined();
@@ -76,7 +76,7 @@ test('prefers the launch link to a link from the clipboard', async () => {
   await getNativeInitialUrl();
   await persistClipboardLink();
   expect(await takeLaunchLink()).toBe(second);
-  // Not opened yet, so it is returned again.
+  // The link hasn't been opened yet, so it is returned again.
   expect(await takeLaunchLink()).toBe(second);
 });
 

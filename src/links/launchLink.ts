@@ -21,7 +21,7 @@ const getSystemLink = () => {
 };
 
 /**
- * When to stop waiting for short links to expand, once per process. After that, only links that have already been
+ * Time at which this process stops waiting for short links to expand. Afterwards, only links that have already been
  * expanded are returned in their long form.
  */
 let expandDeadline: number | undefined;
@@ -40,8 +40,9 @@ export const getNativeInitialUrl = async (): Promise<string | undefined> =>
 let hasOpened = false;
 
 /**
- * Persists a link that the user copied on a web page before the installation. Only for new users, because Android
- * notifies them of each clipboard access. What they copy once the app is open is for their own use.
+ * Persists a link that the user copied on a web page before the installation. Call it only for new users, because
+ * Android notifies users of each clipboard access. Does nothing once the app is open, because users then copy links for
+ * their own use.
  */
 export async function persistClipboardLink(): Promise<void> {
   if (hasOpened) return;
@@ -51,7 +52,7 @@ export async function persistClipboardLink(): Promise<void> {
   await writeClipboard('');
 }
 
-/** The link that launched the app, or else the persisted one. Short links aren't expanded. */
+/** Returns the link that launched the app, or else the persisted link. Doesn't expand short links. */
 async function getUnexpandedLaunchLink() {
   const systemLaunchLink = await getSystemLink();
   const isOurs =
@@ -59,10 +60,10 @@ async function getUnexpandedLaunchLink() {
   return isOurs ? systemLaunchLink : readPersistedLink();
 }
 
-/** The link that launched the app, or else the persisted one. A short link is expanded if that is quick enough. */
+/** Returns the link that launched the app, or else the persisted link. Expands a short link if that is quick enough. */
 export const getLaunchLink = async () => expandWithTimeout(await getUnexpandedLaunchLink());
 
-/** Params of the launch link or advertisement, with which a new guest is registered. */
+/** Returns the params of the launch link or advertisement, with which a new guest is registered. */
 export async function readLaunchParams(): Promise<LinkParams> {
   const ad = parseAdLink(await getNativeInitialUrl());
   return { ...decodeLink(await getLaunchLink())?.pairs, ...(ad && { ...ad, type: 'ad' }) };
@@ -72,8 +73,8 @@ let lastTakenLink: string | undefined;
 
 /** Returns the first link to open. Call `clearPersistedLink` once it is open, or the next start opens it again. */
 export async function takeLaunchLink(): Promise<string | undefined> {
-  // The back key can close the activity, even before the main screens have opened, while the process stays alive. The
-  // next launch may then have another link.
+  // Asks the system again, because the next launch may have another link. The back key can close the activity while the
+  // process stays alive, even before the main screens have opened.
   const previousLink = hasOpened ? undefined : systemLink;
   systemLink = loadSystemLink().then((newLink) => newLink ?? previousLink);
   hasOpened = true;
@@ -81,6 +82,9 @@ export async function takeLaunchLink(): Promise<string | undefined> {
   return lastTakenLink;
 }
 
-/** Params of the link that brought a new member. Waits again for a short link that wasn't expanded at the start. */
+/**
+ * Returns the params of the link that led a new member to the app. Waits again for a short link that wasn't expanded at
+ * the start.
+ */
 export const readSignUpLinkParams = async (): Promise<LinkParams> =>
   decodeLink(lastTakenLink && (await safeTimeOut(expandShortLink(lastTakenLink))))?.pairs ?? {};

@@ -18,10 +18,13 @@ import { openLinkedScreen } from './openLinkedScreen';
 /** Params of the link that is being opened. */
 export type LinkQuery = Record<string, string | undefined>;
 
-/** Returned by an action if the link must not be reported, for example because a guest has to sign up first. */
+/**
+ * Returned by an action if the link must not be reported to the backend, for example because a guest has to sign up
+ * first.
+ */
 export const SKIP_REPORT = Symbol('unreported');
 
-/** Closes all other screens first: services open directly on top of the bottom tabs. */
+/** Opens a screen directly on top of the bottom tabs, and closes all other screens. */
 export function openOverTabs(name: RouteName, params?: object) {
   mainStack.clear();
   mainStack.navigate(name, params);
@@ -34,8 +37,8 @@ export const openHomeTab = (name: string, params?: object) =>
   });
 
 /**
- * Shows a friend request, even if the user has moved on meanwhile: any screen can show it. If the sender can't be
- * loaded, the link stays pending.
+ * Shows a friend request, even if the user has opened another screen during the request, because any screen can show
+ * it. If the sender can't be loaded, the link stays pending.
  */
 export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
   requireData(
@@ -47,7 +50,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
 
 // Shown to guests instead of a service
 
-/** With `link`, the service opens the link's target after the sign-up. */
+/** Asks a guest to sign up. With `link`, the service opens the link's target afterwards. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });
@@ -65,7 +68,7 @@ export const promptSignInForFriends = () =>
     { text: '확인', onPress: () => mainStack.navigate('MainBMyInfoScreen') },
   ]);
 
-// Services. Opening one adds it to the quick links.
+// Services. Most of them get a quick link when they are opened.
 
 export const addQuickLink = (name: string) =>
   UserStore.addPermanentMarks({ [name]: true }, BackendApis.setUserQuickLinkOn(true, name));
@@ -109,7 +112,7 @@ export async function openPordix(link: LinkQuery) {
   await openEvent('WebScreenV2', 'pordix', link, pairs);
 }
 
-/** Its page reads the link's params from its URL. */
+/** Opens the webtoons. Their page reads the link's params from its URL. */
 export function openWebtoons(link: LinkQuery) {
   const pairs = { params: JSON.stringify(link) };
   return openLinkedEventPage(
@@ -118,7 +121,7 @@ export function openWebtoons(link: LinkQuery) {
   );
 }
 
-/** Gives the bottom tabs time to process the link. */
+/** Delay before the videos open, so that the bottom tabs can process the link first. */
 const shortsDelayMs = 1500;
 
 export async function openShorts(link: LinkQuery) {
@@ -136,7 +139,7 @@ export async function openShorts(link: LinkQuery) {
 
 // Links whose target comes from the backend or from a param
 
-/** Asks the backend what a link of the viral pages does: close screens, open one, or both. */
+/** Requests what a link of the viral pages does, and does it. Such a link can close screens, open a screen, or both. */
 export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
     (await requireData(BackendApis.getViralUserAction(link))) ?? {};
@@ -151,7 +154,7 @@ function readParams(text = '{}'): Record<string, unknown> | undefined {
       const params: unknown = JSON.parse(json);
       if (params && typeof params === 'object' && !Array.isArray(params)) return { ...params };
     } catch {
-      // The text may still be encoded: its decoded form comes next.
+      // The text may still be encoded, so its decoded form is parsed next.
     }
   }
   return undefined;

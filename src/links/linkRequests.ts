@@ -9,14 +9,15 @@ import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
 /**
- * Call it before a link has to wait, and the returned function before the link opens something. That function waits
- * until a running purchase has ended. It throws if the user has moved on, opened another link or is paying meanwhile.
+ * Call this before a link has to wait, and call the returned function before the link opens something. The returned
+ * function waits until a running purchase has ended. It throws an error if the user has opened another screen or
+ * another link, or is paying.
  */
 export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // A purchase itself navigates to other screens: that doesn't count as moving on.
+    // During a purchase, the app itself opens other screens, so `hasStayed` doesn't count.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');
@@ -25,7 +26,7 @@ export function createNavigationGuard() {
 
 /**
  * Expands a short link. Returns any other link unchanged. Throws a `LinkError` if the service fails or doesn't know the
- * link.
+ * link, or if another link has started to open.
  */
 export async function resolveLink(link: string): Promise<string> {
   const isOpening = createLinkOpeningCheck();
@@ -39,7 +40,10 @@ export async function resolveLink(link: string): Promise<string> {
   throw new LinkError(longLink === '' ? 'unknown' : 'unanswered');
 }
 
-/** Waits for a request that a link needs before it can open something. Throws if the user has moved on meanwhile. */
+/**
+ * Waits for a request that a link needs before it can open something. Throws an error if the user has opened another
+ * screen during the request.
+ */
 export async function withNavigationGuard<Value>(request: Promise<Value>): Promise<Value> {
   const assertCanNavigate = createNavigationGuard();
   const response = await withLoadingToast(request);
@@ -47,7 +51,10 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
   return response;
 }
 
-/** Like `withNavigationGuard`, but also throws if the backend didn't process the request. Accepts any other status. */
+/**
+ * Like `withNavigationGuard`, but also throws an error if the backend didn't process the request. Accepts all other
+ * responses.
+ */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {
@@ -57,7 +64,10 @@ export async function requireResponse<Data>(
   return response;
 }
 
-/** Like `requireResponse`, but also throws unless the status is 200. For responses that contain the link's target. */
+/**
+ * Like `requireResponse`, but also throws an error unless the status is 200. For responses that contain the link's
+ * target.
+ */
 export async function requireData<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<Data | undefined> {

@@ -38,13 +38,13 @@ import { openLinkedScreen } from './openLinkedScreen';
 import { openProduct, openRewardedProduct, openTeamProduct } from './openSharedProduct';
 
 /**
- * Call `report` to report the link at once. Otherwise the router does so afterwards, unless the action returns
- * `SKIP_REPORT`.
+ * Opens a link. Afterwards the link is reported to the backend, unless the action returns `SKIP_REPORT`. An action can
+ * call `report` to do that earlier.
  */
 type Action = (link: LinkQuery, report: () => void) => unknown;
 
 interface LinkRoute {
-  // The route matches if the link has all of these.
+  // The route matches a link that has all of these values.
   shareType?: string;
   /** Part of the link's share type. */
   shareTypePart?: string;
@@ -104,7 +104,7 @@ const openWinnerDeal = ({ dealType, title }: LinkQuery) =>
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
 
-/** Opens the home tab of a category. The tab is also reported as the link's `screen`. */
+/** Opens the home tab of a category, and sets the link's `screen` to this tab for the report to the backend. */
 const openGroceries = (tab: string) => (link: LinkQuery) => {
   link.screen = tab;
   openHomeTab(tab);

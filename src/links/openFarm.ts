@@ -4,7 +4,10 @@ import { LinkError } from './LinkError';
 import { type LinkQuery, openOverTabs } from './linkActions';
 import { requireResponse, withNavigationGuard } from './linkRequests';
 
-/** `acceptInvitation` runs last, when nothing else can fail. The params that it returns are passed to the game. */
+/**
+ * Opens the farming game. `acceptInvitation` runs only after the user's game has loaded, and returns further params for
+ * the game.
+ */
 export async function openFarm(params: object, acceptInvitation?: () => Promise<object>) {
   const farm = await withNavigationGuard(fetchRunningFarm());
   if (!farm) throw new LinkError('unanswered');
@@ -39,7 +42,7 @@ export const openFarmFromPuppyInvitation = ({ zumivoInvitorId = '', shareType }:
     return { enteringType: (status === 200 && data?.msg) || 'normal' };
   });
 
-/** For a player who left the game and was invited back by a friend. */
+/** Opens the game for a player who had left it and was invited back by a friend. */
 export const returnToFarm = ({ zumivoInvitorId = '', shareType, targetUserId = '' }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, targetUserId }, async () => {
     await requireResponse(BackendApis.inviteLeftGganbu(zumivoInvitorId, targetUserId));

@@ -28,8 +28,8 @@ const closedToLinks: string[] = [
 ];
 
 /**
- * Opens the screen that a link names, with the params that links may set and `extraParams`. Anybody can write a link:
- * unknown screens, payment screens and pages of other websites stay closed.
+ * Opens the screen that a link names, with the params that links may set and `extraParams`. Anybody can write a link,
+ * so unknown screens, payment screens and pages of other websites stay closed.
  */
 export function openLinkedScreen(
   name: string | undefined,

@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import type { LinkQuery } from './linkActions';
 import { withNavigationGuard } from './linkRequests';
 
-/** How long product lists ignore taps, which would open another product on top of the linked one. */
+/** How long product lists ignore taps. Otherwise a tap could open another product on top of the linked one. */
 const openingMs = 1000;
 
 /** Opens a link's product on top of the current screen. */
@@ -40,9 +40,11 @@ export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenPar
     ...params,
   });
 
-/** Opens the product of a link that earns its sender a reward. An order placed from there contains `linkReceivedId`. */
+/**
+ * Opens the product of a link that earns its sender a reward. `linkReceivedId` is stored for orders of this product.
+ */
 export async function openRewardedProduct(link: LinkQuery) {
-  // The user wants to see the product, so a missing receipt must not delay it for long.
+  // Waits only briefly for the backend's receipt, because the user wants to see the product.
   const response = await withNavigationGuard(safeTimeOut(BackendApis.logRewardLinkReceived(link)));
   const linkReceivedId = (response?.status === 200 && response.data?._id) || '';
   UserStore.setRewardLinkInfo({

@@ -67,7 +67,7 @@ test('opens the link of a tapped notification, however soon it follows another l
   expect(opened()).toEqual([first, second]);
 });
 
-test('keeps the last link until the app is ready, and opens later ones at once', async () => {
+test('keeps the last link until the app is ready, and opens later links immediately', async () => {
   const prepare = jest.fn();
   listenForLinks(prepare);
   await receive('zumivo://');

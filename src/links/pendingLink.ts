@@ -21,12 +21,12 @@ interface ReceivedLink {
 
 let openLink: OpenLink | undefined;
 let preloadRouter: () => unknown = () => {};
-/** Links have to wait, because something covers the app or it is about to restart. */
+/** Whether links have to wait, because something covers the app or the app is about to restart. */
 let isPaused = false;
 
 /** The link that isn't open yet. A later link replaces it. */
 let pendingLink: ReceivedLink | undefined;
-/** The last link that was accepted, whether open or not. */
+/** The last link that was accepted. It may already be open. */
 let latestLink: ReceivedLink | undefined;
 const reopenWithinMs = 10 * 60_000;
 
@@ -36,13 +36,13 @@ const reopenWithinMs = 10 * 60_000;
  */
 const duplicateWindowMs = 3000;
 /**
- * When the last link was received that could be resolved. A failed link doesn't count, so that it doesn't block the
+ * When the last link that could be resolved was received. A failed link doesn't count, so that it doesn't block the
  * next one.
  */
 let openedAt = Number.NEGATIVE_INFINITY;
 
 const openingMessage = '링크를 열고 있어요.';
-/** Most responses arrive earlier, and need no toast. */
+/** The toast is shown only after this delay, because most responses arrive earlier. */
 const toastDelayMs = 500;
 
 /** Replaced whenever a link starts to open or links have to wait. `createLinkOpeningCheck` detects that. */
@@ -98,7 +98,7 @@ function handleOpenError(error: unknown, receivedLink: ReceivedLink) {
     return;
   }
   showLinkFailure(
-    // The link may have opened meanwhile, or a later one may have replaced it.
+    // Does nothing if the link is no longer pending, because it has opened or another link has replaced it.
     () => void (pendingLink === receivedLink && acceptLink(receivedLink.link)),
     () => discardLink(receivedLink),
   );
@@ -138,13 +138,16 @@ export async function receiveLink(link: unknown): Promise<void> {
   if (typeof link !== 'string' || !(isShortLink(link) || pairs)) return;
   // Payment services return to the app by a link without a target. It must not replace a pending link.
   if (!isShortLink(link) && !hasLinkTarget(pairs)) return openLink?.(link);
-  // `Math.abs`: after the clock was set back, links would be ignored until it has caught up.
+  // Without `Math.abs`, links would be ignored after the phone's clock was set back, until it has caught up.
   if (Math.abs(Date.now() - openedAt) >= duplicateWindowMs) await acceptLink(link);
 }
 
-/** Receives the link of a tapped notification. It opens however soon it follows another link. */
+/**
+ * Receives the link of a tapped notification. The link opens even if it follows another link within
+ * `duplicateWindowMs`.
+ */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // The system may have delivered the same link first. In that case this one remains a duplicate.
+  // If the system has already delivered the same link, this one remains a duplicate.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
@@ -168,8 +171,8 @@ export function listenForLinks(preload: () => unknown) {
 }
 
 /**
- * Opens the pending link and all later ones with `open`. Returns a function that checks whether there was any: pending,
- * or received since.
+ * Opens the pending link and all later ones with `open`. Returns a function that checks whether a link was pending or
+ * has been received since.
  */
 export function startOpeningLinks(open: OpenLink): () => boolean {
   openLink = open;
@@ -186,7 +189,7 @@ export const stopOpeningLinks = () => {
 
 /**
  * Keeps links until the returned function is called. If the app restarts before that, it opens the pending link, or
- * again the last one if its screen was still open.
+ * reopens the last link if its screen was still open.
  */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;
@@ -202,7 +205,7 @@ export async function holdLinks(): Promise<() => void> {
   };
 }
 
-/** For restarts that the user didn't request. */
+/** Restarts the app, and keeps its link for the next start. For restarts that the user didn't request. */
 export async function restartAndReopenLink(): Promise<void> {
   const releaseLinks = await holdLinks();
   await restartApp().catch((error) => {

@@ -4,16 +4,19 @@ import { readStored, removeStored, writeStored } from '../platform/storage';
 import { decodeLink, hasLinkTarget, maxLinkLength } from './decodeLink';
 import { isShortLink } from './shortLinkService';
 
-/** A team has one day to fill up. An older link would open something unexpected. */
+/** Older links are ignored, because a team has only one day to fill up. */
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
-/** A link is persisted again while it opens, which must not extend its lifetime. */
+/**
+ * Remembers when the link was first persisted. It is persisted again while it opens, which must not extend its
+ * lifetime.
+ */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**
- * Persists a link until it is open, so that the next start opens it if this one ends early. A link that launches the
- * app then takes precedence. Links by which payment services return aren't persisted: they open nothing and contain
- * payment data.
+ * Persists a link until it is open, so that the next start opens it if the app closes early. A link that launches the
+ * app then takes precedence. Links by which payment services return aren't persisted, because they open nothing and
+ * contain payment data.
  */
 export async function persistLink(link: string): Promise<void> {
   if (!isShortLink(link) && !hasLinkTarget(decodeLink(link)?.pairs)) return;

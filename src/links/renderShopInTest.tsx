@@ -68,8 +68,8 @@ const MainStack = () => (
 );
 
 /**
- * For tests only: renders all navigators with empty screens, at the home tab. Adds a backend response for everything
- * that links request.
+ * Renders all navigators with empty screens, and opens the home tab. Mocks the backend's responses to the requests that
+ * links send. For tests only.
  */
 export async function renderShopInTest(backend: ReturnType<typeof testBackend>) {
   const responses = {
@@ -109,7 +109,7 @@ interface State {
   routes: { name: string; params?: Record<string, unknown>; state?: State }[];
 }
 
-/** Records the links that were reported. */
+/** Records the links that the app reports to the backend. */
 export const linkUsageSpy = jest.spyOn(BackendApis, 'uploadUserLinkUsage');
 export const noOpenScreens = 'nothing';
 
@@ -158,8 +158,8 @@ export function closeEverything() {
 export const followLink = (link: string) => act(() => routeDynamicLink(link));
 
 /**
- * Follows each link from the home screen. Returns for each how often it was reported, then the open overlays and
- * screens.
+ * Follows each link from the home screen. Returns, for each link, how often it was reported to the backend, and the
+ * open overlays and screens.
  */
 export async function followLinks(links: string[]) {
   const outcomes: Record<string, unknown[]> = {};

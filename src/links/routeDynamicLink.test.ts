@@ -49,10 +49,13 @@ test("links can't open payment screens, pages of other websites or screens with 
 });
 
 test.each([
-  { title: '🎁 오늘만, 정말 이 가격?' },
-  { title: '[특가] 서른 글자로는 도저히 다 말할 수 없는 단 하루뿐인 농작물 잔치' },
-  { isFrom: 'push.1225' },
-])('opens the list of a notification, even if one of its texts is rejected: %j', async (words) => {
+  ['a title with forbidden characters', { title: '🎁 오늘만, 정말 이 가격?' }],
+  [
+    'a title that is too long',
+    { title: '[특가] 서른 글자로는 도저히 다 말할 수 없는 단 하루뿐인 농작물 잔치' },
+  ],
+  ['an origin with forbidden characters', { isFrom: 'push.1225' }],
+])('opens the list of a notification, but drops %s', async (_label, words) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const params = encodeURIComponent(JSON.stringify({ dealType: 'winner', ...words }));
   const link = `shareType=GeneralScreenNavigator&screen=GrovioWinnerDealScreen&params=${params}`;
@@ -73,7 +76,7 @@ test('adds the params of a link to the user, and leaves the terms of service to 
   });
 });
 
-test('opens nothing during a payment, and neither stores nor reports the link by which it returns', async () => {
+test('opens nothing during a payment, and neither stores nor reports the link by which the payment service returns', async () => {
   for (const current of ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen']) {
     UserStore.setRouteNameRef({ current });
     linkUsageSpy.mockClear();
@@ -105,25 +108,32 @@ test('opens a link that arrives during a purchase once the purchase has ended', 
 });
 
 test.each([
-  ['back', () => mainStack.pop(1), ['HeartScreen', {}]],
-  ['on', () => mainStack.push('SearchScreen'), ['TimeDealScreen', {}, 'SearchScreen', {}]],
-])(
-  'opens a short link that expands late, unless the user has opened another screen: gone %s',
-  async (label, move, screens) => {
-    await act(closeEverything);
-    await act(() => mainStack.navigate('TimeDealScreen'));
-    const body = { link: 'zumivo://appLink/?screen=HeartScreen' };
-    await backend.callLocalApi('rules', { path: `/${label}`, body, hold: true });
-    const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${label}`);
-    await backend.waitUntilHeld(`/${label}`);
-    await act(move);
-    await backend.clearRules();
-    await act(() => opening);
-    expect(getOpenScreens()).toEqual(screens);
-  },
-);
+  [
+    'opens a short link that expands after the user has gone back',
+    'back',
+    () => mainStack.pop(1),
+    ['HeartScreen', {}],
+  ],
+  [
+    'ignores a short link that expands after the user has opened another screen',
+    'on',
+    () => mainStack.push('SearchScreen'),
+    ['TimeDealScreen', {}, 'SearchScreen', {}],
+  ],
+])('%s', async (_label, label, move, screens) => {
+  await act(closeEverything);
+  await act(() => mainStack.navigate('TimeDealScreen'));
+  const body = { link: 'zumivo://appLink/?screen=HeartScreen' };
+  await backend.callLocalApi('rules', { path: `/${label}`, body, hold: true });
+  const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${label}`);
+  await backend.waitUntilHeld(`/${label}`);
+  await act(move);
+  await backend.clearRules();
+  await act(() => opening);
+  expect(getOpenScreens()).toEqual(screens);
+});
 
-test('opens the videos once the home screen has processed the link', async () => {
+test('stores the params of a link to the videos, and opens the videos', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   await followLink('zumivo://appLink/?shareType=customerJourney&content=shorts&shortsId=7');
   expect(UserStore.shortsDynamicLink).toMatchObject({ shortsId: '7' });

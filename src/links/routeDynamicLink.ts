@@ -24,14 +24,14 @@ async function findLinkRoute(link: LinkQuery) {
       (route.pageName ?? link.pageName) === link.pageName &&
       (route.matches?.(link, farmShareTypes) ?? true),
   );
-  // The farm's list of share types could not be loaded, and may contain this one.
+  // The link may belong to the farming game, whose list of share types could not be loaded.
   if (!match && isOfFarm && !(response && isSuccess(response))) throw new LinkError('unanswered');
   return match;
 }
 
 /**
- * Opens a link's target and reports the link. A link without a route opens nothing. Throws a `LinkError` if the link is
- * invalid or has to be retried.
+ * Opens a link's target and reports the link to the backend. A link without a route opens nothing. Throws a `LinkError`
+ * if the link is invalid or has to be retried.
  */
 export async function routeDynamicLink(received: string): Promise<void> {
   const assertCanNavigate = createNavigationGuard();

@@ -26,7 +26,10 @@ const readWord: Reader = (value) =>
 const readTitle: Reader = (value) =>
   /^(?!.*(\d[^\p{L}\d]*){7}).{0,30}$/u.test(String(value)) ? readWord(value) : undefined;
 
-/** Accepts where the user came from. Lists append their position to their name, as in "deals#top" and "Home(a)". */
+/**
+ * Accepts where the user came from, for example `isFrom`. Lists append their position to their name, as in "deals#top"
+ * and "Home(a)".
+ */
 const readLabel: Reader = (value) =>
   typeof value === 'string' && readWord(value.replace(/[#()]/g, ' ')) !== undefined
     ? value
@@ -42,8 +45,8 @@ const isDisplayText = (reader: Reader | AllowedParams) =>
 const sessionNames = ['token', 'userToken', 'userId'];
 
 /**
- * Parses a URL as the web view will, and removes session params. Rejects other schemes and fragments: a fragment could
- * pass for a message of the page.
+ * Parses a URL as the web view will, and removes session params. Accepts only http and https. Rejects URLs with a
+ * fragment, because the app could mistake the fragment for a command of the page.
  */
 function parseSafeUrl(text: string) {
   const url = URL.canParse(text) ? new URL(text) : undefined;
@@ -65,7 +68,7 @@ const readPage: Reader = (value) => {
   return url && isAllowedOrigin(url.href) ? url.href : undefined;
 };
 
-/** Params that links may pass to every screen. */
+/** Params that links may set for every screen. */
 const labels = {
   enteringComponent: readLabel,
   initialComponent: readLabel,
@@ -74,8 +77,8 @@ const labels = {
 };
 
 /**
- * Stands for all other params, if they are words. They are added to the page's URL, so a link could set them there as
- * well. `readPage` returns complete URLs, so `webviewPrefixType` is left out.
+ * Matches all other params of a screen. `toPage` accepts them if they are words, because they are added to the page's
+ * URL, where a link could set them as well. `readPage` returns complete URLs, so `webviewPrefixType` is left out.
  */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>

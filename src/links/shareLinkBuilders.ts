@@ -165,7 +165,7 @@ export const shareLinkBuilders = {
   createDynamicTenKDealLink: ({
     eventDealCategory,
     eventDealCategoryLeftTime,
-    // The category is also the name of a screen. Without a screen the link would open nothing.
+    // Without a screen the link would open nothing, and the category is also the name of a screen.
     screen = eventDealCategory,
     ...share
   }: Share & {

@@ -9,9 +9,9 @@ export interface LinkPreview {
   imageUrl?: string;
 }
 
-/** The service isn't part of the backend, so it doesn't get the session token. */
+// Both clients send no session token (`false`), because the service isn't part of the backend.
 const options = { headers: { Accept: 'application/json' } };
-/** Short timeout: the user is waiting to share, and the long link works as well. */
+/** Has a short timeout, because the user is waiting to share and the long link is a fallback. */
 const { post } = createServiceClient(
   'shortLinkUrl',
   { ...options, timeoutMs: briefTimeoutMs },
@@ -19,7 +19,7 @@ const { post } = createServiceClient(
 );
 const { send } = createServiceClient('shortLinkUrl', options, false);
 
-/** Returns `undefined` if the service fails. */
+/** Requests a short link. Returns `undefined` if the service fails. */
 export async function shorten(link: string, preview?: LinkPreview): Promise<string | undefined> {
   return (await post<never, { shortLink?: string }>('', { link, ...preview }))?.shortLink;
 }
@@ -37,7 +37,7 @@ const expansionCache = new Map<string, ReturnType<typeof fetchLongLink>>();
 
 /**
  * Expands a short link. Returns any other link unchanged, and an empty string if the service doesn't know the short
- * link. Returns `undefined` if the request fails: the next call tries again.
+ * link. If the request fails, returns `undefined`, and the next call tries again.
  */
 export async function expandShortLink(link: string): Promise<string | undefined> {
   if (!isShortLink(link)) return link;

@@ -3,7 +3,7 @@ import { type AttributionEvent, reportOpeningUrl, startAttribution } from '../pl
 import { getNativeInitialUrl } from './launchLink';
 import { receiveDeferredLink, receiveLink } from './pendingLink';
 
-/** The service delivers our link in different fields. */
+/** Returns our link, which the service delivers in different fields. */
 const linkOf = ({ data = {} }: AttributionEvent) =>
   String(data.link).startsWith('zumivo://') ? data.link : data.deep_link_value || data.af_dp;
 
@@ -20,7 +20,7 @@ function followDeepLink(event: AttributionEvent) {
 const followInstallation = (event: AttributionEvent) =>
   String(event.data?.is_first_launch) === 'true' && receiveDeferredLink(linkOf(event));
 
-/** Receives deep links from the attribution service, and reports to it the link that launched the app. */
+/** Receives deep links from the attribution service, and passes it the link that launched the app. */
 export function useAppsFlyerDeepLink() {
   useEffect(() => {
     getNativeInitialUrl().then((link) => link && reportOpeningUrl(link));

@@ -4,8 +4,8 @@ import { UserStore } from '../stores/UserStore';
 import { type AdLink, parseAdLink } from './adLink';
 
 /**
- * Reports each advertisement whose link arrives while the app is running, as soon as the user is known. An
- * advertisement that launched the app is reported when the guest is registered. Use it in an `observer`.
+ * Reports an advertisement to the backend if its link arrives while the app is running. Waits until the user's id is
+ * known. An advertisement that launched the app is reported when the guest is registered. Use it in an `observer`.
  */
 export function useReportAdLinks() {
   const [pendingAdLink, setPendingAdLink] = useState<AdLink>();

@@ -5,7 +5,7 @@ import { showShareFailure } from './showShareFailure';
 
 /**
  * Returns a function that creates a text and opens the system's share sheet with it, unless the user has left the
- * screen. Ignores further taps meanwhile. Shows an error if the text can't be created.
+ * screen. Ignores further taps while it is running. Shows an error if the text can't be created.
  */
 export function useShare() {
   const isSharing = useRef(false);

@@ -5,13 +5,13 @@ import { OrderStore } from '../stores/OrderStore';
 const endScreenDelayMs = 1000;
 
 /**
- * Call it before opening a product page, which would replace the cart that is being paid and close together with the
- * checkout.
+ * Waits until no purchase is running. Call it before opening a product page, which would replace the cart that is being
+ * paid and close together with the checkout.
  */
 export async function waitForPurchaseEnd(): Promise<void> {
   if (!OrderStore.isBuying) return;
   await when(() => !OrderStore.isBuying);
   await pause(endScreenDelayMs);
-  // The user may have retried at once.
+  // Waits again if the user has immediately retried the purchase.
   await waitForPurchaseEnd();
 }

@@ -18,7 +18,7 @@ interface Props<Slide> {
 
 const margin = 16;
 
-/** A carousel of banners that turns automatically. */
+/** A carousel of banners that advances automatically. */
 export function BannerCarousel<Slide extends object>({
   slides,
   ratio,

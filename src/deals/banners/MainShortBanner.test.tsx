@@ -10,30 +10,49 @@ const event = (eventPageName: string) => ({
 });
 test.each([
   [
+    'a product',
     { itemId: 'apple' },
     'ProductDetailScreen',
     { itemId: 'apple', isFrom: 'Home_ShortBanner', enteringComponent: 'Home_ShortBanner' },
   ],
   [
+    'its product, even if it also names a screen',
     { itemId: 'apple', screen: 'WebScreen', enteringComponent: 'farm' },
     'ProductDetailScreen',
     // `enteringComponent` decides on prices and rewards, so the one in the banner's record is ignored.
     { itemId: 'apple', enteringComponent: 'Home_ShortBanner' },
   ],
   [
+    'a named list',
     { screen: 'CertainItemScreen', screenName: 'camping' },
     'CertainItemScreen',
     { screenName: 'camping' },
   ],
-  [{ screen: 'TimeDealScreen' }, 'TimeDealScreen', { previous_screen_name: 'Home' }],
-  [{ screen: 'WebEventPage', shareType: 'summer' }, 'WebEventPage', event('summer')],
-  [{ screen: 'WebScreen', themeDealCategory: 'winter' }, 'WebScreen', event('winter')],
   [
+    'any other screen',
+    { screen: 'TimeDealScreen' },
+    'TimeDealScreen',
+    { previous_screen_name: 'Home' },
+  ],
+  [
+    'the event page in `shareType`',
+    { screen: 'WebEventPage', shareType: 'summer' },
+    'WebEventPage',
+    event('summer'),
+  ],
+  [
+    'the event page in `themeDealCategory`',
+    { screen: 'WebScreen', themeDealCategory: 'winter' },
+    'WebScreen',
+    event('winter'),
+  ],
+  [
+    'the event page in `webScreen`',
     { screen: 'WebScreenV2', needWebUrl: true, webScreen: 'spring' },
     'WebScreenV2',
     event('spring'),
   ],
-])('a banner with %j opens %s', async (banner, name, params) => {
+])('a banner opens %s', async (_label, banner, name, params) => {
   const title = `배너 ${JSON.stringify(banner)}`;
   UserStore.changeUserInfo({ _id: title });
   UserStore.setToggles([{ mainShortBanner: true }]);

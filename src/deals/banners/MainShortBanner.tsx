@@ -55,7 +55,7 @@ const loadBanners = async () => {
   return banners.filter(({ screen, itemId }) => screen || itemId);
 };
 
-/** A carousel of low banners, which the backend selects. Hidden if there are none. */
+/** A carousel of banners that are five times as wide as high. Hidden if there are none. */
 export const MainShortBanner = observer(function MainShortBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
@@ -66,7 +66,7 @@ export const MainShortBanner = observer(function MainShortBanner() {
     queryKey,
     queryFn: loadBanners,
     enabled: isOn,
-    // The home remounts this section when it scrolls back into view: don't refetch then.
+    // No refetch when the home remounts this section, for example after scrolling.
     staleTime: Number.POSITIVE_INFINITY,
   });
   if (!isOn || isError || banners?.length === 0) return null;

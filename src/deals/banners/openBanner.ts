@@ -2,7 +2,7 @@ import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 
-/** Where a banner leads, as the backend describes it: to a product, a named list or any screen. */
+/** Target of a banner: a product, a named list or any other screen. */
 export interface BannerTarget {
   itemId?: string;
   screen?: string;
@@ -12,17 +12,17 @@ export interface BannerTarget {
 }
 
 interface BannerTargetParams {
-  /** The location in the event log. */
+  /** Name of the place in the event log. */
   location: string;
   /** Passed to the product page. */
   isFrom: string;
   /** By default the same as `isFrom`. */
   enteringComponent?: string;
-  /** Precedes the name of an opened screen in the event log. */
+  /** Put before the name of the opened screen in the event log, but not before `CertainItemScreen`. */
   prefix?: string;
 }
 
-/** Opens the target of a banner and logs it. */
+/** Opens the target of a banner, and records the tap in the event log. */
 export function openBanner(
   navigation: AppNavigation,
   banner: BannerTarget,

@@ -29,7 +29,10 @@ import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, createBestDealRows } from './createBestDealRows';
 
 const isFrom = 'Home_BestDealScreen';
-/** The ranking of one category is over 100 kB, so later categories load when the user scrolls down. */
+/**
+ * Number of categories per load. The ranking of each category is large, so more categories load when the user scrolls
+ * down.
+ */
 const categoriesPerLoad = { first: 3, next: 2 };
 
 const loadBestItems = (largeCategoryId: number) =>
@@ -59,8 +62,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useRefetchCacheWhenStale(['bestDeal']);
-  // Show a category only after those above it: the list keeps its scroll position, so rows that are inserted above
-  // would be out of view. A failed category doesn't hold back the others, even while it is refetched.
+  // Shows a category only when all categories above it have loaded or failed. Otherwise their rows would be inserted
+  // later, where the user doesn't see them. A failed category doesn't hide the others, even while it is refetched.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>
     firstPendingIndex < 0 || index < firstPendingIndex ? categoryQueries[index]?.data : undefined,
@@ -91,7 +94,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // A single failed category is left out. If the last ones have all failed, the connection is probably down.
+  // Leaves out a single category that has failed. If the last ones have all failed, the connection is probably down.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

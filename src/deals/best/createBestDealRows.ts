@@ -10,7 +10,10 @@ export type BestDealRow = { key: string } & (
   | { items: LegacyItem[] /** Starts at 0 in each category. */; rowIndex: number }
 );
 
-/** Returns rows of titles and products, and the indexes of the titles. A single product gets no title. */
+/**
+ * Returns title rows and product rows, and the indexes of the title rows. A category with a single product gets no
+ * title.
+ */
 export function createBestDealRows(
   categories: readonly LargeCategory[],
   products: readonly (readonly LegacyItem[] | undefined)[],

@@ -26,7 +26,7 @@ interface Props {
 
 const badges: Record<string, string> = { newBrandDeal: '브랜드딜', timeDeal: '타임특가' };
 
-/** A product of a brand deal: how much of it is sold, its price today and its regular price. */
+/** A product of a brand deal, with its deal price, its regular price and a gauge of its orders. */
 export const BrandDealItemV2 = observer(function BrandDealItemV2({
   item,
   enteringComponent,
@@ -62,7 +62,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           max={100}
           orders={totalOrderQuantity}
           unit="명"
-          // Moves with every third order.
+          // Grows by 1% with every third order.
           value={Math.floor((totalOrderQuantity ?? 0) / 3)}
         />
         <SalePrice

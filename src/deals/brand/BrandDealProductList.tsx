@@ -22,7 +22,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 const pictureRatio = 78 / 29;
 
-/** A bar that shows what the user earns in the farming game by browsing this list or buying from it. */
+/** Shows what the user earns in the farming game by browsing this list or by buying from it. */
 function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: boolean }) {
   const {
     enteringComponent,

@@ -57,7 +57,7 @@ export function BrandDealScreenV2() {
       }
     >
       {activeId ? (
-        // The key creates a new list for each brand, which starts at the top.
+        // The key remounts the list for each brand, so that it starts at the top.
         <DealProducts dealId={activeId} key={activeId} />
       ) : (
         <BrandDealItems pages={toPagedList([])} />
@@ -68,7 +68,7 @@ export function BrandDealScreenV2() {
 
 const toItem = (product: useConvertDealProductToItem_dealProduct$key) => {
   const item = convertDealProductToItem(product, 'newBrandDeal');
-  // A product without an id can't be opened.
+  // Leaves out products without an id, because they can't be opened.
   return item._id ? item : undefined;
 };
 

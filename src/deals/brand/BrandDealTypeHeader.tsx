@@ -31,7 +31,7 @@ export function BrandDealTypeHeader({
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
   const hasBrands = brands.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the brands have loaded, when another one is selected and when the phone is folded
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the brands have loaded, when the user selects another brand and when the phone is folded
   useEffect(() => {
     const index = brands.findIndex(({ _id }) => _id === activeId);
     if (index > 0) row.current?.scrollTo({ x: index * tileWidth, animated: true });

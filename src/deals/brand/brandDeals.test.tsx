@@ -44,7 +44,7 @@ test.each([
     (initialBrandDealId: string) => ({ initialBrandDealId, enteringComponent: 'door' }),
   ],
 ])(
-  '%s opens the products of its deal, at their deal prices',
+  'shows the products of %s at their deal prices, and opens them',
   async (_label, Screen, name, titles, priceTextOf, paramsOf) => {
     await signInForTest(backend);
     const { id, all, priceOf } = findDeal(name);
@@ -79,7 +79,7 @@ test.each([
     ['상품을 구매하면 물 30g을 받아요!'],
   ],
 ])('shows the state of the quest to a player who %s', async (_label, params, texts) => {
-  // The phone's clock is an hour behind the server's.
+  // The phone's clock is an hour behind the server's clock.
   const now = new Date(Date.now() + 3_600_000);
   await backend.simulate('clock', { now: now.toISOString() });
   await signInForTest(backend);
@@ -100,6 +100,6 @@ test('loads the brands after a retry', async () => {
   const retryButton = await screen.findByText('다시 시도');
   await act(async () => fireEvent.press(retryButton));
   await screen.findByText('멍냥마루');
-  // On the home, the tab already shows this title.
+  // The home already shows this title as a tab.
   expect(screen.queryByText('오늘의 브랜드딜')).toBeNull();
 });

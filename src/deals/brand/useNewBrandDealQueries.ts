@@ -17,7 +17,7 @@ interface ItemOptions {
 
 interface Options extends ItemOptions {
   initialBrandDealId?: string;
-  /** Loads the products of all brands while none is selected. */
+  /** While no brand is selected, loads the products of all brands. */
   isAllBrandDeal?: boolean;
   disableScrollTop?: boolean;
   /** Brands with this `priorityScreen` come first. */
@@ -68,7 +68,7 @@ export function useNewBrandDealQueries({
     enabledBrandDealItems: Boolean(isAllBrandDeal || activeBrandDealId),
     ...itemOptions,
   });
-  /** If the brands have failed or there are none, the same is true for the products. */
+  /** Without brands there are no products to load, so the list takes over the state of the brands. */
   let pages: PagedList<LegacyItem> = items;
   if (brands.isLoadingError)
     pages = {

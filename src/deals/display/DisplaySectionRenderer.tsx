@@ -17,7 +17,7 @@ import { VerticalScrollProductSectionRenderer } from './VerticalScrollProductSec
 
 interface Props {
   _id: string;
-  /** Ids of the surrounding divisions. A division that contains itself is rendered only once. */
+  /** Ids of the surrounding divisions, so that a division that contains itself isn't rendered endlessly. */
   ancestorIds?: readonly string[];
 }
 

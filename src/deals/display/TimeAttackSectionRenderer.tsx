@@ -16,13 +16,13 @@ const secondHalf = { backgroundColor: '#DEF0FF', fontColor: '#0668B8' };
 
 const pad = (value: number) => String(value).padStart(2, '0');
 
-/** Returns hours, minutes and seconds with two digits each. A day counts as 24 hours. */
+/** Returns hours, minutes and seconds, each with at least two digits. Days are converted to hours. */
 export function getHalfDayDealLeftTime(milliseconds: number) {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000)) || 0;
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(pad);
 }
 
-/** A countdown to the end of a deal. At the end it requests the next deal. */
+/** A countdown to the end of a deal. Shortly after the end, it requests the next deal. */
 export function TimeAttackSectionRenderer({
   sectionRef,
 }: {
@@ -40,10 +40,10 @@ export function TimeAttackSectionRenderer({
   const notifyDealEnded = useNotifyDealEnded();
   const endTime = toEpochMs(endsAt);
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
-  // The refetched display may still have the same end. Report each end once, or it would be refetched in a loop.
+  // End time of the deal for which the next deal was last requested. Prevents a second request for the same end.
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // The phone's clock was fast and has been corrected, so the deal hasn't ended yet.
+    // The phone's clock may have been fast. After its correction, the next deal has to be requested at the real end.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

@@ -16,7 +16,7 @@ const section = (__typename: string, _id: string, more: object = {}) => ({
   ...more,
 });
 
-/** Renders a display with these sections. The first one is at the top level. */
+/** Renders a display with these sections. Only the first section is at the top level. */
 async function renderDisplay(sections: ReturnType<typeof section>[]) {
   const display = {
     __typename: 'Display',
@@ -41,7 +41,7 @@ async function renderDisplay(sections: ReturnType<typeof section>[]) {
   return fetchGraphQL;
 }
 
-test('shows a deal until the next one has loaded, even if the clock of the phone is fast', async () => {
+test("refetches a deal after its end by the server's clock, and keeps showing it if that fails", async () => {
   const minute = 60_000;
   const start = Date.parse('2026-05-01T11:55:00+09:00');
   jest.useFakeTimers({ now: start + 10 * minute });
@@ -67,7 +67,7 @@ test('shows a deal until the next one has loaded, even if the clock of the phone
   fetchGraphQL.mockRejectedValueOnce(new Error('overloaded'));
   await advanceTime(5000);
   expect(fetchGraphQL).toHaveBeenCalledTimes(previousCalls + 1);
-  // The next deal is loaded by a query of its own.
+  // Only the display is refetched, by its own query.
   expect(fetchGraphQL.mock.lastCall?.[0].name).toBe('DisplayRendererProvider_DisplayQuery');
   screen.getByLabelText('00:00:00');
   for (let times = 0; times < 2; times++) {
@@ -100,7 +100,7 @@ test.each([
   expect(getHalfDayDealLeftTime(left).join(':')).toBe(text);
 });
 
-test('renders the sections of a division in their order and skips unknown types', async () => {
+test('renders the sections of a division, even if it contains itself or an unknown type', async () => {
   const textStyle = { fontSize: 20, textAlign: 'CENTER', fontWeight: 'W_700' };
   await renderDisplay([
     section('DivisionSection', 'all', { childrenIds: ['picture', 'new', 'all', 'text'] }),

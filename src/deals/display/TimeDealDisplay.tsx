@@ -21,8 +21,8 @@ const displayQuery = graphql`
 `;
 
 /**
- * Loads the half-day deals. `TimeDealScreen` calls it too, so that this request is sent before those of the list below:
- * these deals are at the top of the screen, and their products need another request.
+ * Loads the half-day deals. `TimeDealScreen` calls this hook too, so that this request is sent before the other
+ * requests of the screen. The half-day deals are at the top, and need another request for their products.
  */
 export function useTimeDealDisplay(endedDealCount = 0) {
   const environment = useRelayEnvironment();
@@ -41,7 +41,7 @@ export function useTimeDealDisplay(endedDealCount = 0) {
             reloadQuery,
             variables,
           ).toPromise();
-          // If no deal follows, the display no longer exists. The whole query is refetched to remove it.
+          // If no deal follows, the display no longer exists. Refetches the whole query to remove it.
           return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;
@@ -55,7 +55,6 @@ export function useTimeDealDisplay(endedDealCount = 0) {
 const headerHeight = 163;
 
 interface Props {
-  /** `enteringComponent` of the list below. */
   enteringComponent: string;
   isFrom: string;
 }

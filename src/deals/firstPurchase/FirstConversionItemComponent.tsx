@@ -15,7 +15,9 @@ interface Props {
   isFrom: string;
 }
 
-/** A product whose price falls from step to step. It can be opened from `steps.open` on. */
+/**
+ * A product of the first-purchase offer. Its price falls from step to step, and it can be opened from `steps.open` on.
+ */
 export const FirstConversionItemComponent = memo(function FirstConversionItemComponent({
   item,
   activeStep,

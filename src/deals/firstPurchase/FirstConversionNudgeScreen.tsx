@@ -40,14 +40,18 @@ const currentStep = () =>
   UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep ?? steps.greeting;
 
 /**
- * Sets the next step after a delay, even if the user leaves the screen. Does nothing if the step has changed meanwhile.
+ * Sets the next step after a delay, even if the user has left the screen. Does nothing if the current step is no longer
+ * `from` by then.
  */
 const scheduleStep = (from: number, to: number, ms: number) =>
   setTimeout(() => {
     if (currentStep() === from) UserStore.setFirstConversionNudgeActiveStep(to);
   }, ms);
 
-/** Returns the end of the offer by the phone's clock, once the user has accepted the offer. */
+/**
+ * Returns when the accepted offer ends, by the phone's clock, and a function that sets this time after the user
+ * accepts.
+ */
 function useOfferEnd() {
   const { data } = useQuery({
     queryKey: ['firstPurchaseOffer', UserStore.userInfo._id],
@@ -67,8 +71,8 @@ function useOfferEnd() {
 }
 
 /**
- * The first-purchase offer, or a message that it is over. Old links still open this screen then, and users return to it
- * from their first purchase.
+ * Shows the first-purchase offer, or a message if the offer is over. Old links still open this screen then, and users
+ * return to it after their first purchase.
  */
 export const FirstConversionNudgeScreen = observer(function FirstConversionNudgeScreen() {
   const step = currentStep();
@@ -76,7 +80,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
     if (step > 0) BackendApis.setPermanentMarks(step, 'FirstConversionNudge_activeStep');
   }, [step]);
 
-  // Close the screen only when it is focused: the user may be paying on a screen above.
+  // Closes the screen only when it is focused, because the user may be paying on a screen on top of it.
   const [hasEnded, setHasEnded] = useState(false);
   const closeScreen = useCloseScreen();
   useFocusEffect(
@@ -139,7 +143,7 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   });
   const name = truncate(userInfo.userName || '회원', 4);
   const { width } = useZumivoWindowDimensions();
-  // Leaves room for the greeting on a narrow phone.
+  // Smaller on a narrow phone, to leave room for the greeting.
   const decoration = Math.min(100, Math.max(56, width - 296));
   return (
     <View style={styles.screen}>
@@ -227,7 +231,7 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
         }),
       ),
     );
-    // Also called if the user leaves before the end.
+    // Also calls `onRead` if the user leaves before the animation ends.
     fades.start(onRead);
   }, []);
   return (

@@ -22,14 +22,14 @@ test('uses the deal price at each step if the regular price is unknown', () => {
 
 test.each([
   ['has bought something', { isPayedUser: true }, true],
-  ['has used it', { permanentMarks: { FirstConversionNudge_activeStep: 46 } }, true],
+  ['has used the offer', { permanentMarks: { FirstConversionNudge_activeStep: 46 } }, true],
   [
-    'has accepted but not used it',
+    'has accepted the offer but not used it',
     { permanentMarks: { FirstConversionNudge_activeStep: 42 } },
     false,
   ],
 ])(
-  'returns whether the first-purchase offer is over for a user who %s',
+  'returns whether the first-purchase deal is over for a user who %s',
   (_label, user, expected) => {
     expect(isFirstPurchaseDealOver({ isPayedUser: false, ...user } as UserInfo)).toBe(expected);
   },

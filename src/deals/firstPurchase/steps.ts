@@ -7,10 +7,13 @@ export const steps = {
   greeting: 0,
   /** Shows the products at their regular prices. */
   regular: 16,
-  /** The steps `address` and `card` wait until the user has added one. Then the next step follows automatically. */
+  /**
+   * At the steps `address` and `card`, the offer waits until the user has an address or a card. The next step then
+   * follows automatically.
+   */
   address: 20,
   card: 30,
-  /** From here until the offer is used or over, the products can be bought at the deal price. */
+  /** From this step until the offer is used or over, the products can be bought at the deal price. */
   open: 40,
   discounted: 41,
   /** The countdown is running. */
@@ -24,9 +27,8 @@ const stepOf = ({ permanentMarks }: UserInfo) =>
   permanentMarks?.FirstConversionNudge_activeStep ?? 0;
 
 /**
- * Returns whether the user can no longer use the first-purchase offer, which is for one purchase within a few hours.
- * Shown prices and orders depend only on this, not on the backend's deal status: the backend may not know that the
- * offer has started.
+ * Returns whether the user can no longer use the first-purchase offer. Doesn't check the backend's deal status, because
+ * the backend may not know that the offer has started.
  */
 export const isFirstPurchaseDealOver = (user: UserInfo) =>
   Boolean(user.isPayedUser) || stepOf(user) >= usedFromStep;
@@ -38,7 +40,7 @@ function discountShare(step: number): number {
   return step >= 19 ? 0.3 : 0;
 }
 
-/** Returns the message for a user who tries to buy at the first-purchase price a second time or too late. */
+/** Returns an error message if the user can no longer buy at the first-purchase price. */
 export function getFirstPurchaseDealError(shownDealType: unknown, user: UserInfo) {
   if (shownDealType !== dealType || !isFirstPurchaseDealOver(user)) return undefined;
   return user.isPayedUser || stepOf(user) < steps.over
@@ -46,7 +48,7 @@ export function getFirstPurchaseDealError(shownDealType: unknown, user: UserInfo
     : '첫구매 할인이 끝났어요. 상품 페이지에서 지금 가격을 확인해주세요.';
 }
 
-/** Returns whole won, and never less than the deal price. Returns 0 while the deal price is unknown. */
+/** Returns the price in whole won, or 0 if the deal price is unknown. */
 export const getPriceAtStep = (step: number, teamPrice: number, dealPrice: number) =>
   dealPrice &&
   Math.trunc(Math.max(dealPrice, teamPrice - (teamPrice - dealPrice) * discountShare(step)));

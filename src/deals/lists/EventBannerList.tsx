@@ -24,13 +24,13 @@ const ratio = 80 / 51;
 const ensureBannersLoaded = async () =>
   UserStore.imageRBSheets.length > 0 || UserStore.loadImageBannersAll();
 
-/** All banners of `GreetingBannerSheet`, one below the other. */
+/** The banners of `GreetingBannerSheet`, one below the other. */
 export function EventBannerList() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  // A deep link can open this screen before the banners have loaded.
+  // Loads the banners if a deep link opens this screen before the home has loaded them.
   const { state, load } = useLoadOnFocus(ensureBannersLoaded);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the banners stay in place when the home changes the list later
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the banners stay in place when the home changes the store's list later
   const banners = useMemo(
     () =>
       (UserStore.imageRBSheets as unknown as EventBanner[]).filter(

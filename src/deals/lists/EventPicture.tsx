@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** A wider picture would be cropped, and the text in it with it. */
+/** A wider picture would be cropped, including its text. */
 const maxPictureWidth = 430;
 /** Scales the picture so far that the sides show only the colors of its edges. */
 const stretch = 100;

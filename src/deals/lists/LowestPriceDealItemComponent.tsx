@@ -35,7 +35,7 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A deal, compared with the lowest price of another shop. */
+/** A deal, compared with the lowest price of another shop if that is known. */
 export const LowestPriceDealItemComponent = observer(function LowestPriceDealItemComponent({
   item,
   index,
@@ -45,7 +45,7 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
   const navigation = useAppNavigation();
   const { crawledItemTheLowest, crawlingInfo, itemTitle } = item;
   const competitorPrice = crawledItemTheLowest?.price ?? 0;
-  // Some records contain strings instead of numbers.
+  // Some records contain the prices as strings.
   const price = Math.floor(Number(item.minDealTeamPurchasePrice));
   const individualPurchasePrice = Math.floor(Number(item.individualPurchasePrice));
   const rate = discountRateOf(legacyCouponPrice(item, price) ?? price, competitorPrice);

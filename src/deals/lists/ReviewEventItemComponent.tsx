@@ -23,7 +23,7 @@ interface Props {
   isFrom: string;
 }
 
-/** A product of the review event and its remaining stock. It can't be opened once it is sold out. */
+/** A product of the review event, with its remaining stock. A sold-out product can't be opened. */
 export const ReviewEventItemComponent = observer(function ReviewEventItemComponent({
   item,
   isFrom,

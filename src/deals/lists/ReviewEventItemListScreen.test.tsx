@@ -26,7 +26,7 @@ test('each tab lists the products whose reviews earn its coupon', async () => {
 
 test.each<[string, number, string, string | undefined, boolean]>([
   ['opens with its coupon', 7, '사과', 'reviewEventCouponDeal', true],
-  ['opens at its regular price from the purchase button', 7, '구매하기', undefined, true],
+  ['opens at its regular price when the purchase button is tapped', 7, '구매하기', undefined, true],
   ['does not open once it is sold out', 0, '사과', undefined, false],
 ])('a product of the review event %s', async (_label, stockLeft, buttonText, type, isOpened) => {
   const item = { _id: 'apple', itemTitle: '사과', reviewEventStockNumber: stockLeft };

@@ -18,8 +18,8 @@ import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
 /**
- * Each visit to a tab loads a new list. Lists are shuffled when they load, so a cached one would change its order in
- * front of the user.
+ * The id makes each visit to a tab load a new list. A cached list would be refetched and shuffled again while the user
+ * is looking at it.
  */
 const createTabVisit = (couponValue: number) => ({ couponValue, visitId: newId() });
 
@@ -31,7 +31,7 @@ export function ReviewEventItemListScreen() {
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getReviewEventItems(start, couponValue));
       const { data = [] } = response;
-      // Different products are at the top each time.
+      // Shuffles the first page, so that different products are at the top each time.
       if (!start) MatrixUtils.shuffleArray(data);
       return { ...response, nextPage: data.length ? start + data.length : null };
     }),

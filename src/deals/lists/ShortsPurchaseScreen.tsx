@@ -13,7 +13,7 @@ export function ShortsPurchaseScreen() {
   const { screenInfo } = useRouteParams('ShortsPurchaseScreen');
   const { title, source, ratio, enteringComponent } = screenInfo ?? {};
   const lacksParams = !screenInfo;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: shown only once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: shows the error only once
   useEffect(() => {
     if (lacksParams)
       alert('', '오류가 생겼어요. 잠시 후에 다시 시도해 주세요.', [

@@ -75,7 +75,7 @@ test('shows how much more the same products would cost in other shops', async ()
   await screen.findByText('2,500원 ');
 });
 
-test('opens the target of each event banner and hides a banner without one', async () => {
+test('opens the target of each event banner and hides a banner without a target', async () => {
   UserStore.setImageRBSheets([
     { _id: '1', title: '소식' },
     { _id: '2', title: '사과', itemId: 'apple' },
@@ -104,7 +104,7 @@ test('the video shop goes back after an error if its params are missing', async 
   expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 
-test('shows the first category at the top, even if its response arrives last', async () => {
+test('shows a category only after the category above it has loaded', async () => {
   let respondToFirst = () => {};
   const firstResponse = new Promise<void>((resolve) => {
     respondToFirst = resolve;
@@ -159,7 +159,7 @@ test('opens the full ranking of a category', async () => {
   const cards = screen.getAllByTestId('product-card');
   within(cards.find((card) => within(card).queryByText('8번 5위'))!).getByText('5');
   expect(screen.queryByText('8번 10위')).toBeNull();
-  // The sticky title is rendered a second time.
+  // The list renders a copy of the sticky title, so `titles` can contain a title twice.
   const titles = screen.getAllByText(/실시간 순위$/).map(({ props }) => props.children);
   const moreButton = screen.getAllByText('순위 더 보기')[titles.indexOf('가전 실시간 순위')]!;
   await act(async () => fireEvent.press(moreButton));

@@ -6,8 +6,8 @@ interface Compared {
 }
 
 /**
- * Returns how much more these products cost in other shops, in total. Products whose price here is unknown are skipped.
- * Those whose price elsewhere is unknown reduce the total by their own price.
+ * Returns how much more these products cost in other shops, in total. Skips products without a price in this app. A
+ * product without a price in other shops reduces the total by its own price.
  */
 export const sumMissedSavings = (items: readonly LegacyItem[]): number =>
   items.reduce((total, { teamPurchasePrice, characteristicItem }) => {

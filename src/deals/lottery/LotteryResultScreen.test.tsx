@@ -103,7 +103,7 @@ test('accepts a friend request from a member of a large team', async () => {
   await screen.findByText('이보람님과 친구 사이예요!');
 });
 
-test('retries an unconfirmed coupon with the same idempotency key', async () => {
+test('retries a coupon request without a response with the same idempotency key', async () => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue(undefined);
@@ -143,9 +143,9 @@ test('a user who has not won gets one coupon and an offer for participants only'
 });
 
 test.each([
-  ['추첨 결과 확인하기', -1, 'LotteryResultScreen'],
-  ['추첨 결과 대기 중', 1, 'Orders'],
-])('shows "%s" when the result is announced in %i hours', async (text, hours, name) => {
+  ['after', '추첨 결과 확인하기', -1, 'LotteryResultScreen'],
+  ['before', '추첨 결과 대기 중', 1, 'Orders'],
+])('%s the announcement of a result, the button says "%s"', async (_label, text, hours, name) => {
   const lotteryAnnounceAt = new Date(Date.now() + hours * 3_600_000).toISOString();
   const { itemInfo, ...rest } = createOrder('item');
   const order = { ...rest, itemInfo: { ...itemInfo, lotteryAnnounceAt } } as unknown as Order;

@@ -34,7 +34,7 @@ const minWinnersForTotal = 100;
 const maskPhoneNumber = (phoneNumber = '') =>
   phoneNumber.length > shownDigits ? `${phoneNumber.slice(0, shownDigits)}****` : '0102010****';
 
-/** The result of a lottery: whether the user has won, and the phone numbers of the winners. */
+/** The result of a lottery, with the user's own result and the masked phone numbers of the winners. */
 export function LotteryResultScreen() {
   const navigation = useAppNavigation();
   const { item } = useRouteParams('LotteryResultScreen');

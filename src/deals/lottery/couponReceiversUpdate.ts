@@ -10,8 +10,8 @@ const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
 /**
- * Gives a user who hasn't won the product a coupon instead, once per order. Returns the updated order, which it also
- * stores in `OrderStore`.
+ * Gives the user one coupon for this order if its `lotteryResult` is neither `item` nor `failed`. Returns the order,
+ * and updates it in `OrderStore`.
  */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
@@ -29,8 +29,8 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     value: order.itemInfo.itemId === expensiveProductId ? 3000 : 1000,
     origin: 'special',
   };
-  // The idempotency key is based on the order alone. `expiresAt` is later at each visit, so with it a retry would
-  // register a second coupon.
+  // The idempotency key is based only on the order. `expiresAt` is later at each visit, so a key that depends on it
+  // would let a retry register a second coupon.
   const request = sendIdempotent(
     (_for: string, _orderId: string | undefined, id: IdempotencyKey) =>
       BackendApis.registerUserCoupon(couponInfo, expiresAt, id),
@@ -39,7 +39,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
   );
   const response = await ifSameSession(request);
   const _id = response?.data?.couponId;
-  // The next visit can try again.
+  // Lets the next visit try again.
   if (!_id) return updateOrder({ enteredResultPage: false });
   const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
   UserStore.addCoupon(coupon);

@@ -1,17 +1,44 @@
 import { hasNewLotteryRules, isAnnounced } from './lotteryDraws';
 
 test.each([
-  ['61b8af34c74c1e324290323a', undefined, '2021-12-01T00:00:00Z', true],
-  ['61c55af2ac0d2522f26e56ce', undefined, '2021-12-27T11:02:00Z', false],
-  ['61c55af2ac0d2522f26e56ce', undefined, '2021-12-27T11:02:01Z', true],
-  ['another', undefined, '2026-12-23T00:00:00Z', false],
-  ['another', '2026-12-23T00:00:00Z', '2026-12-23T00:00:01Z', true],
-])(
-  'the result of draw %s (announced at %s) is visible at %s: %s',
-  (itemId, announcedAt, now, expected) => {
-    expect(Boolean(isAnnounced(itemId, announcedAt, Date.parse(now)))).toBe(expected);
-  },
-);
+  [
+    'shows the result of the first draw at any time',
+    '61b8af34c74c1e324290323a',
+    undefined,
+    '2021-12-01T00:00:00Z',
+    true,
+  ],
+  [
+    'hides the result of an old draw until its announcement',
+    '61c55af2ac0d2522f26e56ce',
+    undefined,
+    '2021-12-27T11:02:00Z',
+    false,
+  ],
+  [
+    'shows the result of an old draw after its announcement',
+    '61c55af2ac0d2522f26e56ce',
+    undefined,
+    '2021-12-27T11:02:01Z',
+    true,
+  ],
+  [
+    'hides the result of a draw without a date',
+    'another',
+    undefined,
+    '2026-12-23T00:00:00Z',
+    false,
+  ],
+  [
+    'shows the result of a draw after the date from the backend',
+    'another',
+    '2026-12-23T00:00:00Z',
+    '2026-12-23T00:00:01Z',
+    true,
+  ],
+])('%s', (_label, itemId, announcedAt, now, expected) => {
+  expect(Boolean(isAnnounced(itemId, announcedAt, Date.parse(now)))).toBe(expected);
+});
 
 test('the new rules apply from noon on 14 January 2022 in Korea', () => {
   expect(hasNewLotteryRules('2022-01-14T02:59:59Z')).toBe(false);

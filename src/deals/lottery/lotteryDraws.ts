@@ -78,7 +78,7 @@ const lotteryDraws: Record<string, Draw> = {
 export const findDraw = (itemId = ''): Draw | undefined =>
   Object.hasOwn(lotteryDraws, itemId) ? lotteryDraws[itemId] : undefined;
 
-/** Returns whether the user can see the result. */
+/** Returns whether the result of a lottery is visible. */
 export function isAnnounced(itemId: string | undefined, announcedAt = '', now = serverNow()) {
   const knownDraw = findDraw(itemId);
   return (
@@ -87,8 +87,8 @@ export function isAnnounced(itemId: string | undefined, announcedAt = '', now = 
 }
 
 /**
- * Since this date everybody who doesn't win the product gets a coupon immediately, and the 100-won team purchases have
- * ended.
+ * Returns whether the lottery follows the rules of 14 January 2022. Since then, the app requests the coupon when the
+ * user opens the result, and team purchases no longer cost 100 won.
  */
 export const hasNewLotteryRules = (announcedAt = '') =>
   toEpochMs(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

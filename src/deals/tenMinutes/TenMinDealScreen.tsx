@@ -68,8 +68,8 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Read only once: the setting changes optimistically, which would close the dialog before the backend has confirmed
-  // it.
+  // Reads the setting only once. It changes optimistically, which would close the dialog before the backend has
+  // confirmed the change.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

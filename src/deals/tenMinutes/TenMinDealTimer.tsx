@@ -10,7 +10,7 @@ import { WhiteText } from '../../ui/WhiteText';
 import { getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 interface Props {
-  /** `undefined` until they have loaded. */
+  /** `undefined` until the times have loaded. */
   times?: TenMinDealTimeInfo;
   /** Floats on top of the list instead of being a bar above it. */
   isFloating?: boolean;

@@ -18,7 +18,7 @@ export async function fetchTenMinDealTimes(): Promise<TenMinDealTimeInfo | undef
   return times && getSaleWindows(times).flat().every(Number.isFinite) ? times : undefined;
 }
 
-/** Returns when the current sale ends, or `undefined` if none is on. The start and the end belong to the sale. */
+/** Returns when the current sale ends, or `undefined` if no sale is on. At its start and end times, a sale is on. */
 const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
   getSaleWindows(times).find(([start, end]) => start <= now && now <= end)?.[1];
 
@@ -31,7 +31,8 @@ export function tenMinDealState(
 }
 
 /**
- * Returns the hour at which the next sale starts. After the last sale of the day, this is the first one of tomorrow.
+ * Returns the hour in Korea at which the next sale starts. After the day's last sale, returns the hour of tomorrow's
+ * first one.
  */
 export function getNextOpeningHour(now: number, times: TenMinDealTimeInfo) {
   const starts = getSaleWindows(times).map(([start]) => start);

@@ -6,7 +6,7 @@ import { sharedClock } from '../../ui/sharedClock';
 import { formatSaleTimeLeft } from './tenMinDealState';
 
 /**
- * Updates the remaining time of the sale in `MissionStore` each second, so that only components that read it re-render.
+ * Keeps the remaining time of the sale in `MissionStore` up to date, so that only components that read it re-render.
  */
 export function useSyncTenMinDealTimeLeft(times?: TenMinDealTimeInfo) {
   useEffect(() => {

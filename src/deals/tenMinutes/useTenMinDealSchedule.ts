@@ -10,8 +10,8 @@ import { fetchTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 const queryKey = ['tenMinDealTimes'];
 
 /**
- * Returns the times of the day's two sales and whether one of them is on, or `undefined` until the times have loaded.
- * Also updates `ItemStore.tenMinDealState`, which decides whether product pages show teams.
+ * Returns the times of the day's two sales, and whether a sale is on. Both are `undefined` until the times have loaded.
+ * Also updates `ItemStore.tenMinDealState`, which decides whether the product pages of the sale show teams.
  */
 export function useTenMinDealSchedule() {
   const { data: times, isLoadingError } = useQuery({
@@ -31,6 +31,6 @@ export function useTenMinDealSchedule() {
   useEffect(() => {
     if (state) ItemStore.setTenMinDealState(state);
   }, [state]);
-  // `isError` would also be true after a failed refetch, although the known times are still valid.
+  // Not `isError`, which would also be true after a failed refetch, although the known times are still valid.
   return { times, state: state || undefined, hasFailed: isLoadingError };
 }

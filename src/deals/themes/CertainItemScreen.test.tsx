@@ -14,7 +14,7 @@ const open = (screenName: string, isFrom?: string) =>
     isFrom,
   });
 
-test('opens a product with the origin and the deal of its list', async () => {
+test('opens a product with its deal type and the origin of the list', async () => {
   await signInForTest(backend);
   const query =
     '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title deal { type } } } } } }';
@@ -24,7 +24,7 @@ test('opens a product with the origin and the deal of its list', async () => {
   const { _id, title, deal } = products[index];
   await open('cozyHome');
   expect((await screen.findAllByText('포근한 집 만들기')).length).toBeGreaterThan(0);
-  // On the second page.
+  // This product is on the second page.
   await screen.findByText(products[11].title);
   const dealItem = screen.getByText(title);
   await act(async () => fireEvent.press(dealItem));

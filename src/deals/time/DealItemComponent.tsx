@@ -24,11 +24,11 @@ interface Props {
   dealType?: string;
   /** Shows a countdown to the end of the deal. */
   remainingTimeDisplayed?: boolean;
-  /** Shows the extra discount of this hour, if there is one. */
+  /** Shows the extra discount of the deal, if there is one. */
   extraDiscountDisplayed?: boolean;
 }
 
-/** Leaves a part of the third card visible, so that users see that the row scrolls. */
+/** Returns a width that leaves a part of the third card visible, so that users see that the row scrolls. */
 export const useDealCardWidth = () => useZumivoWindowDimensions().width * 0.35;
 
 /** A product of a deal, in a horizontal row. */

@@ -10,7 +10,7 @@ interface Props
       'ListTitleComponent' | 'flatListRef' | 'isViewable' | 'viewStyle'
     >,
     Omit<ComponentProps<typeof DealItemComponent>, 'item'> {
-  /** While there are none, skeletons are shown. */
+  /** Without items, the row shows skeletons. */
   items?: readonly LegacyItem[];
 }
 

@@ -58,7 +58,7 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A product of an hourly deal: how much of it is sold, its price now and after the deal. */
+/** A product of an hourly deal, with its price now and after the deal, and a gauge of its orders. */
 export const TimeDealHorizontalProductCard = observer(function TimeDealHorizontalProductCard({
   productRef,
   isOpenedDeal,

@@ -27,7 +27,7 @@ import { TimeDealListTimeTab } from './TimeDealListTimeTab';
 import { allCategoriesId, useTimeDealScreenCategoryState } from './useTimeDealScreenCategoryState';
 import { useTimeDealScreenState } from './useTimeDealScreenState';
 
-/** The deals of this hour and the next one, below the other deals of the day. */
+/** The deals of this hour or the next one, below the other deals of the day. */
 export const TimeDealListComponent = observer(function TimeDealListComponent({
   enteringComponent = 'TimeDealScreen',
 }: {

@@ -14,13 +14,12 @@ import { DealItemHorizontalList } from './DealItemHorizontalList';
 import { VisitedTimeDealSection } from './VisitedTimeDealSection';
 
 interface Props {
-  /** `enteringComponent` of the list below. */
   enteringComponent: string;
   isFrom: string;
   isValidHour: boolean;
 }
 
-/** The other deals of the day: half-day deals, products that the user has viewed, and brand deals. */
+/** Other deals above the hourly ones: half-day deals, products that the user has viewed, and brand deals. */
 export const TimeDealListHeader = memo(function TimeDealListHeader({
   enteringComponent,
   isFrom,
@@ -55,7 +54,7 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   });
   const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
   const hasFailed = deals.pages.state === 'failed';
-  // Hide the row only if there are no brands. If just the products of one brand are missing, the user can select
+  // Hides the row only if the brands are missing. If just the products of one brand are missing, the user can select
   // another brand.
   if (brands ? !brands.length : hasFailed) return null;
   return (

@@ -19,9 +19,9 @@ interface Options {
   hasNextTime: boolean;
   /** -1 for all categories. */
   categoryId: number;
-  /** Identifies the list and its hour. A new key reloads the list. */
+  /** Identifies the list and its hour. A new key refetches the list, unless `wasLoaded` is set. */
   listKey: string;
-  /** Whether the cached list is still valid. */
+  /** Whether this list was loaded before, so that its cached products can be shown. */
   wasLoaded: boolean;
 }
 

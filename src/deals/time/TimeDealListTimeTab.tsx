@@ -13,7 +13,9 @@ interface Props {
   onChangeTabType: (tab: TimeDealTab) => void;
 }
 
-/** Tabs for this hour and the next one. If there is only one to show, a text says why. */
+/**
+ * Tabs for this hour and the next one. During the day's last hour, and while there are no deals, shows a text instead.
+ */
 export function TimeDealListTimeTab({
   currentHour,
   isInvalidHour,

@@ -5,7 +5,7 @@ import { useTimeDealDisplay } from '../display/TimeDealDisplay';
 import { TimeDealListComponent } from './TimeDealListComponent';
 
 interface Props {
-  /** Whether it is part of a screen of the farming game, which has its own header. */
+  /** Whether the list is part of a screen of the farming game, which has its own header. */
   isForGame?: boolean;
   enteringComponent?: string;
   isTimeDealBrowsingMission?: boolean;

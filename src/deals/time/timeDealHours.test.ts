@@ -6,13 +6,16 @@ test.each([
   ['2026-12-23T07:00:00+09:00', 7, true],
   ['2026-12-23T22:59:59+09:00', 22, true],
   ['2026-12-23T23:00:00+09:00', 23, false],
-  // Other time zones.
+  // Moments in other time zones.
   ['2026-12-22T22:00:00Z', 7, true],
   ['2026-12-23T09:00:00-05:00', 23, false],
-])('at %s it is hour %i in Korea, and the hourly deals are on: %s', (moment, hour, isOpen) => {
-  expect(hourInKorea(Date.parse(moment))).toBe(hour);
-  expect(isValidTimeDealHour(hour)).toBe(isOpen);
-});
+])(
+  'returns whether the hourly deals are on at %s (hour %i in Korea): %s',
+  (moment, hour, isOpen) => {
+    expect(hourInKorea(Date.parse(moment))).toBe(hour);
+    expect(isValidTimeDealHour(hour)).toBe(isOpen);
+  },
+);
 
 test('the day changes at midnight in Korea', () => {
   const days = ['23T23:59:59', '24T00:00:00', '24T08:59:59', '24T23:59:59', '25T00:00:00'].map(

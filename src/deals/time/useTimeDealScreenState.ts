@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { isValidTimeDealHour, TIME_DEAL_CLOSE_HOUR } from './timeDealHours';
 import { useTimeDealTimeState } from './useTimeDealTimeState';
 
-/** The current hour or the next one. */
+/** Tab of the current hour, or of the next one. */
 export type TimeDealTab = 'current' | 'next';
 
-/** Manages the selected tab. Returns to the current hour when there is no next one. */
+/** Manages the selected tab. Returns to the current hour if the next one has no deals. */
 function useTimeDealScreenTabState({ enableNextTime }: { enableNextTime: boolean }) {
   const [selectedTab, setTabType] = useState<TimeDealTab>('current');
   useEffect(() => {

@@ -139,7 +139,7 @@ function Works({ kind, title, works, onMore, onPress }: WorksProps) {
 
 /** A tab with webtoons, short dramas and videos. */
 export const ContentsTabScreen = observer(function ContentsTabScreen() {
-  // When a deep link opens this screen on top of the tabs, it needs a back button.
+  // Outside the tabs, for example after a deep link, the screen needs a back button.
   const isTab = useNavigation().getState()?.type === 'tab';
   const { width, height } = useZumivoWindowDimensions();
   const openService = useServices();
@@ -155,7 +155,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   );
   useEffect(() => UserStore.setShortsClicked(false), []);
   const content = useRef<ScrollView>(null);
-  // A deep link can open this screen a second time, on top of its tab. The focused one can be scrolled.
+  // Sets the scroll target on focus, because a deep link can open this screen a second time on top of its tab.
   useFocusEffect(
     useCallback(() => {
       tabScrollRefs.contents = {

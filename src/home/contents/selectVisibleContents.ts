@@ -19,7 +19,10 @@ export interface ContentsTabEntry {
 const rank = ({ contentInfo }: ContentsTabEntry) => contentInfo.priority ?? Number.MAX_SAFE_INTEGER;
 const sortByPriority = (entries: ContentsTabEntry[]) => entries.sort((a, b) => rank(a) - rank(b));
 
-/** Returns the parts of the tab that this user can see, sorted by priority. */
+/**
+ * Returns the parts of the tab for this user. `isAdminOnly` has no effect on banners and titles. Banners and works are
+ * sorted by priority.
+ */
 export function selectVisibleContents(entries: readonly ContentsTabEntry[], isStaff: boolean) {
   const isShown = ({ contentInfo }: ContentsTabEntry) => !contentInfo.isAdminOnly || isStaff;
   const findFirst = (kind: string) => entries.find(({ contentType }) => contentType.includes(kind));

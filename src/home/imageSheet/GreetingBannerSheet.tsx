@@ -33,7 +33,7 @@ export const GreetingBannerSheet = observer(function MainImageSheet() {
   const banners = chooseBanners(list.current, userInfo).filter(
     ({ itemId, screen }) => itemId || screen,
   );
-  // `EventBannerList` shows the store's list, so this gives it the same selection.
+  // Stores the selection, because `EventBannerList` shows the store's list.
   useEffect(() => {
     if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
   }, [count]);
@@ -45,8 +45,8 @@ export const GreetingBannerSheet = observer(function MainImageSheet() {
   );
 
   /**
-   * Closing the sheet in any way hides it until the user's record is reloaded. Only "오늘 그만보기" also tells the backend,
-   * which hides it for the whole day.
+   * Hides the sheet until the user's record is reloaded. Only "오늘 그만보기" is also stored at the backend, so that the
+   * sheet stays hidden for the whole day.
    */
   const onClose = () => {
     UserStore.addPermanentMarks({ [markName()]: new Date(serverNow()).toISOString() });

@@ -30,9 +30,7 @@ export function MainRawBottomSheetContent({ banners, close, markName }: Props) {
   const [page, setPage] = useState(1);
   const size = useFittedPictureSize(width, (width * 408) / 640);
 
-  /**
-   * Closes the sheet without opening the next automatic popup, which would cover the screen that the user has selected.
-   */
+  /** Closes the sheet and calls `open`. Holds back the next automatic popup, which would cover the opened screen. */
   const closeAndOpen = (open: () => void) => {
     AutoPopupStore.markInteraction();
     close(open);

@@ -8,10 +8,10 @@ export interface ImageRBSheet extends ImageBanner {
   itemId?: string;
   screen?: string;
   screenName?: string;
-  /** For guests only. */
+  /** Whether the banner is for guests only. */
   needsLogin?: boolean;
   testGroup?: { testName: string; groupName: string };
-  /** The lowest version of the app that can show it. */
+  /** The lowest version of the app that can show the banner. */
   codePushVersion?: string;
   vectorWeight?: number;
 }

@@ -17,7 +17,10 @@ import {
 
 const isFrom = 'Imminent_ImminentGatherScreen';
 
-/** Teams that still need members. Shows those in the store at once, and refetches them. */
+/**
+ * Teams that still need members. Shows the teams in the store immediately, and refetches them when the screen gets
+ * focus.
+ */
 export const ImminentGatherScreen = observer(function ImminentGatherScreen({
   isTab = false,
 }: {

@@ -9,7 +9,7 @@ import { LargeCategoryNavigatorForQuicklink } from './LargeCategoryNavigatorForQ
 
 const backend = testBackend();
 
-test('each tab shows its own category', async () => {
+test('shows the category of the tapped tab', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   await openScreen({ Page: LargeCategoryNavigatorForQuicklink, SearchScreen: null });

@@ -38,7 +38,7 @@ export const QuickLinkItem = observer(function QuickLinkItem({
   const { width } = useZumivoWindowDimensions();
   const { quickLinkCount, quickLinkNotificationInfo, toggles } = UserStore;
   const inRow = Math.max(1, Math.min(maxPerRow, Math.ceil(quickLinkCount / 2)));
-  // If the row scrolls, a part of the next link is visible.
+  // Leaves a part of the next link visible if the row scrolls.
   const columns = inRow + (quickLinkCount > 2 * maxPerRow ? 0.3 : 0);
   const divider = Number(
     toggles.find(({ quicklinkFontSize }) => quicklinkFontSize)?.sizeDivider || 30,

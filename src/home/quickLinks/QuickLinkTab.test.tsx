@@ -136,7 +136,7 @@ test('passes the user id to any service, but the session token only to our own',
     expect(expectOpened(url, flags)).toEqual(['WebviewScreen', { url: address, timer: 0 }]);
 });
 
-test('shows the services together and by priority if cheaper alternatives are enabled', async () => {
+test('sorts the services by priority if cheaper alternatives are enabled', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,
@@ -165,7 +165,7 @@ test('shows the services together and by priority if cheaper alternatives are en
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject(endingWith('/2'));
 });
 
-test('opens the right page for each assistant that is enabled for the user', async () => {
+test('opens the page of an assistant that is enabled for the user', async () => {
   const body = { status: 200, data: true };
   for (const path of ['/pricelab/is-ai-beauty-user', '/pricelab/is-ai-fashion-user'])
     await backend.callLocalApi('rules', { path, body });

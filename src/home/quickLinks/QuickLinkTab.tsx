@@ -13,7 +13,7 @@ import { useQuickLinks } from './useQuickLinks';
 
 const maxWithoutScrolling = 12;
 
-/** Two rows of quick links, with low banners below them. */
+/** Two rows of quick links, with `MainShortBanner` below them. */
 export const QuickLinkTab = observer(function QuickLinkTab() {
   const { width } = useZumivoWindowDimensions();
   const isAlternativeAI = isAlternativeAIOpen();

@@ -11,7 +11,7 @@ export function arrangeQuickLinks<Cell>({
   second: Cell[];
   /** Added if the number of links is odd. */
   filler: Cell;
-  /** The tenth link, or the last one if there are fewer. */
+  /** Inserted as the tenth link, or at the end if there are fewer. */
   live?: Cell;
   last?: Cell;
 }): Cell[] {

@@ -27,8 +27,8 @@ export function getEnabledPMFToggles(): PMFToggle[] {
 export const byPriority = (a: PMFToggle, b: PMFToggle) => (a.priority ?? 0) - (b.priority ?? 0);
 
 /**
- * Opens the link. Adds the user's id and token to the URL if the link is configured so, but the token only to our own
- * pages.
+ * Opens the link. Adds the user's id and session token to the URL if the backend wants that. Only our own pages get the
+ * token.
  */
 export function openPMFLink(
   navigation: AppNavigation,

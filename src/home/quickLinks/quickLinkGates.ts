@@ -7,8 +7,8 @@ import { getEnabledPMFToggles } from './pmfLinks';
 const findToggle = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
 
 /**
- * Returns whether a service is switched on for this user. Staff and users with the service's mark get it regardless of
- * the A/B test.
+ * Returns whether a service is enabled for this user. Staff and users with the service's mark in `permanentMarks` get
+ * it regardless of the A/B test.
  */
 function isEnabled(
   name: string,
@@ -22,7 +22,7 @@ function isEnabled(
   return legacyAB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b';
 }
 
-/** Returns the user's links to viral pages. They are counted with the others, but not shown. */
+/** Returns the user's links to viral pages. They are included in the number of links, but not shown. */
 export function getViralQuickLinksByAbTest(): unknown[] {
   const testName = 'viralQuickLink';
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
@@ -54,7 +54,9 @@ export function quickLinkGates() {
   };
 }
 
-/** Returns the number of links, which decides on the width of each. Links that only fill up a row are not counted. */
+/**
+ * Returns the number of links, which determines how wide each link is. Links that only fill up a row are not counted.
+ */
 export function countQuickLinkNum(isAlternativeAI: boolean): number {
   const assistants = [
     UserStore.isParentingRecommendationCondition,

@@ -25,7 +25,10 @@ const tap = async (words: string) => {
   await act(async () => fireEvent.press(element!));
 };
 
-test.each([false, true])('a main banner opens its deal, loaded by GraphQL: %s', async (isV3) => {
+test.each([
+  ['REST', false],
+  ['GraphQL', true],
+])('a main banner that is loaded by %s opens its deal', async (_label, isV3) => {
   await signInForTest(backend);
   await backend.simulate('flags', { flags: { 'main-banner-deal-v3': isV3 } });
   await open('mainBannerAd');
@@ -63,7 +66,7 @@ test.each([
   await screen.findByText(title);
 });
 
-test('tells an older member without a purchase about free shipping', async () => {
+test('shows a member without a purchase that the first shipping is free', async () => {
   const registeredAt = new Date(Date.now() - 9 * 86_400_000).toISOString();
   await signInForTest(backend, { registeredAt });
   await open('preShippingBanner');
@@ -101,7 +104,7 @@ test('shows a cheaper alternative and opens the service with the highest priorit
   await act(async () => fireEvent.press(screen.getByText('꿀사과 3kg')));
   const url = `https://shop.example/first?userId=${UserStore.userInfo._id}&isFrom=RecommendationsScreen`;
   await waitForScreen('WebviewScreen', { url });
-  // One request loads it, the other one reports the tap.
+  // One request loads the alternative, the other one reports the tap.
   await backend.waitForRequests('/pricelab/alternative-items', 2);
 });
 

@@ -18,7 +18,7 @@ interface AppPostMessages {
 
 let currentPage: WebPage | undefined;
 
-/** Posts an event to the open page. Returns whether there is one. */
+/** Posts an event to the open page. Returns whether a page is open. */
 export const postMessage = <Event extends keyof AppPostMessages>(
   event: Event,
   payload: AppPostMessages[Event],
@@ -27,10 +27,13 @@ export const postMessage = <Event extends keyof AppPostMessages>(
   return currentPage !== undefined;
 };
 
-/** The functions are lost in JSON, so only the values arrive. */
+/** Sends the values of `appBridge` to the page. JSON drops its functions. */
 const sendValues = (page: WebPage) => page.send({ type: 'appBridge.values', values: appBridge });
 
-/** What a page may call while another screen covers it. The user may be paying there. */
+/**
+ * Operations that a page may call while another screen covers it. All others are refused, because the user may be
+ * paying on that screen.
+ */
 const allowedWhileCovered = [
   'getUserInfo',
   'getOfferwallAdId',
@@ -57,8 +60,8 @@ async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, i
 type Props = Omit<ComponentProps<typeof BridgedPage>, 'messages'>;
 
 /**
- * Shows the newer farming page. The page uses `appBridge` like an object of its own: it calls the operations by name,
- * and receives every change of a value.
+ * Shows the page of `GrovioMainV2`. The page can call the operations of `appBridge` by name, and receives every change
+ * of its values.
  */
 export function AppBridgePage({ page, ...host }: Props) {
   const navigation = useNavigation();

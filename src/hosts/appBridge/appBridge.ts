@@ -19,7 +19,7 @@ import { UserStore } from '../../stores/UserStore';
 
 type JsonRecord = Record<string, unknown>;
 
-/** State that the newer farming page shares with the app, for as long as the process lives. */
+/** State that the page of `GrovioMainV2` shares with the app, for as long as the process lives. */
 const state = createStore({
   /** Whether the page can receive events. */
   isReadyWebView: byReference(false),
@@ -77,7 +77,7 @@ async function getDynamicLink(
   return link;
 }
 
-/** Closes everything except the tabs, and opens the screen. */
+/** Closes all screens except the tabs, and opens the screen. */
 function navigateWithReset(name: RouteName, params?: object) {
   const shop = navigationRef
     .getRootState()
@@ -115,14 +115,14 @@ export const appBridge = extendStore(state, {
   getDynamicLink,
 
   isRewardedAdReady: AppLovinAdManager.isRewardedAdReady,
-  /** The page calls it, but only the ad manager knows whether an ad is ready. */
+  /** Does nothing, because the ad manager knows whether an ad is ready. The page still calls this function. */
   setIsRewardedAdReady: (_isReady: boolean) => {},
   showAd: (adType: string, placement?: string, customData?: unknown) => {
     AppLovinAdManager.showAd(adType, placement, customData);
   },
   getOfferwallAdId: OfferwallAdManager.getAdId,
 
-  /** Call it when the page's screen closes: the next page may belong to another user. */
+  /** Call it when the page's screen closes, because the next page may belong to another user. */
   appBridgeReset: () => {
     state.setIsReadyWebView(false);
     state.setOrderPayload(null);

@@ -2,9 +2,12 @@ import { computed, reaction } from 'mobx';
 import { useSyncExternalStore } from 'react';
 import { appBridge } from './appBridge';
 
-/** A new object after each change of a value. */
+/** Creates a new object whenever a value has changed. */
 const record = computed(() => ({ ...appBridge }), { keepAlive: true });
 const subscribe = (onChange: () => void) => reaction(() => record.get(), onChange);
 
-/** Returns what the app shares with the newer farming page. Re-renders when a value changes. */
+/**
+ * Returns the values and functions that the app shares with the page of `GrovioMainV2`. Re-renders when a value
+ * changes.
+ */
 export const useWebviewBridge = () => useSyncExternalStore(subscribe, () => record.get());

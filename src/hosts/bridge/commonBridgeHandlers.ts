@@ -19,7 +19,7 @@ import { readStoredValues } from './handleStorageMessage';
 import { handleGetPrePayAndInDeliveryOrderCounts, handleTeamGatheringOrders } from './userOrders';
 import { withResponse } from './withResponse';
 
-/** While the user picks a photo for a page, returning to the app must not reload anything. */
+/** Stores whether the user is picking a photo for a page. Returning to the app must not reload anything then. */
 const setChoosingPicture = (isChoosing: boolean) => {
   UserStore.setIsBackgroundForNecessaryUtils(isChoosing);
   UserStore.setIsLoadingBlocked(isChoosing);
@@ -54,7 +54,7 @@ export const commonBridgeHandlers: BridgeHandlers = {
   getPrePayAndInDeliveryOrderCounts: withResponse(handleGetPrePayAndInDeliveryOrderCounts),
   getTeamGatheringOrders: withResponse(handleTeamGatheringOrders),
 
-  // Where the user came from
+  // Origin of the visit, and other values that pages share with the app
   setTenMinDealState: ({ state }) => ItemStore.setTenMinDealState(state),
   setVisitId: ({ visitId }) => ItemStore.setVisitId(visitId),
   setItemVisitLeftType: ({ leftType }) => ItemStore.setVisitLeftType(leftType),

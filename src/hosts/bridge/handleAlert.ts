@@ -4,7 +4,7 @@ interface PageAlert {
   title?: string;
   message?: string;
   confirmText?: string;
-  /** Without it, the alert has one button. */
+  /** The alert has a second button if this and `confirmText` are set. */
   cancelText?: string;
 }
 

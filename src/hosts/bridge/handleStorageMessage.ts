@@ -1,18 +1,18 @@
 import { readStored, removeStored, storedKeys, writeStored } from '../../platform/storage';
 import type { PageMessage } from '../../webview/PageMessage';
 
-/** Reads several values of the device storage. Missing ones are `null`. */
+/** Reads several values of the device storage. Missing values are `null`. */
 export const readStoredValues = async (keys: string[]) =>
   Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await readStored(key)])));
 
 interface StorageHandler {
   needsPayload?: boolean;
   run: (payload: never) => Promise<unknown>;
-  /** Sent besides the error if the operation fails. The default is `success: false`. */
+  /** Added to the error if the operation fails. The default is `success: false`. */
   failure?: object;
 }
 
-/** Handlers for the older messages by which pages use the device storage. */
+/** Handlers for storage messages without the prefix `REQ_`, which older pages send. */
 const storageHandlers: Record<string, StorageHandler> = {
   storage_setItem: {
     needsPayload: true,

@@ -52,7 +52,7 @@ export function useBridgeHandlers(): BridgeHandlers {
       toggleProductWish: withResponse(toggleProductWish, 'something went wrong'),
       updateVisitedProductInfo,
     };
-    // Pages receive the names in this order.
+    // Sorts the handlers, because pages receive the names in this order.
     return Object.fromEntries(bridgeMethods.map((name) => [name, handlers[name]]));
   }, [navigation, close, analytics, toggleProductWish, updateVisitedProductInfo]);
 }

@@ -36,7 +36,9 @@ const legacyMessages: PageMessageHandlers = {
   pmf_vibrate: () => vibrate(vibrationMs),
 };
 
-/** Handles everything that a page of the shop's website sends: requests, older messages, and those for its screen. */
+/**
+ * Handles the requests and messages of a page of the shop's website. `screenMessages` are the handlers of its screen.
+ */
 export function useDefaultBridge(
   page: WebPage,
   screenMessages: PageMessageHandlers,

@@ -22,8 +22,8 @@ interface WebEvent {
 }
 
 /**
- * Returns the analytics route of a screen within a web page. The first one inherits the previous screen from the screen
- * that hosts the page.
+ * Returns the analytics route of a screen within a web page. If the page names no previous screen, uses the previous
+ * screen of the screen that hosts the page.
  */
 export function getAnalyticsRouteWithWebview(
   { key, name, payload, previousScreenName, previousScreenComponent }: WebScreenRecord,
@@ -63,7 +63,7 @@ export function useWebAnalytics() {
         const route = getAnalyticsRouteWithWebview(screen, host);
         send({ type: eventType, payload, serviceName }, route);
       },
-      /** Going back to the page that was logged last is no new page view. */
+      /** Logs nothing if the user goes back to the page that was logged last. */
       logPageView({ screen, url, serviceName, behavior }: WebEvent & { behavior?: string }) {
         if (screen.key === lastKey.current && behavior === 'history') return;
         lastKey.current = screen.key;

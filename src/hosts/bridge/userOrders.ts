@@ -1,7 +1,7 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 
-/** The data of a team member that pages get. */
+/** Data of a team member that pages may see. */
 interface PageTeamMember {
   _id?: string;
   userName?: string;
@@ -17,8 +17,8 @@ const IN_DELIVERY_ORDER_STATUSES: (OrderStatus | undefined)[] = [
 ];
 
 /**
- * Returns what pages show of the first team that still needs members. Returns `null` if there is none or its data is
- * incomplete.
+ * Returns the team and the product of the first order whose team still needs members. Returns `null` if there is no
+ * such order or its data is incomplete.
  */
 export function handleFormatTeamGatheringOrder(orders: Order[] = []) {
   const order = orders.find(({ status }) => status === 'team-gathering');

@@ -11,7 +11,7 @@ interface Props {
   showModal: boolean;
   setShowModal: (isShown: boolean) => void;
   onSuccessLogin?: () => void;
-  /** First line of the title, and the text above the button. */
+  /** `text1` is the first line of the title, `text2` the text above the button. */
   text1?: string;
   text2?: string;
   /** Name under which the tap is logged. */

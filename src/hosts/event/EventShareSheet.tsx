@@ -14,7 +14,7 @@ import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 
 interface Props {
-  /** The backend's code for what is shared. The sheet is open while it is set. */
+  /** The backend's code for the shared event. The sheet is open while a code is set. */
   code?: string;
   onClose: () => void;
   /** Whether Kakao tells the backend that a message was sent. */

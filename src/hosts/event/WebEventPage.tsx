@@ -13,7 +13,7 @@ import { sendLuckyBox, uploadLuckyBoxContacts } from './luckyBox';
 import { useEventHost } from './useEventHost';
 import { usePageLifecycle } from './usePageLifecycle';
 
-/** Shows events that spread by sharing: gifts for friends, and products that only the event's page sells. */
+/** Shows events that spread by sharing, for example gifts for friends and products that only the event's page sells. */
 export function WebEventPage() {
   const { eventPageMapping } = useRouteParams('WebEventPage');
   const navigation = useNavigationUnlessCovered();
@@ -46,7 +46,7 @@ export function WebEventPage() {
     commands.login,
     commands.shareSheet,
     {
-      // Pages send it with this typo.
+      // Pages send the command with this typo.
       marker: '#uploadContacs',
       duplicateWindowMs: 500,
       allowsFurtherCommands: true,

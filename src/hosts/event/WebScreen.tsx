@@ -41,7 +41,7 @@ const kakaoShare: KakaoShareConfig = {
   logLocation: (shareType) => `Wempa_${shareType}`,
 };
 
-/** Shows the check-in, the webtoons and any event that a banner opens. */
+/** Shows the page of the check-in, of the webtoons or of an event. */
 export const WebScreen = observer(function WebScreen() {
   const { eventPageMapping } = useRouteParams('WebScreen');
   const { page, pageNavigation, commands, messages, overlays } = useEventHost();
@@ -104,7 +104,7 @@ export const WebScreen = observer(function WebScreen() {
     ...commands,
     navigate: {
       ...commands.navigate,
-      // By this name the page means the home screen below it, so closing is enough.
+      // By this name the page means the home, which is below this screen. Closing this screen is enough to get there.
       run: (target: { screen: string }) =>
         target.screen === 'MainALargeCategoryTabNavigator'
           ? pageNavigation.close()

@@ -82,23 +82,72 @@ const home = ['Home'];
 const list = [...home, 'List'];
 const opened = (name: string) => [...list, name, 'ProductDetailScreen'];
 
-test.each<[string, object | string, string[]]>([
-  ['WebScreen', { type: 'push', data: product }, opened('WebScreen')],
-  ['WebScreen', { type: 'replace', data: product }, [...list, 'ProductDetailScreen']],
-  ['WebScreen', { type: 'pop', data: {} }, list],
-  ['WebScreen', { type: 'pop', data: { number: 2 } }, home],
-  ['WebScreen', command('#pop.', {}), home],
-  ['WebScreen', command('#push.', product), opened('WebScreen')],
-  ['WebScreen', command('#pushToItemScreen.', product), opened('WebScreen')],
-  ['WebScreen', command('#navigate.', { screen: 'MainALargeCategoryTabNavigator' }), list],
-  ['WebScreenV2', { type: 'pushToItemScreen', data: product }, opened('WebScreenV2')],
-  ['WebScreenV2', '#goBack', list],
-  ['WebEventPage', command('#push.', product), opened('WebEventPage')],
-  ['WebEventPage', command('#pushToItemScreen.', product), opened('WebEventPage')],
-  // `WebEventPage` ignores push messages and the replace command.
-  ['WebEventPage', { type: 'push', data: product }, [...list, 'WebEventPage']],
-  ['WebEventPage', command('#replace.', product), [...list, 'WebEventPage']],
-])('%s: %j leaves %j open', async (name, message, screens) => {
+test.each<[string, string, object | string, string[]]>([
+  [
+    'a push message opens a screen',
+    'WebScreen',
+    { type: 'push', data: product },
+    opened('WebScreen'),
+  ],
+  [
+    'a replace message replaces the page',
+    'WebScreen',
+    { type: 'replace', data: product },
+    [...list, 'ProductDetailScreen'],
+  ],
+  ['a pop message closes the page', 'WebScreen', { type: 'pop', data: {} }, list],
+  [
+    'a pop message can close several screens',
+    'WebScreen',
+    { type: 'pop', data: { number: 2 } },
+    home,
+  ],
+  ['a pop command closes two screens', 'WebScreen', command('#pop.', {}), home],
+  ['a push command opens a screen', 'WebScreen', command('#push.', product), opened('WebScreen')],
+  [
+    'a pushToItemScreen command opens a product',
+    'WebScreen',
+    command('#pushToItemScreen.', product),
+    opened('WebScreen'),
+  ],
+  [
+    'a navigate command to the home closes the page',
+    'WebScreen',
+    command('#navigate.', { screen: 'MainALargeCategoryTabNavigator' }),
+    list,
+  ],
+  [
+    'a pushToItemScreen message opens a product',
+    'WebScreenV2',
+    { type: 'pushToItemScreen', data: product },
+    opened('WebScreenV2'),
+  ],
+  ['a goBack command closes the page', 'WebScreenV2', '#goBack', list],
+  [
+    'a push command opens a screen',
+    'WebEventPage',
+    command('#push.', product),
+    opened('WebEventPage'),
+  ],
+  [
+    'a pushToItemScreen command opens a product',
+    'WebEventPage',
+    command('#pushToItemScreen.', product),
+    opened('WebEventPage'),
+  ],
+  [
+    'a push message is ignored',
+    'WebEventPage',
+    { type: 'push', data: product },
+    [...list, 'WebEventPage'],
+  ],
+  [
+    'a replace command is ignored',
+    'WebEventPage',
+    command('#replace.', product),
+    [...list, 'WebEventPage'],
+  ],
+])('%s (%s)', async (_label, name, message, screens) => {
   const { sendMessage, ...page } = await open(name);
   await sendMessage(message);
   expect(page.screens()).toEqual(screens);
@@ -133,7 +182,7 @@ test("a page that the system has unloaded doesn't repeat its last command when i
   expect(page.screens()).toEqual([...list, 'WebScreen']);
 });
 
-test("sends the user's data to an event page only once, and again after another user has signed in", async () => {
+test("sends the user's data to an event page once for each user", async () => {
   const { sendMessage, messages, ...page } = await open('WebScreen');
   const users = () =>
     (messages as { type: string; data: { _id: string } }[])
@@ -241,7 +290,7 @@ test('shows an alert if the search for friends fails', async () => {
 test.each([
   ['waits', 1],
   ['goes on', 0],
-])('a user who %s while a product loads has %i of it in the cart', async (does, inCart) => {
+])('if the user %s while a product loads, the cart contains %i of it', async (does, inCart) => {
   let arrive = (_item: object) => {};
   const item = new Promise<object>((resolve) => {
     arrive = resolve;
@@ -352,14 +401,14 @@ test('sends the advertising id, unless the user limits ad tracking', async () =>
   expect(messages).toEqual([]);
 });
 
-test('stores the journey that the page names when it opens a product', async () => {
+test('sets `journeyBlock` to the value that the page sends when it opens a product', async () => {
   const { sendMessage } = await open('WebScreen');
   const data = { ...product, payload: { journeyBlock: 'CheckIn_event' } };
   await sendMessage({ type: 'navigate', data });
   expect(ItemStore.journeyBlock).toBe('CheckIn_event');
 });
 
-test('leads to the settings and to the event if access to the contacts is blocked', async () => {
+test('opens the settings and the event if access to the contacts is blocked', async () => {
   jest.mocked(checkPermission).mockResolvedValue('blocked');
   jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValueOnce('blocked');
   const shareLinkSpy = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
@@ -390,7 +439,7 @@ test('shares gifts by Kakao without a callback to the backend', async () => {
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
   expect(message).toMatchObject({ templateId: 'gift' });
   expect(message.serverCallbackArgs).toBeUndefined();
-  // Kakao's quota is used up.
+  // Kakao's quota is used up, so nothing is shared.
   act(() => UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]));
   await press('카카오톡');
   expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
@@ -451,8 +500,8 @@ test('opens the identity verification for an event and returns afterwards', asyn
 });
 
 test.each([
-  ['counts steps', 'granted', 'initCompleted'],
-  ['asks first', 'denied', 'inSufficientPermission'],
+  ['can count steps', 'granted', 'initCompleted'],
+  ['learns that the permission is missing', 'denied', 'inSufficientPermission'],
 ] as const)('a page %s if the permission is "%s"', async (_label, permission, type) => {
   jest.mocked(checkPermission).mockResolvedValue(permission);
   const { sendMessage, messages } = await open('WebScreen');
@@ -475,14 +524,14 @@ test('tells the page when its screen closes', async () => {
   expect(messages).toContainEqual({ type: 'exit', data: {} });
 });
 
-test('shows guests why to sign up for the pedometer, and keeps the link for afterwards', async () => {
+test('shows guests why to sign up for the pedometer, and stores the params of the link for afterwards', async () => {
   const { sendMessage } = await open('WebScreen');
   await sendMessage(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
   screen.getByText('돈버는 만보기 토브카!');
   expect(UserStore.userIsFrom).toEqual({ shareType: 'walk' });
 });
 
-test('shows the ads of the webtoons with a provider of their own', async () => {
+test('shows the ads of the webtoons by AdMob, and other ads by AppLovin', async () => {
   const appLovinSpy = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const adMobSpy = jest.spyOn(AdMobAdManager, 'showAd').mockResolvedValue(undefined as never);
   UserStore.setToggles([{ admobWempa0624: true, abRatio: [0, 100] }]);

@@ -18,14 +18,17 @@ export interface PageOrder {
 interface SharedItem extends LegacyItem {
   sellerInfo?: {
     sellerId?: string;
-    /** Others who sell the same product. */
+    /** Other sellers of the same product. */
     sharedSellerIds?: string[];
     /** The fraction of orders that goes to `sellerId`, from 0 to 1. */
     orderRatio?: number;
   };
 }
 
-/** Picks one of the product's sellers at random, and returns the options with that seller's prices. */
+/**
+ * Picks one of the product's sellers at random. Returns the seller's id, and the options with the prices of that
+ * seller.
+ */
 function pickSeller({ sellerInfo, optionsInfo }: SharedItem) {
   const { sellerId, sharedSellerIds = [], orderRatio = 1 } = sellerInfo ?? {};
   const options = optionsInfo as OptionsInfo;
@@ -66,7 +69,7 @@ export async function fillCartFromPage(
   isInFront: () => boolean,
 ): Promise<boolean> {
   const item: SharedItem | undefined = await BackendApis.getItemInfoV2({ itemId, type });
-  // If the user has moved on, the cart may belong to another purchase that is being paid.
+  // If the user has opened another screen, the cart may belong to another purchase that is being paid.
   if (!isInFront()) return false;
   if (!item?.optionsInfo) {
     alert('상품을 받는 과정에서 문제가 생겼어요. 고객센터를 통해 문의해 주세요!');

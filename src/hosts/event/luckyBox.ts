@@ -49,8 +49,8 @@ const invitation = (
 };
 
 /**
- * Opens the phone's messages app with an invitation for the receiver of a gift. The first time, an alert explains why
- * that app is used.
+ * Opens the phone's messages app with an invitation for the receiver of a gift. Before the first invitation, an alert
+ * tells the user to send it by that app.
  */
 export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   const showFailure = () => alert('', '선물을 보내지 못했어요. 잠시 후 다시 시도해주세요.');
@@ -68,7 +68,7 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   ]);
 }
 
-/** Time for the page's screen to be visible again before the system's permission dialog opens. */
+/** Delay before the system's permission dialog opens, so that the page's screen is visible again by then. */
 const pauseMs = 500;
 
 /** Searches the phone book for friends who can get a gift. `openEvent` opens the page that lists them. */

@@ -18,8 +18,8 @@ import { SelfAuthenticationRequestModal } from './SelfAuthenticationRequestModal
 const guardMs = 300;
 
 /**
- * What all screens with event pages need: the page, commands and messages that open other screens, and the overlays on
- * top of the page.
+ * Returns what all screens with event pages need: the page, commands and messages that open other screens, and the
+ * overlays on top of the page.
  */
 export function useEventHost({ hasCallback = true } = {}) {
   const navigation = useAppNavigation();
@@ -112,7 +112,7 @@ export function useEventHost({ hasCallback = true } = {}) {
     [pageNavigation, page],
   );
 
-  /** The same navigation for pages that send messages instead of commands. */
+  /** Handlers for pages that navigate by messages instead of commands. */
   const messages = useMemo<PageMessageHandlers>(() => {
     const withJourney =
       (open: typeof pageNavigation.push): PageMessageHandlers[string] =>
