@@ -55,7 +55,9 @@ for (const [inputName, createInput] of Object.entries({
     // The pressed button no longer exists, so the focus moves to the one next to it.
     if (createInput === createKeyboard)
       await expect(page.getByRole('button', { name: '문의하기' })).toBeFocused();
-    expect(await fetchOrders(backend)).toMatchObject([{ status: 'canceled-pre-shipping' }]);
+    await expect
+      .poll(() => fetchOrders(backend))
+      .toMatchObject([{ status: 'canceled-pre-shipping' }]);
   });
 
   test(`${inputName}: a team can be joined, and a delivered product reviewed`, async ({

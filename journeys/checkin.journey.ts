@@ -74,8 +74,9 @@ test("points are earned, exchanged, spent and refunded, and the app always shows
   const expectPoints = async (points: number) => {
     const text = `${points.toLocaleString('en-US')} P`;
     await expect(page.getByText(text, { exact: true })).toBeVisible();
-    const [{ totalCheckInPoints }] = await fetchAsUser(backend, '/users/daily-check-in');
-    expect(totalCheckInPoints).toBe(points);
+    await expect
+      .poll(() => fetchAsUser(backend, '/users/daily-check-in'))
+      .toMatchObject([{ totalCheckInPoints: points }]);
   };
 
   await page.goto('/');

@@ -68,9 +68,9 @@ test('a member pays by card exactly once, and the price on the button', async ({
   expect(requests.map(({ body }) => body.ordersList)).toMatchObject([
     [{ quantity: 2, totalPrice: amount }],
   ]);
-  expect(await fetchPaidOrders(backend)).toMatchObject([
-    { status: 'pre-shipping', totalPrice: amount, shippingFee: 0 },
-  ]);
+  await expect
+    .poll(() => fetchPaidOrders(backend))
+    .toMatchObject([{ status: 'pre-shipping', totalPrice: amount, shippingFee: 0 }]);
 });
 
 test('a guest signs in at checkout and keeps the selected option', async ({ page, backend }) => {
@@ -88,9 +88,15 @@ test('a guest signs in at checkout and keeps the selected option', async ({ page
   await expectAmount(page, individualPurchasePrice - 2000 + 3000);
   await getPayButton(page).click();
   await expect(getCompletedHeading(page)).toBeVisible();
-  expect(await fetchPaidOrders(backend)).toMatchObject([
-    { selectedOption: { _id }, shippingFee: 3000, paymentInfo: { paymentMethodType: 'toss-pay' } },
-  ]);
+  await expect
+    .poll(() => fetchPaidOrders(backend))
+    .toMatchObject([
+      {
+        selectedOption: { _id },
+        shippingFee: 3000,
+        paymentInfo: { paymentMethodType: 'toss-pay' },
+      },
+    ]);
 });
 
 test('a payment that succeeds after the app was closed is reported at the next start', async ({
@@ -110,5 +116,5 @@ test('a payment that succeeds after the app was closed is reported at the next s
   await page.goto('/');
   const notice = page.getByRole('dialog').filter({ hasText: '결제가 완료되었어요' });
   await notice.getByRole('button', { name: '확인' }).click();
-  expect(await fetchPaidOrders(backend)).toHaveLength(1);
+  await expect.poll(() => fetchPaidOrders(backend)).toHaveLength(1);
 });

@@ -158,7 +158,7 @@ test('a quest earns water for the crop, and a grown crop can be ordered only onc
   await harvestButton(page).click();
   await getPayButton(page).click();
   await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
-  expect(await fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+  await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 
   await openFarm(page);
   await getGame(page).getByRole('button', { name: '당근' }).click();
@@ -166,7 +166,8 @@ test('a quest earns water for the crop, and a grown crop can be ordered only onc
   await getGame(page).getByText('페이지 시험대').click();
   await getGame(page).getByLabel('글').fill('#openGroviocarrot&key=used');
   await getGame(page).getByRole('button', { name: '주소에 붙이기' }).click();
-  await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible();
+  // The app polls for some seconds first.
+  await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible({ timeout: 30_000 });
 });
 
 test("a harvest whose response arrives late doesn't open over checkout", async ({

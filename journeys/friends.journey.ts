@@ -21,10 +21,13 @@ test("after signing up, a friend's link shows the welcome notice first, then the
   await page.getByRole('button', { name: '친구 수락' }).click();
   const received = await backend.waitForRequests('/users/friend-requests');
   expect(received.map(({ body }) => body)).toEqual([{ requesteeId: friend._id }]);
-  const me = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, {
-    headers: { 'x-access-token': received[0]!.headers['x-access-token']! },
-  });
-  expect((await me.json()).data.friendRequesteeIds).toEqual([friend._id]);
+  const fetchRequesteeIds = async () => {
+    const me = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, {
+      headers: { 'x-access-token': received[0]!.headers['x-access-token']! },
+    });
+    return (await me.json()).data.friendRequesteeIds;
+  };
+  await expect.poll(fetchRequesteeIds).toEqual([friend._id]);
 });
 
 test('friend requests can be accepted and deleted, and users found by name can be requested', async ({

@@ -20,6 +20,7 @@ test("an order's status updates from the payment to the delivery without a resta
   await getPayButton(page).click();
   await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
   await expect(page.getByText(/^23:59:\d\d\.\d 남음$/)).toBeVisible();
+  await expect.poll(() => fetchOrders(backend)).toMatchObject([{ teamDealId: expect.any(String) }]);
   const [{ _id: orderId, teamDealId }] = (await fetchOrders(backend)) as unknown as [
     { _id: string; teamDealId: string },
   ];

@@ -33,7 +33,7 @@ test('a friend joins a team by link, and both orders are prepared', async ({
   await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
   await pay(page, teamPurchasePrice - couponAmount);
   await expectText(page, '팀구매 열기 성공!');
-  expect(await fetchOrders(backend)).toMatchObject([{ status: 'team-gathering' }]);
+  await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'team-gathering' }]);
   const sellerCouponSheet = page.getByRole('dialog', { name: '판매자 쿠폰' });
   await sellerCouponSheet.getByRole('button', { name: '닫기' }).click();
   await page.getByRole('button', { name: '링크 공유하기' }).click();
@@ -47,22 +47,26 @@ test('a friend joins a team by link, and both orders are prepared', async ({
   await friend.getByRole('button', { name: /님의 팀구매 참여하기 \(1\/2명\)/ }).click();
   await pay(friend, teamPurchasePrice + 3000 - invitationDiscount);
   await expectText(friend, '바로 상품 준비를 시작할게요.');
-  expect(await fetchOrders(backend)).toMatchObject([
-    {
-      status: 'pre-shipping',
-      totalPrice: teamPurchasePrice,
-      shippingFee: 3000,
-      initialLinkShareDiscountAmount: invitationDiscount,
-    },
-  ]);
+  await expect
+    .poll(() => fetchOrders(backend))
+    .toMatchObject([
+      {
+        status: 'pre-shipping',
+        totalPrice: teamPurchasePrice,
+        shippingFee: 3000,
+        initialLinkShareDiscountAmount: invitationDiscount,
+      },
+    ]);
   await friend.context().close();
 
   // The app shows the status from the backend.
   await page.goto(getLaunchUrl('zumivo://appLink?screen=MyOrderListScreen'));
   await expectText(page, '상품 준비 중');
-  expect(await fetchOrders(backend)).toMatchObject([
-    { status: 'pre-shipping', totalPrice: teamPurchasePrice - couponAmount, shippingFee: 0 },
-  ]);
+  await expect
+    .poll(() => fetchOrders(backend))
+    .toMatchObject([
+      { status: 'pre-shipping', totalPrice: teamPurchasePrice - couponAmount, shippingFee: 0 },
+    ]);
   await openProduct(page, plainProduct);
   await expectText(page, '품절');
   // The seller issues a coupon for the next purchase.

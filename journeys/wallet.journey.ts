@@ -73,9 +73,9 @@ test('a member without an address and a card adds both at checkout, and the sele
   await expect(getPayButton(page)).toHaveAccessibleName(new RegExp(formatWon(amount)));
   await getPayButton(page).click();
   await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
-  expect(await fetchOrders(backend)).toMatchObject([
-    { status: 'pre-shipping', totalPrice: amount - 3000, shippingFee: 3000 },
-  ]);
+  await expect
+    .poll(() => fetchOrders(backend))
+    .toMatchObject([{ status: 'pre-shipping', totalPrice: amount - 3000, shippingFee: 3000 }]);
 });
 
 test("KakaoPay's discount is applied on its page, and the payment can be cancelled and retried", async ({

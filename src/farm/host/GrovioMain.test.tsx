@@ -15,6 +15,7 @@ import { AuthStore } from '../../stores/AuthStore';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
+import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
 import { renderHostInTest } from '../../webview/renderHostInTest';
 import { GrovioMain } from './GrovioMain';
@@ -116,6 +117,32 @@ test.each<[string, string | object, string[], object]>([
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
   // The harvest list reads the crop from `GameStore`.
   expect(GameStore.grovioItemType).toBe(screens.includes('GrovioHarvestScreen') ? 'potato' : '');
+});
+
+test.each([
+  ['opens once a lagging backend knows that the crop is ripe', 2, [...home, 'GrovioHarvestScreen']],
+  ['shows an error if the backend still refuses it after some seconds', 100, home],
+])('a harvest %s', async (_label, refusals, screens) => {
+  const getGrovioItemId = jest.spyOn(BackendApis, 'getGrovioItemId');
+  getGrovioItemId.mockImplementation(async () => ({
+    status: 200,
+    data: getGrovioItemId.mock.calls.length > refusals ? 'potato' : undefined,
+  }));
+  const { sendMessage, ...page } = open();
+  jest.useFakeTimers();
+  try {
+    await sendMessage('#openGroviopotato&key=grown');
+    await act(() => jest.advanceTimersByTimeAsync(600));
+    expect(page.screens()).toEqual(home);
+    expect(ToastStore.toasts).toMatchObject([{ content: '수확할 작물을 찾고 있어요.' }]);
+    expect(alert).not.toHaveBeenCalled();
+    await act(() => jest.advanceTimersByTimeAsync(12_000));
+  } finally {
+    jest.useRealTimers();
+  }
+  expect(page.screens()).toEqual(screens);
+  expect(ToastStore.toasts).toEqual([]);
+  expect(alert).toHaveBeenCalledTimes(screens === home ? 1 : 0);
 });
 
 test('lists only orders whose photo review has not been rewarded yet', async () => {

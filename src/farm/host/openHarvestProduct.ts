@@ -2,6 +2,12 @@ import { mainStack } from '../../navigation/mainStack';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
+import { pollForChange } from '../../stores/sync/pollForChange';
+import { hideToast, showToast } from '../../stores/user/toast';
+
+const loadingMessage = '수확할 작물을 찾고 있어요.';
+/** Most responses arrive earlier, and need no toast. */
+const toastDelayMs = 500;
 
 /** Parses the crop and the harvest key from the page's URL. */
 export function parseHarvestUrl(url: string, marker: string) {
@@ -18,7 +24,15 @@ export async function openHarvestProduct(url: string, price: number | null, isLa
   const marker = isLast ? '#lastHarvestPurchase' : '#openGrovio';
   const { crop, key } = parseHarvestUrl(url, marker);
   const isHere = mainStack.watchStay();
-  const itemId = (await BackendApis.getGrovioItemId(crop, isLast, price))?.data;
+  const toastTimer = setTimeout(showToast, toastDelayMs, loadingMessage, 60_000);
+  // The game knows that the crop is ripe, but the shop's replica may not know the last watering yet.
+  const response = await pollForChange(
+    () => BackendApis.getGrovioItemId(crop, isLast, price),
+    ({ data }) => Boolean(data) || !isHere(),
+  );
+  clearTimeout(toastTimer);
+  hideToast(loadingMessage);
+  const itemId = response?.data;
   if (!isHere()) return;
   if (!isLast) GameStore.setGrovioItemType(crop);
   if (!itemId) return alert('일시적인 오류가 생겼어요. 잠시 후에 다시 시도해 주세요!');

@@ -10,6 +10,7 @@ import { getCancellationEffects, pendingSellerApprovals } from './applyCancellat
 import { sendClaim } from './pendingClaims';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+jest.mock('../../platform/pause', () => ({ pause: async () => {} }));
 const backend = testBackend();
 
 /** The order is both a harvest and a sample trial, so its cancellation has to be reported to two services. */
@@ -22,13 +23,14 @@ const itemInfo = {
 };
 const crop = { _id: 'game', itemType: 'potato', createdAt: '2026-01-01' };
 
-test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
+test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, string?]>([
   ['returns to the game at once', {}],
+  ["returns to the game although a replica doesn't know the harvest yet", { isLagging: true }],
   ['returns to the game once the seller has approved', { isPacked: true }],
   ["can't return if a new crop is growing, which a dialog explains", { hasNewCrop: true }, 'next'],
 ])(
   'the crop of a cancelled harvest %s',
-  async (_label, { isPacked, hasNewCrop }, expectedFarmId = 'game') => {
+  async (_label, { isPacked, hasNewCrop, isLagging }, expectedFarmId = 'game') => {
     const payedAt = new Date().toISOString();
     const excelDownloadedAt = isPacked && payedAt;
     const member = { phoneNumber: '01099990000' };
@@ -44,6 +46,9 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
     await recordHarvestOrder(order);
     expect(await fetchFarmId()).toBeUndefined();
     if (hasNewCrop) await backend.simulate('user', { ...member, farm: { ...crop, _id: 'next' } });
+    const latestGamePath = '/games/general/get-specific-info-from-latests';
+    const staleGame = { path: latestGamePath, body: { data: crop }, times: 1 };
+    if (isLagging) await backend.callLocalApi('rules', staleGame);
 
     const status = 'canceled-pre-shipping';
     await sendClaim({
@@ -60,7 +65,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
       await pendingSellerApprovals.settle();
     }
     await waitFor(async () => expect(await fetchFarmId()).toBe(expectedFarmId));
-    await backend.waitForRequests('/games/general/get-specific-info-from-latests');
+    await backend.waitForRequests(latestGamePath);
     await waitFor(() => expect(jest.mocked(alert)).toHaveBeenCalledTimes(hasNewCrop ? 1 : 0));
     // Checking the approvals again must not repeat the reports.
     await pendingSellerApprovals.settle();

@@ -6,6 +6,7 @@ import { isSuccess } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
 import { isCancelOrRefundStatus } from '../../stores/order/orderStage';
 import { fetchOrder, updateOrderInLists } from '../../stores/order/orderUpdates';
+import { pollForChange } from '../../stores/sync/pollForChange';
 import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { getTrialType, leaveTrial } from './trials';
@@ -53,13 +54,21 @@ export function getCancellationEffects(order: Order): CancellationEffects {
  */
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
-  const { data: game } = (await BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected })) ?? {};
+  // The user may cancel right after the harvest, when a lagging replica doesn't know the game's order yet.
+  const latest = await pollForChange(
+    () => BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected }),
+    ({ data }) => data?.orderId === orderId,
+  );
+  const game = latest?.data;
   if (game?._id && game.orderId === orderId) {
     const userId = game.userId ?? UserStore.userInfo._id;
     if (isSuccess(await BackendApis.grovioReHarvest(userId, game._id))) return;
     // A failed request may still have returned the crop. Its response may be lost, or the HTTP client may have sent the
     // request twice and got a refusal for the repetition.
-    const growing = await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected });
+    const growing = await pollForChange(
+      () => BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }),
+      ({ data }) => data?._id === game._id,
+    );
     if (growing?.data?._id === game._id) return;
   }
   alert(

@@ -23,7 +23,7 @@ export const gatewayHtml = (service: GatewayService, request: object) => `<!doct
 <script>
   const finish = (result) => location.replace(
     ${toScriptLiteral(gatewayResultUrl)} + '?' + new URLSearchParams({ imp_success: result.success, ...result }));
-  const giveUp = () => finish({ success: false, error_msg: 'The gateway did not come.' });
+  const giveUp = () => finish({ success: false, error_msg: 'The gateway script failed to load.' });
   const timer = setTimeout(giveUp, ${timeoutMs});
 </script>
 <script src=${toScriptLiteral(AppConfig.gatewayScriptUrl)} onerror="giveUp()"></script>
