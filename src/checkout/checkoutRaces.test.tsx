@@ -290,3 +290,23 @@ test('keeps the cart of checkout while a deep link opens other screens on top', 
   await phone.waitForMessage(ended);
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);
 });
+
+test("a member who signs in at checkout after another member's session has expired can pay", async () => {
+  backend.allowErrors(confirmations);
+  const phone = await createPhone(backend, inSeoul);
+  await buyAlone(phone, product);
+  await backend.waitForRequests('/orders/multiple');
+  await backend.callLocalApi('rules', { path: confirmations, status: 401 });
+  await pressToPay(phone);
+  await phone.answerDialog('인증이 만료되어 로그아웃되었습니다.');
+  await phone.answerDialog('로그인이 만료되어 결제하지 않았어요.');
+  await backend.clearRules();
+
+  await phone.press('휴대폰 번호로 계속하기');
+  await phone.typeNumber(onIsland.phoneNumber);
+  await phone.answerDialog('생년월일을 입력해주세요.');
+  await phone.type('생년월일 확인', '19950817');
+  await pressToPay(phone);
+  await phone.waitForMessage(ended);
+  expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: product._id } }]);
+});

@@ -3,6 +3,7 @@ import type { Order } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
 import { pause } from '../../platform/pause';
 import { OrderStore } from '../OrderStore';
+import { UserStore } from '../UserStore';
 
 const register = jest.spyOn(BackendApis, 'registerOrders');
 const cancel = jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 2000 });
@@ -187,4 +188,22 @@ test('an order paid on another device stays paid when checkout is focused again'
   await OrderStore.registerOrders();
   expect(cart()[0]).toMatchObject({ _id: paid._id, status: 'pre-pay' });
   expect(OrderStore.loadedUserOrdersList).toEqual([paid]);
+});
+
+test.each([
+  ['keeps the orders if the same member', 'member', true],
+  ['registers new orders if another member', 'other member', false],
+])('%s signs in after the session has expired', async (_label, nextUserId, isSameOrder) => {
+  const signIn = (fields: object) => UserStore.setUserInfo({ ...UserStore.userInfo, ...fields });
+  register.mockImplementation(async (orders) => ({ status: 2000, data: [...orders] }));
+  signIn({ _id: 'member', needsLogin: false });
+  OrderStore.setCurrentUserOrdersList([product('apple')]);
+  await OrderStore.registerOrders();
+  const [order] = cart();
+
+  signIn({ _id: 'guest', needsLogin: true });
+  signIn({ _id: nextUserId, needsLogin: false });
+  await OrderStore.registerOrders();
+  expect(cart()[0]!._id === order!._id).toBe(isSameOrder);
+  expect(register).toHaveBeenCalledTimes(isSameOrder ? 1 : 2);
 });

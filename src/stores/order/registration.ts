@@ -4,6 +4,7 @@ import type { Order } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
 import { newId } from '../../platform/newId';
+import { userState } from '../user/userState';
 import { cancelAbandonedOrders } from './abandonedOrders';
 import { ensureOrdersRequestedSince } from './allOrders';
 import { deviceOrderIds } from './deviceOrderIds';
@@ -15,6 +16,27 @@ const isAmong = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
   return ({ _id }: Order) => ids.has(_id);
 };
+
+/** The member who registered each order. Orders of guests are missing, because sign-in moves them to the member. */
+const memberIds = new Map<string | undefined, string>();
+
+/**
+ * Removes the order ids of a member whose session has expired at checkout, if another member has signed in there. The
+ * backend would refuse the payment, so the cart has to be registered again.
+ */
+function forgetOrdersOfPreviousMember() {
+  const { isGuest, userId } = userState;
+  const isOfPreviousMember = ({ _id }: Order) => (memberIds.get(_id) ?? userId) !== userId;
+  const cart = orderState.currentUserOrdersList;
+  if (isGuest || !cart.some(isOfPreviousMember)) return;
+  orderState.setCurrentUserOrdersList(
+    cart.map((cartItem) =>
+      isOfPreviousMember(cartItem)
+        ? { ...cartItem, _id: undefined, addressInfo: undefined }
+        : cartItem,
+    ),
+  );
+}
 
 /** Ids of cart entries that were sent, or have to be sent again, and that the backend hasn't confirmed. */
 const unconfirmed = {
@@ -116,6 +138,7 @@ async function registerCart() {
     cart.map((cartItem) => ({ ...cartItem, _id: cartItem._id ?? newId(), status: 'pre-pay' })),
   );
   const cartSnapshot = orderState.currentUserOrdersList.map((cartItem) => ({ ...cartItem }));
+  if (!userState.isGuest) for (const { _id } of cartSnapshot) memberIds.set(_id, userState.userId);
   const newOrders = cartSnapshot.filter((order) => !isRegistered(order));
   const registeredOrders = cartSnapshot.filter(isRegistered);
   if (newOrders.length) await registerNew(newOrders);
@@ -137,6 +160,8 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
+  // Not in `registerCart`, which starts later. Checkout may select a coupon before that, for an order id in the cart.
+  forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;
   await run;
