@@ -11,6 +11,10 @@ export function overrideOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
 }
 
+/** Like `overrideOrders`, for one order. Doesn't change the store. */
+export const recordOrderOverride = (before: Order, after: Order) =>
+  orderOverrides.record([before], [after]);
+
 /** Records the orders as new ones, because a lagging replica may not know them at all. */
 export function markOrdersPaid(paid: readonly Order[]) {
   const findPaid = ({ _id }: Order) => paid.find((each) => each._id === _id);

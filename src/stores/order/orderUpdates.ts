@@ -11,11 +11,29 @@ import { last30Days } from './allOrders';
 import { mergeOrder } from './mergeOrders';
 import { updateOrderRows } from './myInfoOrders';
 import { fetchMyInfoOrderCounts, pollOrderCounts } from './orderCounts';
-import { overrideOrders } from './orderOverrides';
+import { recordOrderOverride } from './orderOverrides';
 import { orderState } from './orderState';
 
 const updateById = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
   orders.map((order) => (order._id === orderId ? { ...order, ...changes } : order));
+
+const findOnDevice = (orderId: string) =>
+  [
+    orderState.loadedUserOrdersList,
+    orderState.loadedUserArrivedOrdersList,
+    orderState.loadedUserOrdersCancelList,
+    orderState.loadedMyInfoOrdersList,
+  ]
+    .flat()
+    .filter((row) => typeof row !== 'string')
+    .find(({ _id }) => _id === orderId);
+
+/** Updates an order in the list of all orders. The change also applies if that list is still loading. */
+function overrideOrder(orderId: string, changes: Partial<Order>) {
+  const order = findOnDevice(orderId);
+  if (order) recordOrderOverride(order, { ...order, ...changes });
+  orderState.setLoadedUserOrdersList(updateById(orderState.loadedUserOrdersList, orderId, changes));
+}
 
 const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: IdempotencyKey) =>
   BackendApis.withdrawCancelingOrder(orderId, id);
@@ -31,7 +49,7 @@ export async function withdrawCancelingOrder(orderId: string, requestedAt?: Time
     orderState.setLoadedUserArrivedOrdersList(
       updateById(orderState.loadedUserArrivedOrdersList, orderId, { status }),
     );
-  else if (status) overrideOrders(updateById(orderState.loadedUserOrdersList, orderId, { status }));
+  else if (status) overrideOrder(orderId, { status });
   return response;
 }
 
@@ -39,15 +57,14 @@ export async function withdrawCancelingOrder(orderId: string, requestedAt?: Time
 export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
   const response = await retryOnce(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
-  if (response?.status === 2000)
-    overrideOrders(updateById(orderState.loadedUserOrdersList, orderId, { addressInfo }));
+  if (response?.status === 2000) overrideOrder(orderId, { addressInfo });
   return response;
 }
 
 /** Updates an order in every list on the device, and refetches the order counts. Sends no change to the backend. */
 export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   const change = (orders: readonly Order[]) => updateById(orders, orderId, changes);
-  overrideOrders(change(orderState.loadedUserOrdersList));
+  overrideOrder(orderId, changes);
   const hasStatusChanged = updateOrderRows((row) =>
     row._id === orderId ? { ...row, ...changes } : undefined,
   );
@@ -57,22 +74,12 @@ export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   else fetchMyInfoOrderCounts();
 }
 
-const ordersOnDevice = () =>
-  [
-    orderState.loadedUserOrdersList,
-    orderState.loadedUserArrivedOrdersList,
-    orderState.loadedUserOrdersCancelList,
-    orderState.loadedMyInfoOrdersList,
-  ]
-    .flat()
-    .filter((row) => typeof row !== 'string');
-
 async function findOrder(
   orderId: string,
   payedAt?: Timestamp,
 ): Promise<[order?: Order] | undefined> {
   const isRequestedOrder = ({ _id }: Order) => _id === orderId;
-  const known = ordersOnDevice().find(isRequestedOrder);
+  const known = findOnDevice(orderId);
   // `getUserOrderData` returns paid orders only.
   if (known?.status !== 'pre-pay') {
     const age = toKoreanTime(serverNow()).daysSince(toKoreanTime(known?.createdAt ?? payedAt)) || 0;
