@@ -103,7 +103,7 @@ export function showLatePaymentOutcome(
   const isNewOutcome = !isUserNotified(payment);
   const response = applyLatePaymentOutcome(outcome, payment, onPaid);
   if (!isNewOutcome) return;
-  const orderListHint = '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.';
+  const orderListHint = '내 정보 > 주문/배송에서 주문 정보를 확인해주세요.';
   const [title, text] = isPaid(response)
     ? ['결제가 완료되었어요', orderListHint]
     : response
