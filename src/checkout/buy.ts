@@ -3,7 +3,7 @@ import { getSelectedCouponInvalidReason } from '../coupons/getCouponInvalidReaso
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
 import { notifiedPayments } from '../stores/order/applyPaymentOutcome';
-import { isCartPaidByNewOrders } from '../stores/order/isCartPaid';
+import { isCartPaidByNewOrders } from '../stores/order/checkCartPayment';
 import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
 import { ensureTeamIsOpen } from './ensureTeamIsOpen';

@@ -51,7 +51,7 @@ export const finishPurchaseFromCheckout = (purchase: PurchaseFlow, response: Pay
 const recheckOutcome: PurchaseStep = async (purchase) => {
   const paidOrders: Order[] = [];
   let refusalAlert: PurchaseAlert | undefined;
-  const isPaid = await OrderStore.isCartPaid(
+  const payment = await OrderStore.checkCartPayment(
     (orders) => paidOrders.push(...orders),
     (reason) => {
       refusalAlert = ['결제되지 않았어요', reason, { text: '확인' }];
@@ -64,8 +64,8 @@ const recheckOutcome: PurchaseStep = async (purchase) => {
       data: { ordersListProcessed: paidOrders },
     });
   }
-  if (isPaid === undefined || isPaid === 'no answer') return createUnknownPaymentAlert(purchase);
-  if (isPaid) return createAlreadyPaidAlert(purchase);
+  if (payment === 'paid') return createAlreadyPaidAlert(purchase);
+  if (payment !== 'unpaid') return createUnknownPaymentAlert(purchase);
   return (
     refusalAlert ?? ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }]
   );

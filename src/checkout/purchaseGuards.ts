@@ -203,11 +203,10 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         createLeaveButton('확인'),
       ],
     async () => {
-      const isPaid = await OrderStore.isCartPaid();
-      if (isPaid === 'no answer') return isSignedOut() ? signedOutAlert : orderNotSentAlert;
-      return isPaid === undefined
-        ? createUnknownPaymentAlert(purchase)
-        : isPaid && createAlreadyPaidAlert(purchase);
+      const payment = await OrderStore.checkCartPayment();
+      if (payment === 'no response') return isSignedOut() ? signedOutAlert : orderNotSentAlert;
+      if (payment === 'unknown') return createUnknownPaymentAlert(purchase);
+      return payment === 'paid' && createAlreadyPaidAlert(purchase);
     },
     () => {
       if (user.defaultAddressInfo?.addressId) return;

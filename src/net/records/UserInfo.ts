@@ -124,11 +124,15 @@ export interface UserInfo {
   contacts?: { name: string; phoneNumber: string }[];
   feedCheckedAt?: ServerDate | Date;
 
-  /** Empty object: no default address. */
+  /**
+   * In `UserStore` the address of the current purchase, which the user may have changed at checkout. An empty object means
+   * that there is none.
+   */
   defaultAddressInfo?: AddressInfo | Record<string, never>;
   addressesInfo?: AddressInfo[];
   addressRegisterLogsNum?: number;
   cardsInfo?: CardInfo[];
+  /** In `UserStore` the card of the current purchase. */
   representativeCardInfo?: CardInfo;
   defaultPaymentMethod?: { paymentMethodType: PaymentMethodType };
   kakaoPayInfo?: KakaoPayInfo;

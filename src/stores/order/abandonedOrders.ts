@@ -3,9 +3,9 @@ import { toEpochMs } from '../../text/toKoreanTime';
 import { readServerClock } from '../serverClock';
 import { loadUserOrdersList } from './allOrders';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
+import { getPendingPaymentOrderIds } from './checkCartPayment';
 import { deviceOrderIds } from './deviceOrderIds';
 import { isAnyOrderPaid } from './fetchPaymentOutcome';
-import { getPendingPaymentOrderIds } from './isCartPaid';
 import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
 
@@ -30,7 +30,7 @@ async function findAbandoned(unpaid: readonly Order[]) {
 }
 
 /**
- * Cancels older unpaid orders of these products. Orders with a pending payment stay: `isCartPaid` checks them before
+ * Cancels older unpaid orders of these products. Orders with a pending payment stay: `checkCartPayment` checks them before
  * the next payment. Returns the orders that it tried to cancel.
  */
 export async function cancelAbandonedOrders(

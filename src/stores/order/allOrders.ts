@@ -1,3 +1,21 @@
+// The user's orders are in five lists.
+//
+// | list in `orderState`          | orders                | loaded by                     | for example on         |
+// | ----------------------------- | --------------------- | ----------------------------- | ---------------------- |
+// | `loadedUserOrdersList`        | all, also unpaid ones | see below                     | `OrderDetailScreen`    |
+// | `loadedMyInfoOrdersList`      | paid, under a filter  | `loadUserOrdersInfoForMyInfo` | `MyOrderListScreen`    |
+// | `loadedUserArrivedOrdersList` | delivered             | `loadUserArrivedOrders`       | `ArrivedItemsScreen`   |
+// | `loadedUserOrdersCancelList`  | cancelled or returned | `loadUserOrderCancels`        | `RefundExchangeScreen` |
+// | `userOrderData`               | paid, last 30 days    | `loadUserOrderData`           | no screen              |
+//
+// | loader of `loadedUserOrdersList` | requests                                   | checkout waits |
+// | -------------------------------- | ------------------------------------------ | -------------- |
+// | `loadAllOrders`                  | all orders                                 | no             |
+// | `loadUserOrdersList`             | all orders                                 | yes            |
+// | `ensureOrdersRequestedSince`     | all orders, unless requested recently      | yes            |
+// | `refetchUserOrdersList`          | the last month, once all orders are loaded | no             |
+// | `refetchOrdersBlockingCheckout`  | the last month, once all orders are loaded | yes            |
+
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
@@ -21,9 +39,6 @@ import { fetchMyInfoOrderCounts } from './orderCounts';
 import { applyOrderOverrides } from './orderOverrides';
 import { orderState } from './orderState';
 import { withLoadingState } from './withLoadingState';
-
-// The list of all orders. A complete load can take megabytes, so later updates fetch only the last month. Both are
-// loaders that retry with backoff and drop stale responses.
 
 /** The latest request for all orders. `sentAt` is a `performance.now()` time. */
 const allOrdersRequest = {
@@ -164,5 +179,4 @@ export const ensureOrdersRequestedSince = createCheckoutLoader(async (since: num
   return getRequestInFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());
 });
 
-/** Like `refetchUserOrdersList`, but checkout waits for it. For use after a payment. */
-export const loadLatestOrders = createCheckoutLoader(() => refetchUserOrdersList());
+export const refetchOrdersBlockingCheckout = createCheckoutLoader(() => refetchUserOrdersList());

@@ -4,7 +4,7 @@ import { alert } from '../../platform/dialogs';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
 import { expireCouponOverride, spendCoupon } from '../user/coupons';
-import { loadLatestOrders } from './allOrders';
+import { refetchOrdersBlockingCheckout } from './allOrders';
 import type { PendingPayment } from './fetchPaymentOutcome';
 import { pollOrderCounts } from './orderCounts';
 import { markOrdersPaid } from './orderOverrides';
@@ -44,7 +44,7 @@ async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: stri
 /** Reloads orders and coupons: another device may have paid for the order or spent the coupon. */
 export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
   if (usedCouponId) expireCouponOverride(usedCouponId);
-  loadLatestOrders();
+  refetchOrdersBlockingCheckout();
   UserStore.loadUserCoupons();
 }
 

@@ -16,7 +16,7 @@ const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentR
     : ['3001', 'DONE', 'success'].includes(statusCode);
 };
 
-/** Pays with the representative card. No card: nothing to charge. */
+/** Pays with the selected card. `purchaseGuards` has checked that there is one. */
 async function payByCard(
   request: (card: StoredCard, orders: readonly Order[]) => Promise<PaymentResponse>,
   onPaid?: () => void,

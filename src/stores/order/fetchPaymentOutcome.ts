@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { pause } from '../../platform/pause';
-import { loadLatestOrders, loadUserOrdersList } from './allOrders';
+import { loadUserOrdersList, refetchOrdersBlockingCheckout } from './allOrders';
 import { buildOrderTitle } from './buildOrderTitle';
 import { orderState } from './orderState';
 import {
@@ -39,8 +39,8 @@ async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentRespo
   // Because of replica lag the list may not show the payment yet. Orders that were left unpaid for over a month are
   // only in the list of all orders.
   for (const [pauseMs, load] of [
-    [0, loadLatestOrders],
-    [1000, loadLatestOrders],
+    [0, refetchOrdersBlockingCheckout],
+    [1000, refetchOrdersBlockingCheckout],
     [2000, loadUserOrdersList],
   ] as const) {
     if (pauseMs) await pause(pauseMs);

@@ -2,9 +2,11 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
-import { type MyOrderFilter, toFilterKey } from './myOrderFilters';
+import { defaultMyOrderFilter, type MyOrderFilter, toFilterKey } from './myOrderFilters';
 import { applyOverridesToRows, getJustPaidOrders } from './orderOverrides';
 import { orderState } from './orderState';
+
+// The order list of `MyOrderListScreen`, "주문/배송". The app opens it from the tab "내 정보" (my info).
 
 /** A date heading, or an order. */
 type Row = Order | string;
@@ -71,7 +73,7 @@ function withoutDuplicates(rows: readonly Row[]) {
 }
 
 /**
- * Loads a page of the order list in "내 정보" (my info) under the selected filter. Returns whether it succeeded; after a
+ * Loads a page of the order list under the selected filter. Returns whether it succeeded; after a
  * failure the same page can be loaded again. Drops the response if the user has selected another filter meanwhile.
  */
 export async function loadUserOrdersInfoForMyInfo(page: number, append = false): Promise<boolean> {
@@ -111,6 +113,9 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   if (!isLoaded && !append) showRows([]);
   return isLoaded;
 }
+
+export const resetMyInfoOrderListParams = () =>
+  orderState.setMyInfoOrderListParams(defaultMyOrderFilter);
 
 /** Updates orders in the displayed list. Returns whether a status changed. */
 export function updateOrderRows(findUpdate: (row: Order) => Order | undefined): boolean {

@@ -20,7 +20,10 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
  * the fields directly, because the operations are too much to load.
  */
 export const orderState = createStore({
-  // The cart. Replaced, never changed in place: a product can have a thousand prices, too many to observe.
+  /**
+   * The cart, which means the items of the current checkout. The user's saved cart (장바구니) is a web page of its own.
+   * Replaced, never changed in place: a product can have a thousand prices, too many to observe.
+   */
   currentUserOrdersList: byReference<Order[]>([]),
   /** Index of the entry that the product page edits. */
   currentItemIndex: byReference(0),
@@ -45,14 +48,14 @@ export const orderState = createStore({
   }),
   tid: byReference(''),
 
-  // The user's orders, loaded by `allOrders`, `pagedOrders`, `myInfoOrders` and `orderCounts`. Replaced, never changed
-  // in place: long-time users have thousands, too many to observe.
+  // The user's orders. `allOrders.ts` explains the lists. Replaced, never changed in place: long-time users have
+  // thousands, too many to observe.
   finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),
   loadedUserArrivedOrdersList: userScoped(byReference<Order[]>([])),
   loadedUserOrdersCancelList: userScoped(byReference<Order[]>([])),
-  /** Orders and date headings, as displayed. */
+  /** Orders and date headings, as displayed on `MyOrderListScreen`. */
   loadedMyInfoOrdersList: userScoped(byReference<(Order | string)[]>([])),
   myInfoOrderListParams: observedDeeply(defaultMyOrderFilter),
   myInfoOrderCounts: userScoped(
@@ -63,7 +66,7 @@ export const orderState = createStore({
       cancelRefund?: number;
     }>({}),
   ),
-  /** Orders of the last 30 days. */
+  /** Paid orders of the last 30 days. */
   userOrderData: userScoped(byReference<Order[]>([])),
 
   // After a payment

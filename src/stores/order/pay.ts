@@ -1,3 +1,15 @@
+// Pays the cart. `checkout/purchaseGuards` runs first. It calls `checkCartPayment`, which prevents a double payment: an
+// earlier payment for the same products may have succeeded although its response was lost.
+// `app/lostPayments.test.tsx` tests both together.
+//
+// | outcome | the user sees                   | the app asks the backend again                                   |
+// | ------- | ------------------------------- | ---------------------------------------------------------------- |
+// | paid    | the end of the purchase         | no                                                               |
+// | refused | the reason                      | no                                                               |
+// | unknown | "결제 결과를 확인하지 못했어요" | after three minutes, before the next payment, on resume or start |
+//
+// Once an unknown outcome becomes known, an alert shows it.
+
 import { createPendingOperation } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
@@ -42,11 +54,7 @@ export const getOrdersToPay = (): Order[] =>
 /** An order may be refused because it is already paid. Otherwise the card was declined, and nothing was charged. */
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
-/**
- * Sends payments, each only once. If the response is lost, the payment stays persisted, and `fetchPaymentOutcome` asks
- * the backend whether the orders are paid: at once, after `outcomeUnknownMs`, before the next payment (`isCartPaid`)
- * and whenever the app is opened. `showLatePaymentOutcome` then notifies the user.
- */
+/** Sends payments, each only once. A payment stays persisted while its outcome is unknown. */
 export const pendingPaymentRequests = createPendingOperation<
   PendingPayment,
   ServiceResponse<PaymentResult>

@@ -3,7 +3,9 @@ import type { Outcome } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 
+/** `undefined` means that the outcome is unknown: the user may have been charged. */
 export type PaymentResponse = ServiceResponse<PaymentResult> | undefined;
+/** Like `PaymentResponse`, or `'not done'` if the backend confirms that none of the orders is paid. */
 export type PaymentOutcome = Outcome<ServiceResponse<PaymentResult>>;
 export type Refusal = NonNullable<PaymentResponse>;
 

@@ -7,8 +7,8 @@ import { newId } from '../../platform/newId';
 import { userState } from '../user/userState';
 import { cancelAbandonedOrders } from './abandonedOrders';
 import { ensureOrdersRequestedSince } from './allOrders';
+import { findPaidOnOtherDevice } from './checkCartPayment';
 import { deviceOrderIds } from './deviceOrderIds';
-import { findPaidOnOtherDevice } from './isCartPaid';
 import { mergeDeep } from './mergeDeep';
 import { orderState } from './orderState';
 

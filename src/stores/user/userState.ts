@@ -75,7 +75,10 @@ const fields = createStore({
   currentWebViewScreenUrl: byReference(''),
   /** Contains the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
-  /** The user has only left briefly, for a system dialog or another app. Coming back reloads nothing. */
+  /**
+   * Whether the next return to the foreground reloads nothing, because the user has only opened a system dialog or
+   * another app.
+   */
   isBackgroundForNecessaryUtils: byReference(false),
   /** While true, coming back to the foreground doesn't clear `isBackgroundForNecessaryUtils`. */
   isLoadingBlocked: byReference(true),

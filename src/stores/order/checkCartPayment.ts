@@ -67,18 +67,23 @@ const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly Pending
 };
 
 /**
- * Guards against a double payment. Returns whether the cart is already paid, even if the response was lost or another
- * device has paid. Two other results mean that this isn't known:
- * - `undefined`: an earlier payment for one of the products may have succeeded. The user must not pay again.
- * - `'no answer'`: the backend didn't respond, and no earlier payment is pending.
+ * - `'paid'`: on this or on another device. The response to the payment may have been lost.
+ * - `'unpaid'`: the user can pay.
+ * - `'unknown'`: an earlier payment for one of the products may have succeeded. The user must not pay again.
+ * - `'no response'`: the backend didn't respond, and no earlier payment is pending.
+ */
+type CartPayment = 'paid' | 'unpaid' | 'unknown' | 'no response';
+
+/**
+ * Checks before a payment whether the cart is already paid, so that the user isn't charged twice.
  *
  * If the outcome of a pending payment for the cart arrives during the check, the callbacks receive it: `onLatePayment`
  * the paid orders, `onRefused` the reason of a refusal.
  */
-export async function isCartPaid(
+export async function checkCartPayment(
   onLatePayment?: (paid: readonly Order[]) => void,
   onRefused?: (reason: string) => void,
-): Promise<boolean | 'no answer' | undefined> {
+): Promise<CartPayment> {
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
   const isForCart = (payment: PendingPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
@@ -95,21 +100,21 @@ export async function isCartPaid(
     ...(await pendingPaymentRequests.settle(onOutcome)),
     ...(await settlePagePayments(onOutcome)),
   ];
-  if (hasLatePayment) return true;
-  if (pendingPayments.some(isForCart)) return undefined;
+  if (hasLatePayment) return 'paid';
+  if (pendingPayments.some(isForCart)) return 'unknown';
 
   // Another device may have paid a moment ago.
   await loadUserOrderData();
-  if ((await findPaidOnOtherDevice()).length) return true;
+  if ((await findPaidOnOtherDevice()).length) return 'paid';
 
   // The user may have left KakaoPay's page just as it charged them.
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
-  if (isAnyPaid === undefined) return visits.length ? undefined : 'no answer';
+  if (isAnyPaid === undefined) return visits.length ? 'unknown' : 'no response';
   // The caller shows the outcome: settle the visits, so that no alert repeats it later.
   if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);
     });
-  return isAnyPaid;
+  return isAnyPaid ? 'paid' : 'unpaid';
 }
