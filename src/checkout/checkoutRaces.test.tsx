@@ -200,7 +200,7 @@ test('offers a new team if the selected one fills up before the payment', async 
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // The second team, because the first is a bot team, which would be replaced without a question.
+  // Selects the second team, because the first one is a bot team, which the app would replace without asking.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();
@@ -282,7 +282,7 @@ test('keeps the cart of checkout while a deep link opens other screens on top', 
   await phone.press('뒤로 가기');
   await expectCheckoutAmount(phone, individualPurchasePrice * 2);
 
-  // A purchase on that page has a cart of its own.
+  // A purchase from the other product's page has its own cart.
   await openOther();
   await goToCheckout(phone);
   await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);

@@ -34,7 +34,7 @@ const characteristicsOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?
 const someCartItem = (matches: (cartItem: Order) => unknown) =>
   cart().some((cartItem) => matches(cartItem));
 
-/** Runs `check` for all matching cart items at once. */
+/** Returns whether `check` is true for a matching cart item. All checks run in parallel. */
 const someCartItemAsync = async (
   matches: (cartItem: Order) => unknown,
   check: (itemId: string) => Promise<boolean>,
@@ -61,7 +61,7 @@ export const setTeamOfCartItems = (matches: (cartItem: Order) => boolean, teamDe
     cart().map((cartItem) => (matches(cartItem) ? { ...cartItem, teamDealId } : cartItem)),
   );
 
-/** `QuantityStepper` uses it as the new maximum. */
+/** Stores the remaining stock, which `QuantityStepper` uses as the new maximum. */
 const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) =>

@@ -8,7 +8,10 @@ import type { PaymentResponse } from './paymentResponse';
 
 type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
-/** Each gateway reports success differently. Free orders skip the gateway and have no status. */
+/**
+ * Returns whether the card was charged. Each gateway has its own code for success. Free orders skip the gateway and
+ * have no code.
+ */
 const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentResult) => {
   const statusCode = gateway ? (gateway.ResultCode ?? gateway.status ?? '') : PCD_PAY_RST;
   return statusCode === undefined

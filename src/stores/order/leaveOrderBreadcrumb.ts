@@ -2,7 +2,7 @@ import type { Order } from '../../net/records/Order';
 import { leaveBreadcrumb } from '../../platform/crashReporter';
 import { orderState } from './orderState';
 
-/** Addresses contain a name, a phone number and a door code, `membersInfo` the names of the team. */
+/** `addressInfo` contains a name, a phone number and a door code, and `membersInfo` the names of the team. */
 const personalRecords = ['addressInfo', 'membersInfo'];
 
 /** Adds the order to the next crash report, without personal data. */

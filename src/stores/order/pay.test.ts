@@ -82,7 +82,7 @@ test('reports why a payment was refused once the backend confirms that the order
   expect(onRefused.mock.calls).toEqual([[msg]]);
 });
 
-test("removes a new coupon that the backend doesn't know after refusing the order", async () => {
+test("removes a new coupon after a refusal if the backend doesn't know it", async () => {
   UserStore.setCouponsInfo([]);
   UserStore.addCoupon(coupon('chosen'));
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
@@ -181,7 +181,7 @@ test('keeps a coupon that gives no discount', async () => {
 
 test.each([
   [
-    "a declined card, while the backend can't confirm the orders,",
+    'a declined card without a confirmation from the backend',
     { status: 200, data: { data: { ResultCode: '8323' } } },
     undefined,
   ],
@@ -288,7 +288,7 @@ test("reports a KakaoPay payment again once the first report can't succeed any m
   apis.kakao.mockResolvedValue({
     status: 200,
     data: {
-      // Gateway result codes are ignored here.
+      // This request succeeds regardless of the gateway's result code.
       data: { ResultCode: '0000' },
       ordersListProcessed: [paid('first'), paid('second')],
       ...registration,
@@ -341,7 +341,7 @@ test('compares payment times of other devices in Korean time', async () => {
   }
 });
 
-test("doesn't wait for an open payment page, and persists each visit from its start", async () => {
+test('checks the cart without waiting for an open payment page, and persists each visit from its start', async () => {
   const ends = [trackPaymentPageVisit(OrderStore.getOrdersToPay())];
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   ends.push(trackPaymentPageVisit(OrderStore.getOrdersToPay()));

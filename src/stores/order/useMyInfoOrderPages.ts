@@ -26,7 +26,7 @@ export function useMyInfoOrderPages(visit?: object) {
   }, []);
   const reload = useCallback(() => {
     loadedFilter.current = getCurrentFilterKey();
-    // Another screen with the same filter may have loaded more pages.
+    // Starts again with the first page, because another screen with the same filter may have loaded more.
     const { myInfoOrderListParams: filter } = orderState;
     orderState.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
     load(1);
