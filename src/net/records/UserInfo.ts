@@ -124,15 +124,15 @@ export interface UserInfo {
   contacts?: { name: string; phoneNumber: string }[];
   feedCheckedAt?: ServerDate | Date;
 
-  /**
-   * In `UserStore` the address of the current purchase, which the user may have changed at checkout. An empty object means
-   * that there is none.
-   */
+  /** Empty object: no default address. */
   defaultAddressInfo?: AddressInfo | Record<string, never>;
   addressesInfo?: AddressInfo[];
   addressRegisterLogsNum?: number;
   cardsInfo?: CardInfo[];
-  /** In `UserStore` the card of the current purchase. */
+  /**
+   * In `UserStore`, this card and `defaultAddressInfo` are those of the current purchase. The user may have selected
+   * them at checkout for this purchase only.
+   */
   representativeCardInfo?: CardInfo;
   defaultPaymentMethod?: { paymentMethodType: PaymentMethodType };
   kakaoPayInfo?: KakaoPayInfo;

@@ -75,10 +75,7 @@ const fields = createStore({
   currentWebViewScreenUrl: byReference(''),
   /** Contains the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
-  /**
-   * Whether the next return to the foreground reloads nothing, because the user has only opened a system dialog or
-   * another app.
-   */
+  /** The user has only left briefly, for a system dialog or another app. Coming back reloads nothing. */
   isBackgroundForNecessaryUtils: byReference(false),
   /** While true, coming back to the foreground doesn't clear `isBackgroundForNecessaryUtils`. */
   isLoadingBlocked: byReference(true),
