@@ -72,7 +72,7 @@ const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   );
 
 /**
- * Returns an alert if the option has changed or too few pieces are left. In the latter case the user can reduce the
+ * Returns an alert if the option has changed or too few pieces are left. If some are left, the user can reduce the
  * quantity and stay at checkout.
  */
 async function checkStock(

@@ -19,8 +19,8 @@ export const isUserNotified = ({ orderIds }: PendingPayment) =>
   orderIds.some((id) => notifiedPayments.orderIds.includes(id));
 
 /**
- * Returns whether the coupon was used, which is also assumed if the orders don't tell. Another device may have paid for
- * them with a different coupon or none.
+ * Returns whether the payment used the coupon. Another device may have paid for the orders with a different coupon or
+ * none. If the orders don't tell, the coupon counts as used.
  */
 const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
