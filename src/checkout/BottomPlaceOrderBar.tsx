@@ -121,14 +121,14 @@ export const BottomPlaceOrderBar = observer(
     };
     const startPurchase = async (step: PurchaseStep) => {
       if (OrderStore.isBuying) return;
-      // Stays true while a dialog is open: its buttons apply to this cart, so deep links that would replace the cart
-      // have to wait.
+      // Stays true while a dialog is open, because its buttons apply to this cart. Deep links that would replace the
+      // cart have to wait.
       OrderStore.setIsBuying(true);
       await runStep(step);
       OrderStore.setIsBuying(false);
     };
     const onPressFullWidthButton = () => {
-      // The debounce delays the payment: by now the user may have opened another screen, such as the address book.
+      // The debounce has delayed the payment. By now the user may have opened another screen, such as the address book.
       if (navigation.isFocused()) startPurchase(createPurchaseStep());
     };
     const onConfirm = () => rejectInvalidOrder(cart[0]) || debounce(onPressFullWidthButton, 500);

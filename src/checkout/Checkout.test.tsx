@@ -54,7 +54,7 @@ test('delays a deep link until the user has answered the dialog and the payment 
   await answerDialog('등록하기');
   await waitFor(() => expect(open).toHaveBeenCalled());
   expect(open).toHaveBeenCalledWith(['Home', 'OrderMain', 'KakaoPayScreen']);
-  // Logged only once, although the payment was restarted.
+  // The purchase is logged only once, although the payment was restarted.
   expect(count.mock.calls.map(([name]) => name)).toEqual(['purchase']);
 });
 
@@ -78,7 +78,7 @@ test.each([
   await answerDialog('확인');
 });
 
-test('asks again if the address has changed before the user restarts the payment from a dialog', async () => {
+test('shows an alert if the address has changed when the user restarts the payment from a dialog', async () => {
   await pay();
   // Another device replaces the address.
   const { addressId, ...addressFields } = UserStore.userInfo.defaultAddressInfo as AddressInfo;

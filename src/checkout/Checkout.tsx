@@ -42,8 +42,8 @@ function useCheckoutDefaults() {
     const displayedCoupon = findBestCartCoupon();
     const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
     const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
-    // Selects a coupon once, so that the user's choice is kept. Waits for one, because new members get theirs a moment
-    // after signing up. Never changes the price during a payment.
+    // Selects a coupon only once, so that the user's choice is kept. Waits for a coupon, because new members get it a
+    // moment after signing up. Selects none during a payment, because that would change the price.
     return when(
       () =>
         !OrderStore.isBuying &&
@@ -94,7 +94,7 @@ export const Checkout = observer(() => {
 
   return (
     <View style={styles.screen} testID="checkout">
-      {/* The loading overlay blocks only touches: hide the content from keyboards and screen readers too. */}
+      {/* The loading overlay blocks only touches, so hide the content from keyboards and screen readers too. */}
       <View aria-hidden={isLoading} style={styles.screen}>
         <BasicHeader border title="주문/결제" />
         <ScrollView overScrollMode="never" style={styles.screen}>

@@ -11,7 +11,8 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // `Checkout` selects a coupon for the cart when it mounts. While covered, that could be the cart of another checkout.
+  // Doesn't mount `Checkout` while this screen is covered. `Checkout` would select a coupon for the cart, which may
+  // belong to another checkout by then.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

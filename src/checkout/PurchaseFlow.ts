@@ -12,18 +12,15 @@ export interface PurchaseFlow {
   setIsLoading: (isLoading: boolean) => void;
   /** When checkout opened. */
   startedAt: Date;
-  /** In won. KakaoPay subtracts it from the amount by itself. */
+  /** KakaoPay's discount in won. KakaoPay subtracts it from the amount by itself. */
   discount: number;
   /** Whether the user has confirmed the phone number that receives the gifticon. */
   hasConfirmedPhone: { current: boolean };
-  /**
-   * For a dialog's button: runs another step of this purchase, with the same restrictions for deep links and the back
-   * key.
-   */
+  /** Call this in a dialog's button to run another step of this purchase. Deep links and the back key stay blocked. */
   continueWith: (step: PurchaseStep) => void;
   /**
-   * For a dialog's button: restarts the purchase with this payment step. All checks run again, because the dialog may
-   * have been open for a long time.
+   * Call this in a dialog's button to restart the purchase with this payment step. All checks run again, because the
+   * dialog may have been open for a long time.
    */
   restartWith: (step: PurchaseStep) => void;
 }

@@ -12,7 +12,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
 import { formatCardLabel, gatewayOf, selectCard } from './cardChoice';
 
-/** A button in the shape of a card that invites the user to register their first one. */
+/** A button in the shape of a card that invites the user to register their first card. */
 export const AddCardGuide = ({
   onPressPayment,
   width,
@@ -38,7 +38,7 @@ interface Props {
   onPressPayment: () => void;
 }
 
-/** The user's cards. Selects the first one if none is selected. */
+/** The user's cards. Selects the first one if the user pays by card and none is selected. */
 export function RegisteredCardList({
   data = [],
   representativeCardInfo,

@@ -31,7 +31,7 @@ interface Props {
 
 const showSlideHint = () => showToast('화살표를 밀어서 결제하세요!', 2000);
 
-/** Calls `onConfirm` when the knob is dragged to the end, so that an accidental tap doesn't pay. */
+/** Calls `onConfirm` when the knob is dragged far enough, so that an accidental tap doesn't pay. */
 export function SlideToConfirmButton({
   width,
   text,

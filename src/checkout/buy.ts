@@ -3,7 +3,7 @@ import { getSelectedCouponInvalidReason } from '../coupons/getCouponInvalidReaso
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
 import { notifiedPayments } from '../stores/order/applyPaymentOutcome';
-import { isCartPaidByNewOrders } from '../stores/order/isCartPaid';
+import { isCartPaidByNewOrders } from '../stores/order/checkCartPayment';
 import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
 import { ensureTeamIsOpen } from './ensureTeamIsOpen';
@@ -62,7 +62,7 @@ export const buy =
   ): PurchaseStep =>
   async (purchase) => {
     const notifiedOrderIds = notifiedPayments.orderIds;
-    // The outcome of an earlier payment may become known during the checks, because the app fetches it on any screen.
+    // Repeated after each guard, because the outcome of an earlier payment may become known at any time.
     const checkCart = () =>
       isCartPaidByNewOrders(notifiedOrderIds)
         ? createAlreadyPaidAlert(purchase)
@@ -75,7 +75,7 @@ export const buy =
       if (purchaseAlert) return purchaseAlert;
     }
     if (isSignedOut()) return signedOutAlert;
-    // Don't await anything between here and the payment: the coupon could expire meanwhile and change the amount.
+    // Don't await anything between here and the payment, because the coupon could expire and change the amount.
     const invalidReason = OrderStore.currentUserOrdersList
       .map(getSelectedCouponInvalidReason)
       .find(Boolean);
@@ -87,14 +87,14 @@ export const buy =
         { text: '확인' },
       ];
     }
-    // A lower amount needs no confirmation. It drops when a coupon arrives, for example after signing up.
+    // A lower amount needs no confirmation. For example, it drops when a new member gets a coupon.
     if (getCurrentAmount() > amount)
       return [
         '결제 금액이 바뀌었어요',
         `${won(getCurrentAmount())}이 맞는지 확인하고 다시 결제해주세요.`,
         { text: '확인' },
       ];
-    // Another device has deleted the address or the card, and a different one was selected instead.
+    // Another device may have deleted the address or the card, and a different one is selected instead.
     if (addressAndCardKey() !== addressAndCard)
       return [
         '배송지나 결제수단이 바뀌었어요',

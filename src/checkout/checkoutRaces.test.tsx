@@ -200,7 +200,7 @@ test('offers a new team if the selected one fills up before the payment', async 
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // The second team, because the first is a bot team, which would be replaced without a question.
+  // Selects the second team, because the first one is a bot team, which the app would replace without asking.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();
@@ -282,11 +282,31 @@ test('keeps the cart of checkout while a deep link opens other screens on top', 
   await phone.press('뒤로 가기');
   await expectCheckoutAmount(phone, individualPurchasePrice * 2);
 
-  // A purchase on that page has a cart of its own.
+  // A purchase from the other product's page has its own cart.
   await openOther();
   await goToCheckout(phone);
   await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
   await pressToPay(phone);
   await phone.waitForMessage(ended);
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);
+});
+
+test("a member who signs in at checkout after another member's session has expired can pay", async () => {
+  backend.allowErrors(confirmations);
+  const phone = await createPhone(backend, inSeoul);
+  await buyAlone(phone, product);
+  await backend.waitForRequests('/orders/multiple');
+  await backend.callLocalApi('rules', { path: confirmations, status: 401 });
+  await pressToPay(phone);
+  await phone.answerDialog('인증이 만료되어 로그아웃되었습니다.');
+  await phone.answerDialog('로그인이 만료되어 결제하지 않았어요.');
+  await backend.clearRules();
+
+  await phone.press('휴대폰 번호로 계속하기');
+  await phone.typeNumber(onIsland.phoneNumber);
+  await phone.answerDialog('생년월일을 입력해주세요.');
+  await phone.type('생년월일 확인', '19950817');
+  await pressToPay(phone);
+  await phone.waitForMessage(ended);
+  expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: product._id } }]);
 });

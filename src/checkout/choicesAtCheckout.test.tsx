@@ -28,7 +28,7 @@ import { rejectInvalidOrder } from './rejectInvalidOrder';
 
 const backend = testBackend();
 
-test('charges the card that was tapped, at its own gateway', async () => {
+test('selects the tapped card and its gateway', async () => {
   await signInForTest(backend);
   const card = (cardName: string, cardLastNumbers: string, more: object) =>
     ({ paymentMethodId: cardName, bid: cardName, cardName, cardLastNumbers, ...more }) as CardInfo;
@@ -41,7 +41,7 @@ test('charges the card that was tapped, at its own gateway', async () => {
   screen.getByRole('radio', { name: /신한/, checked: true });
 });
 
-test('renders only the visible ones of 300 addresses, and selects the one that was tapped', async () => {
+test('renders only a part of 300 addresses, and selects the tapped one', async () => {
   const addressesInfo = Array.from({ length: 300 }, (_, index) => ({
     addressId: `${index}`,
     recipient: `받는이 ${index}`,
@@ -169,22 +169,39 @@ test('sends a new address as it was typed, and clears the form', async () => {
 });
 
 test.each([
-  ['Grovio_sellerCouponPurchase', { condition: { type: 'bySeller' } }, false],
-  ['Grovio_sellerCouponPurchase', { couponInfo: {} }, true],
-  ['Grovio_couponUsageNudge', { couponInfo: {} }, false],
-  ['Grovio_couponUsageNudge', {}, true],
-  ['recommend', {}, false],
-])(
-  'checks that an order from the farming game uses the required coupon: %s, %j',
-  (enteringComponent, coupon, isRefused) => {
-    jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-    OrderStore.setSelectedCouponInfo(coupon as never);
-    const cartItem = { itemInfo: { enteringComponent }, selectedOption: { _id: 'one' } };
-    expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
-  },
-);
+  [
+    "accepts the seller's coupon if the farming game requires it",
+    'Grovio_sellerCouponPurchase',
+    { condition: { type: 'bySeller' } },
+    false,
+  ],
+  [
+    "refuses another coupon if the farming game requires the seller's",
+    'Grovio_sellerCouponPurchase',
+    { couponInfo: {} },
+    true,
+  ],
+  [
+    'accepts any coupon if the farming game requires one',
+    'Grovio_couponUsageNudge',
+    { couponInfo: {} },
+    false,
+  ],
+  [
+    'refuses an order without a coupon if the farming game requires one',
+    'Grovio_couponUsageNudge',
+    {},
+    true,
+  ],
+  ['accepts other orders without a coupon', 'recommend', {}, false],
+])('%s', (_label, enteringComponent, coupon, isRefused) => {
+  jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  OrderStore.setSelectedCouponInfo(coupon as never);
+  const cartItem = { itemInfo: { enteringComponent }, selectedOption: { _id: 'one' } };
+  expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
+});
 
-test('replaces a bot team by another one that is still open', async () => {
+test('finds another bot team that is still open', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,

@@ -13,7 +13,7 @@ const shopTeamType = 'zumivoBot';
 
 /**
  * Finds an open bot team that replaces a full or cancelled one. Returns `undefined` unless the user is new or had
- * joined a bot team: only to them has the app promised a purchase without looking for a team.
+ * joined a bot team. Only these users were promised a purchase without looking for a team.
  */
 export async function findReplacementTeam({
   teamDealId,

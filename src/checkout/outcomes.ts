@@ -40,18 +40,18 @@ export function finishPurchase(
   return undefined;
 }
 
-/** Finishes a purchase that was paid at checkout itself: closes checkout and the product page. */
+/** Finishes a purchase that was paid at checkout itself. Closes checkout and the product page. */
 export const finishPurchaseFromCheckout = (purchase: PurchaseFlow, response: PaymentResponse) =>
   finishPurchase(purchase, response, {
     pop: 2,
     loading: { setState: purchase.setIsLoading, value: false },
   });
 
-/** Fetches the outcome of the payment again. If the order is paid, shows the usual end of a purchase. */
+/** Fetches the outcome of the payment again. If the payment has succeeded, shows the usual end of a purchase. */
 const recheckOutcome: PurchaseStep = async (purchase) => {
   const paidOrders: Order[] = [];
   let refusalAlert: PurchaseAlert | undefined;
-  const isPaid = await OrderStore.isCartPaid(
+  const payment = await OrderStore.checkCartPayment(
     (orders) => paidOrders.push(...orders),
     (reason) => {
       refusalAlert = ['결제되지 않았어요', reason, { text: '확인' }];
@@ -64,14 +64,14 @@ const recheckOutcome: PurchaseStep = async (purchase) => {
       data: { ordersListProcessed: paidOrders },
     });
   }
-  if (isPaid === undefined || isPaid === 'no answer') return createUnknownPaymentAlert(purchase);
-  if (isPaid) return createAlreadyPaidAlert(purchase);
+  if (payment === 'paid') return createAlreadyPaidAlert(purchase);
+  if (payment !== 'unpaid') return createUnknownPaymentAlert(purchase);
   return (
     refusalAlert ?? ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }]
   );
 };
 
-/** The session can expire at any time. `userInfo` may then already belong to a guest. */
+/** Returns whether the user has no session as a member. A session can expire at any time, also during a purchase. */
 export const isSignedOut = () =>
   !AuthStore.token ||
   UserStore.userInfo.needsLogin ||
@@ -83,7 +83,7 @@ export const signedOutAlert: PurchaseAlert = [
   { text: '확인' },
 ];
 
-/** An alert for a payment whose outcome is unknown. The user may have been charged, so they can only check again. */
+/** An alert for a payment whose outcome is unknown. The user may have been charged, so it offers only another check. */
 export function createUnknownOutcomeAlert(
   onRecheck: () => void,
   onClose?: () => void,

@@ -23,7 +23,7 @@ import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
-  // The backend refuses the order, not the payment method: the cart has to be registered again.
+  // The backend has refused the order and not the payment method, so the cart has to be registered again.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }
 
@@ -51,7 +51,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
   if (isSignedOut()) return signedOutAlert;
 
   const { _id, userName, phoneNumber } = UserStore.userInfo;
-  // Returning from KakaoPay's app must not count as resuming this app.
+  // The return from KakaoPay's app must not refresh the user's data.
   UserStore.setIsBackgroundForNecessaryUtils(true);
   setIsLoading(false);
   navigation.navigate('KakaoPayScreen', {
@@ -118,7 +118,7 @@ const overLimit = '해당 카드는 사용 한도가 초과되었습니다.';
 const suspended = '해당 카드는 거래가 정지된 카드입니다.';
 const closedIssuer = '해당 카드사 시스템 점검시간입니다. 잠시 후 다시 시도하여 주십시오.';
 
-/** By NicePay's result code. Another card may work, so these alerts open the payment methods. */
+/** Messages by NicePay's result code. Another card may work, so these alerts open the payment methods. */
 const cardFaults: Record<string, string | undefined> = {
   1146: noMoney,
   8323: noMoney,
@@ -174,7 +174,7 @@ const payByCard: PurchaseStep = async (purchase) => {
 export const proceedPayment: PurchaseStep = async (purchase) => {
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
   const failure = await pay(purchase);
-  // Another device may have used a coupon or points, or deleted the address or the card: load them again.
+  // Another device may have used a coupon or points, or deleted the address or the card, so load them again.
   if (failure) {
     UserStore.loadUserInfo(true);
     UserStore.loadAccumulatedPoints();

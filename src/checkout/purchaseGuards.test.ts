@@ -48,22 +48,22 @@ test.each<[string, Case, string | undefined]>([
     undefined,
   ],
   [
-    'a product of another team than before',
+    'a product in another team than before',
     { order: { teamDealId: 'other' }, previousStatus: 'pre-shipping' },
     undefined,
   ],
   [
-    'a product of a team that the user has already joined',
+    'a product in a team that the user has already joined',
     { order: { teamDealId: 'team' }, previousStatus: 'pre-shipping' },
     '팀에는 다시',
   ],
   [
-    "a product of a team that the user hasn't paid for yet",
+    "a product in a team that the user hasn't paid for yet",
     { order: { teamDealId: 'team' }, previousStatus: 'pre-pay' },
     undefined,
   ],
   [
-    'a product of a team that the user has left',
+    'a product in a team that the user has left',
     { order: { teamDealId: 'team' }, previousStatus: 'canceled-team-gathering' },
     undefined,
   ],

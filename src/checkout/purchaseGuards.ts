@@ -34,7 +34,7 @@ const characteristicsOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?
 const someCartItem = (matches: (cartItem: Order) => unknown) =>
   cart().some((cartItem) => matches(cartItem));
 
-/** Runs `check` for all matching cart items at once. */
+/** Returns whether `check` is true for a matching cart item. All checks run in parallel. */
 const someCartItemAsync = async (
   matches: (cartItem: Order) => unknown,
   check: (itemId: string) => Promise<boolean>,
@@ -61,7 +61,7 @@ export const setTeamOfCartItems = (matches: (cartItem: Order) => boolean, teamDe
     cart().map((cartItem) => (matches(cartItem) ? { ...cartItem, teamDealId } : cartItem)),
   );
 
-/** `QuantityStepper` uses it as the new maximum. */
+/** Stores the remaining stock, which `QuantityStepper` uses as the new maximum. */
 const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) =>
@@ -72,7 +72,7 @@ const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   );
 
 /**
- * Returns an alert if the option has changed or too few pieces are left. In the latter case the user can reduce the
+ * Returns an alert if the option has changed or too few pieces are left. If some are left, the user can reduce the
  * quantity and stay at checkout.
  */
 async function checkStock(
@@ -203,11 +203,10 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         createLeaveButton('확인'),
       ],
     async () => {
-      const isPaid = await OrderStore.isCartPaid();
-      if (isPaid === 'no answer') return isSignedOut() ? signedOutAlert : orderNotSentAlert;
-      return isPaid === undefined
-        ? createUnknownPaymentAlert(purchase)
-        : isPaid && createAlreadyPaidAlert(purchase);
+      const payment = await OrderStore.checkCartPayment();
+      if (payment === 'no response') return isSignedOut() ? signedOutAlert : orderNotSentAlert;
+      if (payment === 'unknown') return createUnknownPaymentAlert(purchase);
+      return payment === 'paid' && createAlreadyPaidAlert(purchase);
     },
     () => {
       if (user.defaultAddressInfo?.addressId) return;

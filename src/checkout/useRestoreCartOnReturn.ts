@@ -9,7 +9,7 @@ import { selectCard } from './cardChoice';
 const isPaid = ({ _id }: Order) =>
   OrderStore.loadedUserOrdersList.some((order) => order._id === _id && order.status !== 'pre-pay');
 
-/** Saves the cart and everything else that checkout shows. Returns a function that restores it. */
+/** Saves the cart and the user's choices at checkout. Returns a function that restores them. */
 function saveCheckout(cart: readonly Order[]) {
   const { selectedCouponInfo, eventPageMapping, paymentMethodType } = OrderStore;
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
@@ -18,7 +18,7 @@ function saveCheckout(cart: readonly Order[]) {
     OrderStore.setSelectedCouponInfo(selectedCouponInfo);
     OrderStore.setEventPageMapping(eventPageMapping);
     OrderStore.setPaymentMethodType(paymentMethodType);
-    // The user may have deleted the address or the card meanwhile.
+    // By now the user may have deleted the address or the card.
     const { addressesInfo = [], cardsInfo = [] } = UserStore.userInfo;
     const address = addressesInfo.find(
       ({ addressId }) => addressId === defaultAddressInfo?.addressId,

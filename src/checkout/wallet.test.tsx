@@ -99,7 +99,7 @@ test('changes the address of a paid order if the shipping fee stays the same', a
   expect(await fetchOrders(phone)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
 });
 
-test('uses an address and a card that were selected for one order only for that order', async () => {
+test('an address and a card that were selected for one purchase are not used for the next one', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   const { defaultAddressInfo, representativeCardInfo } = phone.user;
   const office = { ...defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
@@ -143,7 +143,7 @@ test('removes a coupon that expires during checkout, and lets the user pay witho
   await phone.waitForMessage(ended);
 });
 
-test('says so if the coupon behind the displayed price is gone at checkout', async () => {
+test('shows a message if the coupon behind the displayed price is gone at checkout', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   phone.open(createProductLink(plainProduct));
@@ -154,7 +154,7 @@ test('says so if the coupon behind the displayed price is gone at checkout', asy
   await expectCheckoutAmount(phone, teamPurchasePrice);
 });
 
-test('keeps the coupon selected as long as the payment that may have used it has an unknown outcome', async () => {
+test('keeps the coupon selected while the outcome of the payment that may have used it is unknown', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);
@@ -169,7 +169,7 @@ test('keeps the coupon selected as long as the payment that may have used it has
   const unknownOutcomeText = '결제 결과를 확인하지 못했어요';
   await phone.answerDialog(unknownOutcomeText, '닫기');
   await backend.waitForRequests('/users/coupons', requestCount + 1);
-  // No message about the coupon may appear. It would be first in the queue, and the next answer would fail.
+  // No message about the coupon may appear. It would be the first dialog, so the next line would fail.
   await pressToPay(phone);
   await phone.answerDialog(unknownOutcomeText, '닫기');
   await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
@@ -262,7 +262,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
     '배송지나 결제수단이 바뀌었어요',
   ],
 ])(
-  'asks again if %s is removed on another device while the payment starts',
+  'shows a message if %s is removed on another device while the payment starts',
   async (_label, lose, alertText) => {
     const phone = await createPhone(backend, { phoneNumber });
     await waitForCoupon(phone);

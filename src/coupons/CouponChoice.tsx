@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
-import { getPendingPaymentOrderIds } from '../stores/order/isCartPaid';
+import { getPendingPaymentOrderIds } from '../stores/order/checkCartPayment';
 import { selectedCouponOf } from '../stores/order/prices';
 import { readServerClock } from '../stores/serverClock';
 import { BasicButton } from '../ui/BasicButton';

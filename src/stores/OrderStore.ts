@@ -3,15 +3,14 @@ import * as abandonedOrders from './order/abandonedOrders';
 import * as allOrders from './order/allOrders';
 import * as cardPayments from './order/cardPayments';
 import * as cart from './order/cart';
-import { isCartPaid } from './order/isCartPaid';
+import { checkCartPayment } from './order/checkCartPayment';
 import * as kakaoPayDirect from './order/kakaoPayDirect';
 import * as kakaoPayPage from './order/kakaoPayPage';
 import * as kakaoPaySubscription from './order/kakaoPaySubscription';
 import * as myInfoOrders from './order/myInfoOrders';
-import { defaultMyOrderFilter } from './order/myOrderFilters';
 import * as orderCounts from './order/orderCounts';
 import { orderState } from './order/orderState';
-import * as changedOrders from './order/orderUpdates';
+import * as orderUpdates from './order/orderUpdates';
 import * as pagedOrders from './order/pagedOrders';
 import { getOrdersToPay } from './order/pay';
 import { isPaid } from './order/paymentResponse';
@@ -30,7 +29,7 @@ export const OrderStore = extendStore(orderState, {
   ...prices,
   ...registration,
   ...abandonedOrders,
-  isCartPaid,
+  checkCartPayment,
   isPaid,
   getOrdersToPay,
   ...cardPayments,
@@ -41,6 +40,5 @@ export const OrderStore = extendStore(orderState, {
   ...pagedOrders,
   ...myInfoOrders,
   ...orderCounts,
-  ...changedOrders,
-  resetMyInfoOrderListParams: () => orderState.setMyInfoOrderListParams(defaultMyOrderFilter),
+  ...orderUpdates,
 });

@@ -1,3 +1,5 @@
+// The session token as persisted on the device. Unused so far, but kept on purpose (see CONTRIBUTING.md).
+
 import { readStored } from '../platform/storage';
 import { AUTH_TOKEN_KEY } from './AuthStore';
 import { byReference, createStore, extendStore } from './createStore';
@@ -10,5 +12,4 @@ async function loadToken(): Promise<string> {
   return state.token;
 }
 
-/** The session token as persisted on the device. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const PaymentStore = extendStore(state, { loadToken, setCurrentOrder() {} });

@@ -12,8 +12,8 @@ export function invalidateQueryCaches() {
 
 /**
  * Called when another user has signed in. A member's data disappears from all screens at once, even if the next
- * requests fail. Lists that a guest has open stay until they are reopened. The cart is kept in both cases: the new user
- * takes it over.
+ * requests fail. Lists that a guest has open stay until they are reopened. The cart stays in both cases, because the
+ * new user takes it over.
  */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
   invalidateQueryCaches();

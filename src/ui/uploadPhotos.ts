@@ -29,7 +29,7 @@ const title = '사진이 빠졌을 수 있어요';
 const showLostPhotos = ({ kind }: Upload, count: number) =>
   alert(
     title,
-    `${kinds[kind].acceptedText} 사진 ${count}장은 읽을 수 없어 보내지 못했어요. "내 정보" -> "내 주문 현황"의 문의하기로 다시 보내주세요.`,
+    `${kinds[kind].acceptedText} 사진 ${count}장은 읽을 수 없어 보내지 못했어요. 내 정보 > 주문/배송의 문의하기로 다시 보내주세요.`,
   );
 
 /**

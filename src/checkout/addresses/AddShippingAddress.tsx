@@ -43,7 +43,7 @@ export function AddShippingAddress() {
   const updateForm = (changes: Partial<AddressForm>) =>
     setForm((current) => ({ ...current, ...changes }));
   useEffect(() => {
-    // Don't save an untouched form: its prefilled phone number may be outdated the next time.
+    // Doesn't save an untouched form, because its prefilled phone number may be outdated the next time.
     if (form !== initialForm) saveAddressDraft(form);
   }, [form, initialForm]);
   const furthestStep = useRef(1);
@@ -51,7 +51,8 @@ export function AddShippingAddress() {
   const step = furthestStep.current;
 
   const search = () => {
-    // After the search the next field gets the focus. It opens the keyboard only if it didn't have the focus before.
+    // Removes the focus from the current field. After the search the next field gets the focus, which opens the
+    // keyboard only if the field didn't have it before.
     Keyboard.dismiss();
     setIsSearching(true);
   };

@@ -15,7 +15,7 @@ interface Option {
 interface GroupProps {
   label: string;
   options: Option[];
-  /** Of the text field beside the last option. The field is visible while that option is selected. */
+  /** Placeholder of the text field beside the last option. The field is visible while that option is selected. */
   placeholder: string;
   value: string;
   onChangeText: (text: string) => void;

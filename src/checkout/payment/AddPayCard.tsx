@@ -35,7 +35,9 @@ const hints: Hints[] = [
   { accessibilityLabel: '주민번호 앞 6자리', placeholder: 'YYMMDD' },
 ];
 
-/** A form for registering a card at NicePay or Toss. Card data is never stored, and sent only to the backend. */
+/**
+ * A form for registering a card at NicePay or Toss. Card data is kept only in this form, and sent only to the backend.
+ */
 export function AddPayCard() {
   const { origin, pgCompany } = useRouteParams('AddPayCard');
   const gateway = pgCompany === 'toss-pay' ? pgCompany : 'nice-pay';

@@ -45,21 +45,18 @@ async function payAtPage(order: Order, ...screensAbove: { name: string }[]) {
 }
 
 test.each([
-  ['with a reason', { msg: '상품 가격이 바뀌었어요.' }, false],
-  ['without a reason', undefined, true],
-])(
-  'after a refusal %s, keeps the payment pending only if its outcome is unknown',
-  async (_label, data, isInDoubt) => {
-    record.mockResolvedValue({ status: 400, data });
-    await payAtPage(createOrder(_label));
-    await answerDialog('확인');
-    expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
-    const visits = await pendingPaymentPageVisits.pending();
-    expect(visits.some(({ orderIds: [id] }) => id === _label)).toBe(isInDoubt);
-  },
-);
+  ['with a reason, ends the visit to the payment page', { msg: '상품 가격이 바뀌었어요.' }, false],
+  ['without a reason, keeps the visit to the payment page pending', undefined, true],
+])('after a refusal %s', async (_label, data, isInDoubt) => {
+  record.mockResolvedValue({ status: 400, data });
+  await payAtPage(createOrder(_label));
+  await answerDialog('확인');
+  expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
+  const visits = await pendingPaymentPageVisits.pending();
+  expect(visits.some(({ orderIds: [id] }) => id === _label)).toBe(isInDoubt);
+});
 
-test("doesn't report an unknown outcome if the user has meanwhile been told about the payment", async () => {
+test('shows no second alert after a lost response if the user already knows that the payment has succeeded', async () => {
   record.mockResolvedValue(undefined);
   const order = createOrder('order');
   await payAtPage(order);

@@ -45,8 +45,8 @@ const parseResult = (address: string) =>
   );
 
 /**
- * Pays the cart once with KakaoPay: on NicePay's page if the backend returns its address, otherwise through the payment
- * gateway.
+ * Pays the cart once with KakaoPay. Uses NicePay's page if the backend returns its address, and otherwise the page of
+ * the payment gateway.
  */
 export function KakaoPayScreen() {
   const { options, orders = [] } = useRouteParams('KakaoPayScreen');
@@ -88,7 +88,7 @@ export function KakaoPayScreen() {
     });
 
   const finish = (response: PaymentResponse) => {
-    // End the visit first. If the app closed before that, the next start would report the payment and its rewards
+    // Ends the visit first. If the app closed before that, the next start would show the payment and apply its rewards
     // again.
     endVisit.current(true);
     // `closeScreen` keeps screens that a deep link has pushed on top.
@@ -101,7 +101,9 @@ export function KakaoPayScreen() {
     alert(title, text, buttons);
   };
 
-  /** Sends the result of the payment page to the backend. Only the response says whether the order is paid. */
+  /**
+   * Sends the result of the payment page to the backend. Only the backend's response tells whether the order is paid.
+   */
   const record = async (sendResult: () => Promise<PaymentResponse>) => {
     // For a guest the backend wouldn't find the order. The gateway reports the payment to the backend too, and the app
     // shows the outcome after the next sign-in.
@@ -109,12 +111,12 @@ export function KakaoPayScreen() {
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(response);
-    // End the visit only after the result is persisted, because the app may close at any time. A refusal without a
-    // message doesn't end it: KakaoPay may have charged the user.
+    // Ends the visit only after the result is persisted, because the app may close at any time. A refusal without a
+    // message doesn't end the visit, because KakaoPay may have charged the user.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);
-    // NicePay's page may still be open, so that the user can continue there.
+    // NicePay's page may still be open. The user can then continue there.
     alert(
       '카카오페이 결제 알림',
       failureText,
@@ -125,8 +127,8 @@ export function KakaoPayScreen() {
   };
 
   /**
-   * If no payment is pending any more, the user already knows the outcome, for example because they left the app and
-   * returned.
+   * Closes the screen if no payment is pending any more. The user then already knows the outcome, for example because
+   * they left the app and returned.
    */
   const recheckPayment = async () =>
     (await pendingPagePayments.pending()).length
@@ -142,7 +144,7 @@ export function KakaoPayScreen() {
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);
     if (!outcome) return showUnknownOutcome(resolveWithoutPage);
     if (outcome !== 'not done') return finish(applyPaymentOutcome(outcome, payment));
-    // The visit ends with this screen. If KakaoPay charges the user after all, the app reports it later.
+    // The visit ends with this screen. If KakaoPay charges the user after all, the app notifies them later.
     alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leaveButton]);
   };
   const handlePageLost = () => run(resolveWithoutPage);

@@ -80,10 +80,10 @@ test('stops polling once the user has left', async () => {
   expect(alert).not.toHaveBeenCalled();
 });
 
-test.each([[undefined], [{ ...order, serviceType: 'other' }]])(
-  "doesn't open a payment for %j",
-  (params) => {
-    show(params as never);
-    expect(screen.getByText(/확인되지 않은 서비스입니다/)).toBeTruthy();
-  },
-);
+test.each([
+  ['without an order', undefined],
+  ['for an unknown service', { ...order, serviceType: 'other' }],
+])("doesn't open a payment %s", (_label, params) => {
+  show(params as never);
+  expect(screen.getByText(/확인되지 않은 서비스입니다/)).toBeTruthy();
+});

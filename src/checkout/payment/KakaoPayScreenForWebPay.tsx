@@ -96,7 +96,7 @@ function WebPayment({ order }: { order: WebOrder }) {
     <View style={styles.screen}>
       <BasicHeader title="카카오페이" />
       <PaymentGatewayPage
-        // The outcome can't be fetched: that takes the `imp_uid`, which only the gateway's result contains.
+        // The outcome can't be fetched without the `imp_uid`, which only the gateway's result contains.
         onLost={() => alert('결제 화면이 닫혔어요', maybePaidText, [confirmButton])}
         onResult={callbackIamport}
         request={createRequest(order)}

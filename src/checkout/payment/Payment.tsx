@@ -37,7 +37,7 @@ function selectCardPayment(card: CardInfo) {
   OrderStore.setPaymentMethodType(gatewayOf(card));
 }
 
-/** Returns whether the representative card is still registered. */
+/** Returns whether the selected card is still registered. */
 const isCardReady = ({ cardsInfo = [], representativeCardInfo }: UserInfo) =>
   Boolean(representativeCardInfo?.bid) &&
   cardsInfo.some(({ bid }) => bid === representativeCardInfo?.bid);
@@ -64,7 +64,7 @@ export const Payment = observer(function Payment() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, with the values at mount
   useEffect(() => {
-    // Opened from checkout, which has already selected a method: opening this screen must not change it.
+    // Without `origin`, checkout has opened this screen. The method that was selected there must not change.
     if (!origin || !defaultPaymentMethod) return;
     const defaultMethod = defaultPaymentMethod.paymentMethodType;
     const card = representativeCardInfo ?? cardsInfo[0];

@@ -13,7 +13,7 @@ interface Props {
   method: keyof typeof paymentMethods;
   isSelected: boolean;
   onPress: () => void;
-  /** Shows a badge with KakaoPay's discount. */
+  /** Whether to show a badge with KakaoPay's discount. */
   hasDiscount?: boolean;
 }
 

@@ -17,7 +17,7 @@ const result = 'rst=success&pid=payer&cardNum=5409****4321&cardName=card';
 test.each([
   ['opens the payment methods if the backend has the card', [card], 'Payment', undefined],
   [
-    "reports an unknown outcome if it doesn't",
+    "reports an unknown outcome if the backend doesn't have the card",
     [],
     'PaypleScreen',
     '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.',

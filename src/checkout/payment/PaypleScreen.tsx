@@ -18,7 +18,7 @@ import { openExternalApp } from '../../webview/gateway/openExternalApp';
 import { useWebPage } from '../../webview/useWebPage';
 import { recoverRegisteredCard, unknownRegistrationText } from './registerCard';
 
-/** Payple's page ends here, with the outcome in the query. */
+/** Payple's page redirects to this URL at the end. The query contains the outcome. */
 const registrationResultUrl = `${AppConfig.backendUrl}/empty?rst=`;
 
 function cardRegistrationUrl() {
@@ -98,7 +98,7 @@ export function PaypleScreen() {
           allowsInlineMediaPlayback={false}
           key={attempt}
           messages={{}}
-          // Starting again is safe: a card that only Payple knows is never charged.
+          // Starting again is safe, because a card that only Payple knows is never charged.
           onLost={() => setAttempt(attempt + 1)}
           onNavigationStateChange={handleNavigation}
           onShouldStartLoadWithRequest={({ url }) => !openExternalApp(url, page.view)}

@@ -50,11 +50,15 @@ test.each([
 );
 
 test.each([
-  [0, card('5409', '1234', '5678', '43')],
-  [1, card('5409', '1234', '5678', '432')],
-  [2, card('5409', '1234', '5678', '4321', '12', '3')],
-  [3, card('5409', '1234', '5678', '4321', '12', '30', '1')],
-  [4, card('5409', '1234', '5678', '4321', '12', '30', '12', '790502')],
-])('counts %i completed parts of the form for %j', (step, texts) => {
+  [0, 'the card number lacks two digits', card('5409', '1234', '5678', '43')],
+  [1, 'the card number has 15 digits', card('5409', '1234', '5678', '432')],
+  [2, 'a digit of the year is entered', card('5409', '1234', '5678', '4321', '12', '3')],
+  [3, 'a digit of the password is entered', card('5409', '1234', '5678', '4321', '12', '30', '1')],
+  [
+    4,
+    'the birth date is entered',
+    card('5409', '1234', '5678', '4321', '12', '30', '12', '790502'),
+  ],
+])('counts %i complete parts of the form when %s', (step, _label, texts) => {
   expect(countCompletedSteps(texts)).toBe(step);
 });

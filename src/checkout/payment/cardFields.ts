@@ -29,7 +29,8 @@ export function countCompletedSteps(card: readonly string[]): number {
 
 /**
  * Returns the fields after a change of one field's text. Pasted or autofilled digits are split between the fields they
- * belong to. `next` is the index of the field to focus if this one has just become full, or -1 if it was the last.
+ * belong to. If this field has just become full, `next` is the index of the next incomplete field, or -1 if there is
+ * none.
  */
 export function fillCardField(card: readonly string[], fieldIndex: number, text: string) {
   const digits = text.replace(/\D/g, '');

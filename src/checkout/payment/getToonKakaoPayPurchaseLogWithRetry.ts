@@ -28,7 +28,7 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
     if (signal.aborted) return undefined;
     const status = response?.data?.status;
     if (status === 'arrived') return createResult('paid');
-    // The user has already been charged: a missing response or an expired session doesn't mean a refusal.
+    // The user has already been charged, so a missing response or an expired session doesn't mean a refusal.
     if (status && status !== 'pre-pay') return createResult('failed', response);
     if (attempt === maxPollAttempts) return createResult('too late');
     onWaiting();

@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 
-/** Shown if the response was lost: the card may have been registered. */
+/** Shown if the response was lost, because the card may have been registered. */
 export const unknownRegistrationText =
   '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
 const generalRefusal = '카드 등록에 실패했어요. 정보가 정확한지 다시 확인해주세요.';
@@ -16,8 +16,8 @@ type Refusal = string | undefined;
 export type CardGateway = keyof typeof registrations;
 
 /**
- * Registers a card at each gateway. `card` contains the texts of `cardFields`. Returns the reason if the card was
- * refused.
+ * The functions that register a card, by gateway. `card` contains the texts of `cardFields`. They return the reason if
+ * the card was refused.
  */
 const registrations = {
   async 'nice-pay'(card: readonly string[], orderId: string): Promise<Refusal> {
@@ -61,7 +61,10 @@ const registrations = {
   },
 };
 
-/** NicePay requires an order id: the ids in the cart, or a placeholder if the user isn't at checkout. */
+/**
+ * Returns the order id that NicePay requires. It consists of the ids in the cart, or is a placeholder if the user isn't
+ * at checkout.
+ */
 const getPurpose = (origin?: string) =>
   (origin !== 'myInfo' &&
     origin !== 'webpay' &&

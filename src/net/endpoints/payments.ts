@@ -66,7 +66,7 @@ export const payments = {
     post<never, ServiceResponse & { success?: boolean; msg?: string }>('/orders/validate-order', {
       ordersList,
     }),
-  /** Any truthy `data` means that the orders are already paid. */
+  /** Despite the name, a truthy `data` means that the orders are already paid. */
   confirmPayableOrders: (orderIds: readonly string[]) =>
     postQuery('/orders/pre-payed-orders/confirmations/new', { orderIds }),
   checkTeamDeals: (teamDealsInfo: readonly { orderId: string; teamDealId: string }[]) =>

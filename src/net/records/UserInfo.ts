@@ -132,6 +132,10 @@ export interface UserInfo {
   addressesInfo?: AddressInfo[];
   addressRegisterLogsNum?: number;
   cardsInfo?: CardInfo[];
+  /**
+   * In `UserStore`, this card and `defaultAddressInfo` are those of the current purchase. The user may have selected
+   * them at checkout for this purchase only.
+   */
   representativeCardInfo?: CardInfo;
   defaultPaymentMethod?: { paymentMethodType: PaymentMethodType };
   kakaoPayInfo?: KakaoPayInfo;

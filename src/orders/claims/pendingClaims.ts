@@ -116,7 +116,7 @@ export function showLateClaimOutcome(subject: string, title: string, isAccepted?
   const state = isAccepted ? '접수되었어요' : '접수되지 않았어요';
   alert(
     `${subject} ${isAccepted === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
-    `${title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
+    `${title}\n내 정보 > 주문/배송에서 주문 상태를 확인해주세요.`,
   );
 }
 

@@ -4,7 +4,7 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { cancelUnpaidOrder } from '../../stores/order/cancelUnpaidOrder';
-import { getPendingPaymentOrderIds } from '../../stores/order/isCartPaid';
+import { getPendingPaymentOrderIds } from '../../stores/order/checkCartPayment';
 import { optionText } from '../../stores/order/optionText';
 import { overrideOrders } from '../../stores/order/orderOverrides';
 import { refetchOrderStatus } from '../../stores/order/orderUpdates';

@@ -3,9 +3,9 @@ import { toEpochMs } from '../../text/toKoreanTime';
 import { readServerClock } from '../serverClock';
 import { loadUserOrdersList } from './allOrders';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
+import { getPendingPaymentOrderIds } from './checkCartPayment';
 import { deviceOrderIds } from './deviceOrderIds';
 import { isAnyOrderPaid } from './fetchPaymentOutcome';
-import { getPendingPaymentOrderIds } from './isCartPaid';
 import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
 
@@ -13,8 +13,8 @@ import { orderState } from './orderState';
 const otherDeviceHoldMs = 60 * 60_000;
 
 /**
- * Returns the orders that no device is about to pay for: those created here, and old ones of other devices. The latter
- * only if the backend confirms that none of them has been paid since the orders were loaded.
+ * Returns the orders that no device seems to be paying for: those created on this device, and those that other devices
+ * created over an hour ago. Orders of other devices only count if the backend confirms that none of them is paid.
  */
 async function findAbandoned(unpaid: readonly Order[]) {
   const ownIds = await deviceOrderIds.getIds();
@@ -30,8 +30,8 @@ async function findAbandoned(unpaid: readonly Order[]) {
 }
 
 /**
- * Cancels older unpaid orders of these products. Orders with a pending payment stay: `isCartPaid` checks them before
- * the next payment. Returns the orders that it tried to cancel.
+ * Cancels abandoned unpaid orders of these products. Orders with a pending payment stay, because they may turn out to
+ * be paid. Returns the orders that it tried to cancel.
  */
 export async function cancelAbandonedOrders(
   products: readonly Order[],
@@ -59,8 +59,8 @@ export async function cancelAbandonedOrders(
 }
 
 /**
- * Cancels the cart's unpaid orders after the user has paid for its products another way. Otherwise they could be paid
- * again.
+ * Cancels the unpaid orders of the products in the cart. Call this when the products are already paid, so that the user
+ * can't pay for them again.
  */
 export async function cancelCartOrders() {
   const cart = orderState.currentUserOrdersList;

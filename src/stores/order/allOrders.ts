@@ -1,3 +1,21 @@
+// The user's orders are in five lists.
+//
+// | list in `orderState`          | orders                | loaded by                     | for example on         |
+// | ----------------------------- | --------------------- | ----------------------------- | ---------------------- |
+// | `loadedUserOrdersList`        | all, also unpaid ones | see below                     | `OrderDetailScreen`    |
+// | `loadedMyInfoOrdersList`      | paid, under a filter  | `loadUserOrdersInfoForMyInfo` | `MyOrderListScreen`    |
+// | `loadedUserArrivedOrdersList` | delivered             | `loadUserArrivedOrders`       | `ArrivedItemsScreen`   |
+// | `loadedUserOrdersCancelList`  | cancelled or returned | `loadUserOrderCancels`        | `RefundExchangeScreen` |
+// | `userOrderData`               | paid, last 30 days    | `loadUserOrderData`           | no screen              |
+//
+// | loader of `loadedUserOrdersList` | requests                                   | checkout waits |
+// | -------------------------------- | ------------------------------------------ | -------------- |
+// | `loadAllOrders`                  | all orders                                 | no             |
+// | `loadUserOrdersList`             | all orders                                 | yes            |
+// | `ensureOrdersRequestedSince`     | all orders, unless requested recently      | yes            |
+// | `refetchUserOrdersList`          | the last month, once all orders are loaded | no             |
+// | `refetchOrdersBlockingCheckout`  | the last month, once all orders are loaded | yes            |
+
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
@@ -22,30 +40,27 @@ import { applyOrderOverrides } from './orderOverrides';
 import { orderState } from './orderState';
 import { withLoadingState } from './withLoadingState';
 
-// The list of all orders. A complete load can take megabytes, so later updates fetch only the last month. Both are
-// loaders that retry with backoff and drop stale responses.
-
 /** The latest request for all orders. `sentAt` is a `performance.now()` time. */
 const allOrdersRequest = {
   sentAt: Number.NEGATIVE_INFINITY,
   inFlight: undefined as Promise<boolean> | undefined,
 };
 
-/** The user whose orders were all loaded last, and `getStaleResumeCount()` at that time. */
+/** The user of the last complete load, and the value of `getStaleResumeCount()` at that time. */
 const lastFullLoad = createStore({
   userId: userScoped(byReference<string | undefined>(undefined)),
   staleResumeCount: unobserved(0),
 });
 
 /**
- * Returns whether all orders were loaded. A non-empty list isn't enough: a purchase adds its order before the others
- * are loaded. Use it in an `observer`.
+ * Returns whether all orders of the current user were loaded. A non-empty list doesn't prove that, because a purchase
+ * adds its order before the others have loaded. Use it in an `observer`.
  */
 export const areAllOrdersLoaded = () => lastFullLoad.userId === userState.userId;
 
 /**
- * Returns whether the user may have left orders unpaid on another device since the last full load. The request for the
- * last month returns paid orders only.
+ * Returns whether the app has resumed after a long absence since all orders were loaded. The user may have left orders
+ * unpaid on another device, and the request for the last month returns paid orders only.
  */
 export const areUnpaidOrdersStale = () => lastFullLoad.staleResumeCount !== getStaleResumeCount();
 
@@ -62,23 +77,23 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Unaffected lists stay the same array: a copy would count as a local change, and a request in flight would be
-    // repeated.
+    // Unaffected lists stay the same array, because a copy would count as a local change. A request in flight would
+    // then be repeated.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
   if (updateOrderRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
 }
 
-/** Loads the orders of the last 30 days, without merging them into the list of all orders. */
+/** Loads the paid orders of the last 30 days into `userOrderData`. The list of all orders stays as it is. */
 export async function loadUserOrderData() {
   await loadLatest(() => orderState.userOrderData, fetchLastMonth, orderState.setUserOrderData);
 }
 
 /**
- * Updates the orders of the last month in the list of all orders, and retries with backoff: after a resume the network
- * may not be back yet. Joins a request for all orders in flight. Overtaken by this shorter one, its response would be
- * dropped as stale.
+ * Updates the orders of the last month in the list of all orders. Retries with backoff, because the network may not be
+ * back yet after a resume. Joins a request for all orders in flight, whose response would otherwise be dropped as
+ * stale.
  */
 const refetchLastMonth = createRetryingLoader(
   () =>
@@ -93,7 +108,7 @@ const refetchLastMonth = createRetryingLoader(
     ),
 );
 
-/** Loads all orders. Cancels unpaid ones that have lost their option: they can't be bought any more. */
+/** Loads all orders. Cancels unpaid ones that have lost their option, because they can't be bought any more. */
 export const loadAllOrders = createRetryingLoader(
   async () => {
     let hasLocalChanges = false;
@@ -117,7 +132,8 @@ export const loadAllOrders = createRetryingLoader(
     const isLoaded = await inFlight.finally(() => {
       if (allOrdersRequest.inFlight === inFlight) allOrdersRequest.inFlight = undefined;
     });
-    // For orders that were changed on this device, the local version was kept. It may lack changes made elsewhere.
+    // Orders that were changed on this device during the request kept their local version. It may lack changes made
+    // elsewhere.
     if (hasLocalChanges) await refetchLastMonth();
     return isLoaded;
   },
@@ -125,15 +141,15 @@ export const loadAllOrders = createRetryingLoader(
 );
 
 /**
- * Updates the orders with changes made elsewhere, for example a new team member or a shipped parcel. Checkout doesn't
- * wait for it. Returns whether it succeeded. With `isUserRequested` it loads all orders, not only those of the last
- * month.
+ * Updates the orders with changes made elsewhere, for example a new team member or a shipped parcel. Returns whether it
+ * succeeded. If all orders are loaded already, it fetches only those of the last month, unless `isUserRequested` is
+ * set.
  */
 export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
-  // A request in flight returns the same data.
+  // A request for all orders in flight returns the same data.
   const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
-  // All orders of a long-time user can be megabytes, but only those of the last month still change.
+  // All orders of a long-time user can be megabytes, and older ones seldom change.
   if (!isUserRequested && hasLoaded(loadAllOrders) && areAllOrdersLoaded())
     return refetchLastMonth();
   loadUserOrderData();
@@ -141,8 +157,8 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
 }
 
 /**
- * Makes checkout wait for a load, but no longer than the default timeout: all orders can take minutes on a slow
- * connection. The request continues after the timeout.
+ * Makes checkout wait for a load. Checkout waits for all orders no longer than the default timeout, because they can
+ * take minutes on a slow connection. The request continues after the timeout.
  */
 const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   withLoadingState(async (...args: Args) => {
@@ -152,17 +168,16 @@ const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => P
     return (await safeTimeOut(result, Math.max(0, remainingMs))) ?? false;
   });
 
-/** Loads all orders. Returns whether they arrived before the timeout. */
+/** Loads all orders. Returns `false` after a failure or a timeout. */
 export const loadUserOrdersList = createCheckoutLoader(loadAllOrders);
 
 /**
- * Loads all orders, unless they were requested after `since`, a `performance.now()` time. A second tap then joins the
- * request in flight.
+ * Loads all orders, unless a request that was sent after `since` has loaded them or is in flight. `since` is a
+ * `performance.now()` time.
  */
 export const ensureOrdersRequestedSince = createCheckoutLoader(async (since: number) => {
   if (allOrdersRequest.sentAt < since) return loadAllOrders();
   return getRequestInFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());
 });
 
-/** Like `refetchUserOrdersList`, but checkout waits for it. For use after a payment. */
-export const loadLatestOrders = createCheckoutLoader(() => refetchUserOrdersList());
+export const refetchOrdersBlockingCheckout = createCheckoutLoader(() => refetchUserOrdersList());

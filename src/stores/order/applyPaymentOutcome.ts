@@ -4,7 +4,7 @@ import { alert } from '../../platform/dialogs';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
 import { expireCouponOverride, spendCoupon } from '../user/coupons';
-import { loadLatestOrders } from './allOrders';
+import { refetchOrdersBlockingCheckout } from './allOrders';
 import type { PendingPayment } from './fetchPaymentOutcome';
 import { pollOrderCounts } from './orderCounts';
 import { markOrdersPaid } from './orderOverrides';
@@ -13,16 +13,22 @@ import { isPaid, type PaymentOutcome, type PaymentResponse } from './paymentResp
 
 const notPaidMessage = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
 
-/** Ids of the orders whose payment the user knows of, since the app was started. */
+/** Ids of the paid orders that the user has been notified of since the app started. */
 export const notifiedPayments = createStore({ orderIds: byReference<readonly string[]>([]) });
 export const isUserNotified = ({ orderIds }: PendingPayment) =>
   orderIds.some((id) => notifiedPayments.orderIds.includes(id));
 
-/** Another device may have paid for the orders, with another coupon or without one. */
+/**
+ * Returns whether the payment used the coupon. Another device may have paid for the orders with a different coupon or
+ * none. If the orders don't tell, the coupon counts as used.
+ */
 const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
 
-/** Refunds the inviter, records the meet-up purchase and spends the coupon. The payment doesn't wait for it. */
+/**
+ * Refunds the inviter, records the meet-up purchase and spends the coupon. The purchase doesn't wait for these
+ * requests.
+ */
 async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: string) {
   paid.forEach(async ({ _id, itemInfo, linkShareDiscountLogs }, position) => {
     const { itemId, itemTitle, itemImageUri } = itemInfo;
@@ -36,23 +42,23 @@ async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: stri
   });
 
   if (usedCouponId && isCouponUsed(usedCouponId, paid)) await spendCoupon(usedCouponId);
-  // The user may have selected another coupon in the next checkout by now.
+  // Keeps a coupon that the user has already selected in the next checkout.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
   if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
 }
 
-/** Reloads orders and coupons: another device may have paid for the order or spent the coupon. */
+/** Reloads orders and coupons, because another device may have paid for the order or spent the coupon. */
 export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
   if (usedCouponId) expireCouponOverride(usedCouponId);
-  loadLatestOrders();
+  refetchOrdersBlockingCheckout();
   UserStore.loadUserCoupons();
 }
 
 type PurchaseHandler = (paid: readonly Order[]) => void;
 
 /**
- * Updates the stores after a payment and returns its response. `onPaid` receives the gateway's result. `onPurchase`
- * runs only if the user didn't know of the payment yet.
+ * Updates the stores with the outcome of a payment, and returns it as a response. `onPaid` receives the gateway's
+ * result. `onPurchase` runs only if the user didn't know of the payment yet.
  */
 export function applyPaymentOutcome(
   outcome: PaymentOutcome,
@@ -79,14 +85,14 @@ export function applyPaymentOutcome(
 }
 
 /**
- * Runs the effects that pages add to a purchase, such as rewards, when nobody sees its end at checkout. Injected,
- * because stores can't import pages.
+ * Runs the effects of a purchase that belong to pages, such as rewards, if the payment's outcome becomes known late.
+ * Injected, because stores can't import pages.
  */
 const latePurchaseHandler: { handler: PurchaseHandler } = { handler: () => {} };
 export const provideLatePurchaseHandler = (handler: PurchaseHandler) =>
   Object.assign(latePurchaseHandler, { handler });
 
-/** Applies an outcome that arrives after checkout was closed. */
+/** Like `applyPaymentOutcome`, for an outcome that becomes known after the purchase has stopped waiting for it. */
 export const applyLatePaymentOutcome = (
   outcome: PaymentOutcome,
   payment: PendingPayment,
@@ -103,7 +109,7 @@ export function showLatePaymentOutcome(
   const isNewOutcome = !isUserNotified(payment);
   const response = applyLatePaymentOutcome(outcome, payment, onPaid);
   if (!isNewOutcome) return;
-  const orderListHint = '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.';
+  const orderListHint = '내 정보 > 주문/배송에서 주문 정보를 확인해주세요.';
   const [title, text] = isPaid(response)
     ? ['결제가 완료되었어요', orderListHint]
     : response

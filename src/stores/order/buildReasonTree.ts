@@ -1,6 +1,6 @@
 import type { ClaimReason } from '../../net/endpoints/claims';
 
-/** A reason for a return or a question. `reasons` are more specific ones, of which the user then selects one. */
+/** A reason for a return or a question. `reasons` lists more specific reasons to select from. */
 export interface ReasonNode {
   /** The backend's id. Reasons built into the app have none. */
   id?: ClaimReason['id'];
@@ -10,7 +10,10 @@ export interface ReasonNode {
   needsText?: boolean;
   needsPhoto?: boolean;
   reasons: ReasonNode[];
-  /** For top-level reasons: the large categories that offer it, and its sort order, highest first. */
+  /**
+   * Only for top-level reasons. `categories` are the large categories whose products offer the reason, and `weight`
+   * sorts the reasons, highest first.
+   */
   categories?: readonly number[];
   weight?: number;
 }

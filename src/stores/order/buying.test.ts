@@ -52,7 +52,7 @@ test('charges the price of the cart once, even if the response is lost', async (
     'pre-shipping',
     'team-gathering',
   ]);
-  expect(await OrderStore.isCartPaid()).toBe(true);
+  expect(await OrderStore.checkCartPayment()).toBe('paid');
   const payedAt = (paid: typeof result) =>
     paid?.data?.ordersListProcessed?.map((order) => order.payedAt);
   expect(payedAt(await OrderStore.requestTosspayBillingPay(new Date()))).toEqual(payedAt(result));

@@ -21,12 +21,12 @@ test.each<[string, object, object]>([
     { totalPrice: 0, amount: 3000 },
   ],
   [
-    'a coupon below its minimum order price',
+    'a coupon whose minimum order price is not reached',
     { coupon: won(3000, { minOrderPrice: 15000 }) },
     { finalDiscountAmount: 0, amount: 10000 },
   ],
   [
-    'a coupon above its minimum order price',
+    'a coupon whose minimum order price is reached',
     { quantity: 2, coupon: won(3000, { minOrderPrice: 15000 }) },
     { amount: 17000 },
   ],
@@ -71,7 +71,7 @@ test.each<[string, object, object]>([
     { initialLinkShareDiscountAmount: 50, amount: 100 },
   ],
   ['an invite link on an item below 100 won', { unitPrice: 90, isInvited: true }, { amount: 90 }],
-])('calculates the price of an entry with %s', (_label, cartItem, price) => {
+])('calculates the price of a cart item with %s', (_label, cartItem, price) => {
   const singleEntry = { unitPrice: 10000, quantity: 1, shippingFee: 0 };
   expect(calculateCartItemPrice({ ...singleEntry, ...cartItem })).toMatchObject(price);
 });

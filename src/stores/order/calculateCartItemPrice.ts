@@ -8,7 +8,7 @@ const firstPurchaseDiscountRate = 0.05;
 
 /** Discount per check-in point on the price of a check-in deal, in won. */
 export const wonPerPoint = 10;
-/** Rounds down: a remainder costs no point. */
+/** Rounds down, so that a remainder costs no point. */
 export const pointsForDiscount = (discount: number) => Math.floor(discount / wonPerPoint);
 
 interface PricedCartItem {
@@ -16,9 +16,9 @@ interface PricedCartItem {
   quantity: number;
   /** Surcharge for remote areas. */
   shippingFee: number;
-  /** The coupon selected for this entry. */
+  /** The coupon selected for this cart item. */
   coupon?: CouponInfo;
-  /** Whether this is the user's first purchase, through a friend's link. */
+  /** Whether the user buys for the first time, through a friend's link. */
   isInvited?: boolean;
 }
 
@@ -32,7 +32,7 @@ function couponDiscount(
     return minOrderPrice && price < minOrderPrice ? 0 : Math.min(value, maxDiscount);
   // Coupon types that this version doesn't know give no discount.
   if (discountType !== 'percentage') return 0;
-  // `minOrderPrice` was checked when the coupon was selected.
+  // `getSelectedCouponInvalidReason` checks `minOrderPrice`.
   const discount = Math.min(applyRate(unitPrice, value) * quantity, maxDiscount);
   return maxDiscountAmount && maxDiscountAmount > 0
     ? Math.min(discount, maxDiscountAmount)
@@ -51,7 +51,7 @@ export const calculateFirstPurchaseDiscount = (
   );
 
 /**
- * Calculates the price of an entry, in won. The app shows and sends these amounts. The local backend uses the same
+ * Calculates the price of a cart item, in won. The app shows and sends these amounts. The local backend uses the same
  * function with its own data to check them.
  */
 export function calculateCartItemPrice(cartItem: PricedCartItem) {

@@ -5,8 +5,8 @@ const cancel = (orderId: string, cancelReason: string, id: IdempotencyKey) =>
   BackendApis.cancelOrder(orderId, { cancelReason, canceledAt: new Date(), refundAmount: 0 }, id);
 
 /**
- * Cancels an order that was registered but can't or won't be paid. If another device has paid for it meanwhile, the
- * refund of 0 is wrong, and the backend refuses.
+ * Cancels a registered order that can't or won't be paid. The refund is 0, so that the backend refuses if another
+ * device has already paid for the order.
  */
 export const cancelUnpaidOrder = (
   orderId: string,

@@ -8,7 +8,10 @@ import type { PaymentResponse } from './paymentResponse';
 
 type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
-/** Each gateway reports success differently. Free orders skip the gateway and have no status. */
+/**
+ * Returns whether the card was charged. Each gateway has its own code for success. Free orders skip the gateway and
+ * have no code.
+ */
 const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentResult) => {
   const statusCode = gateway ? (gateway.ResultCode ?? gateway.status ?? '') : PCD_PAY_RST;
   return statusCode === undefined
@@ -16,7 +19,7 @@ const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentR
     : ['3001', 'DONE', 'success'].includes(statusCode);
 };
 
-/** Pays with the representative card. No card: nothing to charge. */
+/** Pays with the selected card. `purchaseGuards` has checked that there is one. */
 async function payByCard(
   request: (card: StoredCard, orders: readonly Order[]) => Promise<PaymentResponse>,
   onPaid?: () => void,

@@ -6,7 +6,7 @@ import { setDebuggingAlertInfo } from '../item/impressions';
 import { createSelfCorrectingDate } from '../serverClock';
 import { orderState } from './orderState';
 
-/** Merges fields into the entry at the index. An index past the end adds an entry. */
+/** Merges fields into the cart item at the index. An index past the end adds a cart item. */
 export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
   const cart = orderState.currentUserOrdersList;
   orderState.setCurrentUserOrdersList(
@@ -18,13 +18,13 @@ export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
   );
 }
 
-/** Sets the product of an entry, and how the user found it. */
+/** Sets the product of a cart item, with data on how the user found it. */
 export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   const { journeyBlock, itemPayload } = ItemStore;
   if (!itemInfo.isFrom) setDebuggingAlertInfo(true, 'Order isFrom missing!!!');
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
-    // Server time: it is compared with the backend's times of the product and of orders from other devices.
+    // In server time, because it is compared with the backend's times of the product and of orders from other devices.
     createdAt: createSelfCorrectingDate(),
   });
 }
@@ -52,7 +52,7 @@ export function resetItemInfo() {
 
 export function deleteUserOrderByIndex(index: number) {
   const cart = orderState.currentUserOrdersList;
-  // The entry may have been removed while the user was asked to confirm.
+  // The cart item may have been removed while a dialog asked the user to confirm.
   const deleted = cart[index];
   if (!deleted) return;
   runInAction(() => {
@@ -61,14 +61,14 @@ export function deleteUserOrderByIndex(index: number) {
   });
 }
 
-/** Saves the cash back of each option, before checkout changes it. */
+/** Copies the cash back of each selected option to `originalPlatformSupportPrice`. */
 export function updateCurrentPlatformSupportPrice() {
   const withOriginal = (option: SelectedOption) => ({
     ...option,
     originalPlatformSupportPrice: option.platformSupportPrice,
   });
   orderState.setCurrentUserOrdersList(
-    // An entry without an option keeps none, so that checkout notices.
+    // A cart item without an option stays without one, so that checkout notices.
     orderState.currentUserOrdersList.map((cartItem) =>
       cartItem.selectedOption
         ? { ...cartItem, selectedOption: withOriginal(cartItem.selectedOption) }

@@ -1,5 +1,5 @@
 import type { Order } from '../../net/records/Order';
-import { OrderStore } from '../OrderStore';
+import { orderState } from './orderState';
 
 /** Returns the points that an order earns on delivery. Options store cash back as a negative `platformSupportPrice`. */
 export const cashbackOf = ({ selectedOption, quantity = 1 }: Order): number =>
@@ -10,4 +10,4 @@ export const hasPendingCashback = ({ itemInfo, status }: Order): boolean =>
   Boolean(itemInfo.isCashbackItem) && (status === 'pre-shipping' || status === 'shipping');
 
 export const getPendingCashbackOrders = () =>
-  OrderStore.loadedUserOrdersList.filter(hasPendingCashback);
+  orderState.loadedUserOrdersList.filter(hasPendingCashback);

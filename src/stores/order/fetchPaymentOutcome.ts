@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { pause } from '../../platform/pause';
-import { loadLatestOrders, loadUserOrdersList } from './allOrders';
+import { loadUserOrdersList, refetchOrdersBlockingCheckout } from './allOrders';
 import { buildOrderTitle } from './buildOrderTitle';
 import { orderState } from './orderState';
 import {
@@ -34,13 +34,16 @@ export async function isAnyOrderPaid(orderIds: readonly string[]): Promise<boole
   return response && response.status === 200 && Boolean(response.data);
 }
 
-/** Loads the orders after the backend has confirmed that one of them is paid. */
+/**
+ * Loads the orders after the backend has confirmed that one of them is paid. Returns the paid ones, or `undefined` if
+ * they can't be loaded.
+ */
 async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentResponse> {
   // Because of replica lag the list may not show the payment yet. Orders that were left unpaid for over a month are
   // only in the list of all orders.
   for (const [pauseMs, load] of [
-    [0, loadLatestOrders],
-    [1000, loadLatestOrders],
+    [0, refetchOrdersBlockingCheckout],
+    [1000, refetchOrdersBlockingCheckout],
     [2000, loadUserOrdersList],
   ] as const) {
     if (pauseMs) await pause(pauseMs);
@@ -55,7 +58,7 @@ async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentRespo
 
 /**
  * Finds out what became of a payment whose response was lost. Returns the paid orders, `'not done'` if none is paid, or
- * `undefined` if the backend doesn't tell.
+ * `undefined` if the outcome is still unknown.
  */
 export async function fetchPaymentOutcome({ orderIds }: PendingPayment): Promise<PaymentOutcome> {
   const isAnyPaid = await isAnyOrderPaid(orderIds);
@@ -63,16 +66,16 @@ export async function fetchPaymentOutcome({ orderIds }: PendingPayment): Promise
 }
 
 /**
- * Checks whether an order is paid although the response is a refusal. Browsers repeat a request by themselves when its
- * connection breaks: the refusal may belong to the second request, while the first one has paid. If the backend can't
- * tell, `onUnconfirmed` returns the result.
+ * Checks whether an order is paid although the response is a refusal. Browsers may repeat a request whose connection
+ * broke. The first copy may then have paid, and only the second one was refused. If the backend doesn't tell,
+ * `onUnconfirmed` returns the result.
  */
 export async function verifyRefusal(
   response: PaymentResponse,
   { orderIds }: PendingPayment,
   onUnconfirmed: (refusal: Refusal) => PaymentResponse,
 ): Promise<PaymentResponse> {
-  // With an expired session the backend wouldn't tell about the orders either.
+  // After the session has expired, the backend doesn't tell whether the orders are paid.
   if (!response || isPaid(response) || response.status === 401) return response;
   const isAnyPaid = await isAnyOrderPaid(orderIds);
   if (isAnyPaid === undefined) return onUnconfirmed(response);

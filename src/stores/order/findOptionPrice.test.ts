@@ -14,7 +14,7 @@ test.each([
   ['in another order', ['1_11', '1_10', '2_11', '2_10'], '1_11'],
   ['with gaps', ['1_11', '2_10', '2_11'], '1_11'],
   ['without the selected combination', ['1_10', '2_10', '2_11'], undefined],
-])('finds the selected combination, if it exists, in a table %s', (_, variants, expected) => {
+])('looks up the selected combination in a table %s', (_, variants, expected) => {
   expect(findOptionPrice(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(expected);
 });
 

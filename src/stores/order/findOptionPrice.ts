@@ -2,7 +2,7 @@ import type { OptionPrice, OptionsInfo, SelectedOption } from '../../net/records
 
 type Prices = OptionsInfo['optionPrices'];
 
-/** Products can have over a thousand combinations, and every option button looks one up. */
+/** A cache, because products can have over a thousand combinations, and each option button looks up a price. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
 /** Returns the prices by id, if their ids consist of option ids. */
@@ -24,7 +24,7 @@ function pricesById({
 
 /**
  * Finds the price of a selection, given as the selected position in each option group. Returns `undefined` if the
- * combination isn't sold. Ids decide, because a server may omit or reorder combinations.
+ * combination isn't sold. Looks it up by id if possible, because a server may omit or reorder combinations.
  */
 export function findOptionPrice(
   optionsInfo: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>,
@@ -38,15 +38,15 @@ export function findOptionPrice(
       positions.map((position, group) => totalOptions[group]?.[position]?._id).join('_'),
     );
 
-  // A cart filled by a hosted page may have unrelated ids: positions decide.
+  // Looks it up by position, because a cart filled by a hosted page may have unrelated ids.
   const [first = -1, second = -1] = positions;
   const row = optionPrices[first];
   return Array.isArray(row) ? row[second] : row;
 }
 
 /**
- * Finds the current price of an option that was selected earlier. Its position may differ in a newer list, or in that
- * of another service.
+ * Finds the current price of an option that was selected earlier. Looks it up by id first, because its position may
+ * have changed.
  */
 export const findCurrentOptionPrice = (
   { _id, ...optionIndices }: SelectedOption,

@@ -1,6 +1,6 @@
 import type { Order } from '../../net/records/Order';
 
-/** Adds up the prices stored in the entries, in won. */
+/** Returns the sum of the prices stored in the orders, in won. Includes shipping and discounts. */
 export const getAmountToPay = (orders: readonly Order[]): number =>
   orders.reduce(
     (sum, { originalPrice = 0, quantity = 0, totalPrice = 0, ...cartItem }) =>

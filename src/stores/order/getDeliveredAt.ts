@@ -1,9 +1,9 @@
 import type { Order } from '../../net/records/Order';
 
-/** When the courier delivered the parcel. The return period begins then. */
+/** Returns when the courier delivered the parcel. The return period begins then. */
 export const getHandedOverAt = ({ shippingInfo }: Order): string | undefined =>
   shippingInfo?.trackingDetail?.find(({ level }) => level === 6)?.timeString;
 
-/** When the parcel arrived. Without courier tracking, the date of the postal service. */
+/** Returns when the parcel arrived. Without courier tracking it is the date of the postal service. */
 export const getDeliveredAt = (order: Order): string | undefined =>
   getHandedOverAt(order) ?? order.shippingInfo?.postalShippingArrivedAt;

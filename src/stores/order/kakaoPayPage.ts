@@ -28,8 +28,8 @@ import {
   type Refusal,
 } from './paymentResponse';
 
-// A one-time payment on KakaoPay's page: the cart is uploaded, the user pays there, and the result is reported to the
-// backend.
+// A one-time payment on KakaoPay's page. The app uploads the cart, the user pays on the page, and the app reports the
+// result to the backend.
 
 /** Sends the current cart to the backend before the user leaves for a payment page. Returns whether it succeeded. */
 export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}): Promise<boolean> {
@@ -38,9 +38,9 @@ export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}):
 }
 
 /**
- * Like `uploadUpdatedOrdersInfo`, with the id by which the payment page refers to the cart. The entries keep it.
- * `externalPaymentInfo` is the discount that the page will give: the backend needs it if it hears of the payment from
- * the page alone.
+ * Like `uploadUpdatedOrdersInfo`, but adds the id by which the payment page refers to the cart, also to the cart items.
+ * `externalPaymentInfo` is the discount that the page will give. The backend needs it in case the app can't report the
+ * payment.
  */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,
@@ -89,8 +89,8 @@ async function reportPagePayment(
   saveRefusal: (refusal: Refusal) => PaymentResponse = () => undefined,
 ): Promise<PaymentResponse> {
   const orders = withPersonalData(payment);
-  // KakaoPay has already charged the user. Without a clear response the payment stays pending; after an expired session
-  // it is reported in the next one.
+  // KakaoPay has already charged the user, so the payment stays pending without a clear response. If the session has
+  // expired, the payment is reported after the user has signed in again.
   const response = ignoreInconclusiveResponse(
     await BackendApis[payment.recorder](orders, payment.result),
   );
@@ -101,7 +101,7 @@ async function reportPagePayment(
 
 /**
  * Reports a payment again if the backend doesn't know of it ("not done"), because KakaoPay has already charged the
- * user. The first report can't succeed any more by then, so the two don't collide.
+ * user. By then the first report can no longer be in progress.
  */
 async function handleLateOutcome(
   outcome: PaymentOutcome,
@@ -128,7 +128,10 @@ export const pendingPagePayments = createPendingOperation<
   notify: (outcome, payment) => handleLateOutcome(outcome, payment, showLatePaymentOutcome),
 });
 
-/** Settles pending payments, including new reports to the backend. Returns those that are still pending. */
+/**
+ * Settles pending payments, and reports those again that the backend doesn't know. Returns the payments that are still
+ * pending.
+ */
 export async function settlePagePayments(onOutcome: OutcomeListener): Promise<PendingPayment[]> {
   const reports: Promise<void>[] = [];
   await pendingPagePayments.settle((outcome, payment) => {

@@ -7,26 +7,28 @@ const forEverybody = { kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0
 const forNobody = { ...forEverybody, abRatio: [100] };
 
 test.each([
-  [[9500], true, forEverybody, 720],
-  [[17500], true, forEverybody, 1000],
-  [[5000], true, forEverybody, 450],
-  // Only the price of the first product has to reach the minimum.
-  [[4999, 10_000], true, forEverybody, 0],
-  [[5000, 1000], true, forEverybody, 660],
-  [[9500], false, forEverybody, 0],
-  [[9500], true, forNobody, 0],
-  [[9500], true, undefined, 0],
-])(
-  'calculates the KakaoPay discount for products of %j (promotion open: %s)',
-  (prices, isOpen, toggle, discount) => {
-    UserStore.setUserInfo({ ...UserStore.userInfo, _id: 'buyer' });
-    UserStore.setToggles(toggle ? [{ testName: 'other' }, toggle] : []);
-    orderState.setCurrentUserOrdersList(
-      prices.map((totalPrice) => ({ totalPrice, shippingFee: 2500 }) as Order),
-    );
-    orderState.setPaymentMethodType('kakao-pay');
-    expect(kakaoPayDiscount(isOpen)).toBe(discount);
-    orderState.setPaymentMethodType('nice-pay');
-    expect(kakaoPayDiscount(isOpen)).toBe(0);
-  },
-);
+  ['6 % of the amount', [9500], true, forEverybody, 720],
+  ['at most 1,000 won', [17500], true, forEverybody, 1000],
+  ['a discount from 5,000 won on', [5000], true, forEverybody, 450],
+  ['nothing if the first product costs less than 5,000 won', [4999, 10_000], true, forEverybody, 0],
+  [
+    'a discount if only the second product costs less than 5,000 won',
+    [5000, 1000],
+    true,
+    forEverybody,
+    660,
+  ],
+  ['nothing while the promotion is closed', [9500], false, forEverybody, 0],
+  ['nothing outside the test group', [9500], true, forNobody, 0],
+  ['nothing if there is no test', [9500], true, undefined, 0],
+])("KakaoPay's promotion gives %s", (_label, prices, isOpen, toggle, discount) => {
+  UserStore.setUserInfo({ ...UserStore.userInfo, _id: 'buyer' });
+  UserStore.setToggles(toggle ? [{ testName: 'other' }, toggle] : []);
+  orderState.setCurrentUserOrdersList(
+    prices.map((totalPrice) => ({ totalPrice, shippingFee: 2500 }) as Order),
+  );
+  orderState.setPaymentMethodType('kakao-pay');
+  expect(kakaoPayDiscount(isOpen)).toBe(discount);
+  orderState.setPaymentMethodType('nice-pay');
+  expect(kakaoPayDiscount(isOpen)).toBe(0);
+});

@@ -17,8 +17,8 @@ export function isInKakaoPayPromotion(): boolean {
 }
 
 /**
- * Returns whether KakaoPay would discount this cart, judging by its first product. `isOpen`: the backend says that the
- * promotion is running.
+ * Returns whether KakaoPay would give a discount on this cart. Only the price of the first product has to reach the
+ * minimum. `isOpen` tells whether the promotion is running.
  */
 export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
   isOpen &&

@@ -21,7 +21,7 @@ export async function requestKakaoSubscriptionPay() {
   );
 }
 
-/** Saves the registration that a one-time payment may return. The next payment then needs no payment page. */
+/** Saves the registration that a one-time payment may return, so that the next payment can skip the payment page. */
 export function saveKakaoPayRegistration({
   sid,
   paymentMethodId = '',

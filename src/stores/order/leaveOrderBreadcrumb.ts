@@ -1,14 +1,14 @@
 import type { Order } from '../../net/records/Order';
 import { leaveBreadcrumb } from '../../platform/crashReporter';
-import { OrderStore } from '../OrderStore';
+import { orderState } from './orderState';
 
-/** Addresses contain a name, a phone number and a door code, `membersInfo` the names of the team. */
+/** `addressInfo` contains a name, a phone number and a door code, and `membersInfo` the names of the team. */
 const personalRecords = ['addressInfo', 'membersInfo'];
 
 /** Adds the order to the next crash report, without personal data. */
 export function leaveOrderBreadcrumb(componentName: string, cartItem: Partial<Order> = {}): void {
   leaveBreadcrumb({
-    totalOrderCount: OrderStore.currentUserOrdersList.length,
+    totalOrderCount: orderState.currentUserOrdersList.length,
     order: JSON.stringify(cartItem, (name, value) =>
       personalRecords.includes(name) ? undefined : value,
     ),

@@ -6,15 +6,18 @@ export const isComplete = ({ itemInfo, selectedOption }: Order) =>
   Boolean(itemInfo && selectedOption);
 
 /**
- * The response for the last month may lack fields, which then stay. Addresses are replaced as a whole, or the old door
- * code would stay.
+ * Merges an update into an order. Fields that the update lacks stay. The address is replaced as a whole, because an old
+ * door code must not stay.
  */
 export const mergeOrder = (order: Order, update: Order): Order => ({
   ...mergeDeep(order, update),
   ...(update.addressInfo && { addressInfo: update.addressInfo }),
 });
 
-/** Updates orders in place and adds new ones at the start. Unchanged orders stay the same objects. */
+/**
+ * Returns the orders with their updates. New orders come first, and the others keep their places. Unchanged orders stay
+ * the same objects.
+ */
 export function mergeOrders(orders: readonly Order[], updates: readonly Order[]): Order[] {
   const updatesById = new Map(updates.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
@@ -28,8 +31,8 @@ export function mergeOrders(orders: readonly Order[], updates: readonly Order[])
 }
 
 /**
- * Merges fetched orders with local changes made during the request. Repeating the request instead might never end, if
- * the user keeps buying on a slow connection.
+ * Merges fetched orders with local changes made during the request. The request isn't repeated instead, because that
+ * might never end if the user keeps buying on a slow connection.
  */
 export function mergeLocalChanges(
   fetched: readonly Order[],

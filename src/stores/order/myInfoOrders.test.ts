@@ -62,7 +62,7 @@ test('shows a fallback text for an order without option values', async () => {
   expect(optionText(row!)).toBe('옵션 정보를 확인할 수 없습니다');
 });
 
-test('skips no order when an earlier one leaves the filter', async () => {
+test('skips no order after an order on an earlier page has left the filter', async () => {
   let group = Array.from({ length: 6 }, (_, index) => ({ _id: String(index), itemInfo: {} }));
   request.mockImplementation(async ({ page: requestedPage }) => {
     const data = group.slice(2 * requestedPage - 2, 2 * requestedPage);

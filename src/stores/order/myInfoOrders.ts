@@ -2,9 +2,11 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
-import { type MyOrderFilter, toFilterKey } from './myOrderFilters';
+import { defaultMyOrderFilter, type MyOrderFilter, toFilterKey } from './myOrderFilters';
 import { applyOverridesToRows, getJustPaidOrders } from './orderOverrides';
 import { orderState } from './orderState';
+
+// The order list of `MyOrderListScreen` ("주문/배송"). Its names say "my info", because the tab "내 정보" (my info) opens it.
 
 /** A date heading, or an order. */
 type Row = Order | string;
@@ -71,15 +73,15 @@ function withoutDuplicates(rows: readonly Row[]) {
 }
 
 /**
- * Loads a page of the order list in "내 정보" (my info) under the selected filter. Returns whether it succeeded; after a
- * failure the same page can be loaded again. Drops the response if the user has selected another filter meanwhile.
+ * Loads a page of the order list under the selected filter. Returns `false` if the page has to be loaded again. Drops
+ * the response if the user has selected another filter during the request.
  */
 export async function loadUserOrdersInfoForMyInfo(page: number, append = false): Promise<boolean> {
   const filter = orderState.myInfoOrderListParams;
   if (!filter.hasMoreData) return true;
   const filterKey = toFilterKey(filter);
   const isStillSelected = () => toFilterKey(orderState.myInfoOrderListParams) === filterKey;
-  // Empties the list at once: delivered orders must not appear under "취소/반품" (cancelled, returned).
+  // Empties the list before the request, so that delivered orders don't appear under "취소/반품" (cancelled, returned).
   if (filterKey !== pagination.filterKey) orderState.setLoadedMyInfoOrdersList([]);
   pagination.filterKey = filterKey;
 
@@ -94,7 +96,8 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   const isLoaded = await loadLatest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
-      // The list was reloaded meanwhile: this page would leave a gap.
+      // `loadLatest` repeats the request if the list has changed. After a reload of the list, this page would leave a
+      // gap.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && pagination.hasOffsetShifted;
       const pages = await fetchPages(hasGap ? [page - 1, page] : [page], filter);
@@ -111,6 +114,9 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   if (!isLoaded && !append) showRows([]);
   return isLoaded;
 }
+
+export const resetMyInfoOrderListParams = () =>
+  orderState.setMyInfoOrderListParams(defaultMyOrderFilter);
 
 /** Updates orders in the displayed list. Returns whether a status changed. */
 export function updateOrderRows(findUpdate: (row: Order) => Order | undefined): boolean {

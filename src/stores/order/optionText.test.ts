@@ -10,12 +10,17 @@ const optionsInfo = {
 };
 
 test.each([
-  ['색상 : 파랑, 크기 : L', { 0: 1, 1: 1 }, optionsInfo],
-  ['색상 : 빨강, 크기 : M', undefined, optionsInfo],
-  ['색상 : 빨강, ?', { 0: 0, 1: 7 }, optionsInfo],
-  ['', { 0: 0 }, { optionNames: [], totalOptions: [] }],
-  ['', { 0: 0 }, undefined],
-])('%j', (text, selectedOption, info) => {
+  ['the selected options', '색상 : 파랑, 크기 : L', { 0: 1, 1: 1 }, optionsInfo],
+  ['the first options without a selection', '색상 : 빨강, 크기 : M', undefined, optionsInfo],
+  [
+    'the fallback for an option that no longer exists',
+    '색상 : 빨강, ?',
+    { 0: 0, 1: 7 },
+    optionsInfo,
+  ],
+  ['nothing for a product without options', '', { 0: 0 }, { optionNames: [], totalOptions: [] }],
+  ['nothing if the options are unknown', '', { 0: 0 }, undefined],
+])('shows %s', (_label, text, selectedOption, info) => {
   const order = { itemInfo: { optionsInfo: info }, selectedOption } as never as Order;
   expect(optionText(order, '?')).toBe(text);
 });

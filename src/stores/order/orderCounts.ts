@@ -22,7 +22,8 @@ export async function fetchMyInfoOrderCounts() {
 }
 
 /**
- * Polls after a payment or a change until the counts differ: because of replica lag the first response may be outdated.
+ * Refetches the order counts after a payment or a change until they differ, for about a minute. Because of replica lag,
+ * the first response may be outdated.
  */
 export function pollOrderCounts() {
   const before = { ...noOrders, ...orderState.myInfoOrderCounts };

@@ -2,16 +2,23 @@ import type { Order } from '../../net/records/Order';
 import { createLocalOverrides } from '../sync/localOverrides';
 import { orderState } from './orderState';
 
-/** Read-your-writes: keeps the user's changes although a lagging replica still returns the previous orders. */
+/** Read-your-writes: keeps the user's changes while a lagging replica still returns the previous orders. */
 const orderOverrides = createLocalOverrides<Order[]>();
 
-/** Stores orders that the user has changed. Fetched orders go into the store directly. */
+/**
+ * Stores all orders after a change on this device, and records the change as a local override. Fetched orders go into
+ * the store directly.
+ */
 export function overrideOrders(orders: Order[]) {
   orderOverrides.record(orderState.loadedUserOrdersList, orders);
   orderState.setLoadedUserOrdersList(orders);
 }
 
-/** Records the orders as new ones, because a lagging replica may not know them at all. */
+/** Records a local override for one order. The store stays as it is. */
+export const recordOrderOverride = (before: Order, after: Order) =>
+  orderOverrides.record([before], [after]);
+
+/** Stores the paid orders, and records them as new ones, because a lagging replica may not know them at all. */
 export function markOrdersPaid(paid: readonly Order[]) {
   const findPaid = ({ _id }: Order) => paid.find((each) => each._id === _id);
   const orders = orderState.loadedUserOrdersList.map((order) => findPaid(order) ?? order);
@@ -26,8 +33,8 @@ export function markOrdersPaid(paid: readonly Order[]) {
 export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.now());
 
 /**
- * Applies local changes to fetched orders. A paid order never becomes unpaid again: that response comes from a lagging
- * replica.
+ * Applies local changes to fetched orders. A response in which a paid order is unpaid comes from a lagging replica, so
+ * the order stays paid.
  */
 export function applyOrderOverrides(fetched: Order[], requestedAt: number): Order[] {
   const isUnpaid = ({ status }: Order) => status === 'pre-pay';
@@ -38,7 +45,7 @@ export function applyOrderOverrides(fetched: Order[], requestedAt: number): Orde
     .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
-/** Like `applyOrderOverrides`, for a part of the orders, with or without date headings. */
+/** Like `applyOrderOverrides`, for a page of orders that may contain date headings. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
   requestedAt: number,

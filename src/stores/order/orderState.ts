@@ -3,38 +3,39 @@ import type { PaymentMethodType } from '../../net/records/UserInfo';
 import { byReference, createStore, observedDeeply, userScoped, writeOnly } from '../createStore';
 import { defaultMyOrderFilter } from './myOrderFilters';
 
-/** A delivered order whose photo review earns water in the farming game. */
+/** A delivered order whose photo review earns a reward in the farming game. */
 interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'> {
   _id: string;
   orderId: string;
   itemInfo: OrderItemInfo;
-  /** Where the review is opened from. The reward depends on it. */
+  /** The origin of the visit, on which the reward depends. */
   enteringComponent?: string;
   isReviewed?: boolean;
-  /** The review is written, but its reward wasn't booked. */
+  /** Whether the review is written, but its reward was not booked. */
   isUnpaid?: boolean;
 }
 
 /**
- * The fields of `OrderStore`. Its operations are in the other files of this folder. Code that runs at app start uses
- * the fields directly, because the operations are too much to load.
+ * The fields of `OrderStore`. Its methods are in the other files of this folder. Code that runs at app start uses the
+ * fields directly, because loading the methods would delay the start.
  */
 export const orderState = createStore({
-  // The cart. Replaced, never changed in place: a product can have a thousand prices, too many to observe.
+  /**
+   * The cart, which means the items of the current checkout. The user's saved cart (장바구니) is a web page. The list is
+   * replaced at each change and not observed deeply, because a product can have a thousand prices.
+   */
   currentUserOrdersList: byReference<Order[]>([]),
-  /** Index of the entry that the product page edits. */
+  /** Index of the cart item that the product page edits. */
   currentItemIndex: byReference(0),
-  /** Whether the product page has added its entry, so that options can be selected. */
+  /** Whether the product page has added its cart item, so that options can be selected. */
   isOptionSelectSectionReady: byReference(false),
-  /** The one coupon of this checkout. An empty record means none. */
+  /** The coupon selected at checkout. An empty record means none. */
   selectedCouponInfo: userScoped(observedDeeply<SelectedCouponInfo | Record<string, never>>({})),
   paymentMethodType: byReference<PaymentMethodType>('nice-pay'),
-  /** The event page that filled the cart. The end of the order leads back there and clears this. */
+  /** Name of the event page that has filled the cart. The app returns to that page after the purchase. */
   eventPageMapping: byReference(''),
 
-  /**
-   * From the tap on the pay button until the user has seen the outcome. Until then the cart belongs to this purchase.
-   */
+  /** Whether checkout is paying or shows a dialog about it. The cart must not be replaced during that time. */
   isBuying: byReference(false),
 
   // Direct KakaoPay payment
@@ -45,14 +46,14 @@ export const orderState = createStore({
   }),
   tid: byReference(''),
 
-  // The user's orders, loaded by `allOrders`, `pagedOrders`, `myInfoOrders` and `orderCounts`. Replaced, never changed
-  // in place: long-time users have thousands, too many to observe.
+  // The user's orders. `allOrders.ts` explains the lists. They are replaced at each change and not observed deeply,
+  // because long-time users have thousands of orders.
   finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),
   loadedUserArrivedOrdersList: userScoped(byReference<Order[]>([])),
   loadedUserOrdersCancelList: userScoped(byReference<Order[]>([])),
-  /** Orders and date headings, as displayed. */
+  /** Orders and date headings, as displayed on `MyOrderListScreen`. */
   loadedMyInfoOrdersList: userScoped(byReference<(Order | string)[]>([])),
   myInfoOrderListParams: observedDeeply(defaultMyOrderFilter),
   myInfoOrderCounts: userScoped(
@@ -63,7 +64,7 @@ export const orderState = createStore({
       cancelRefund?: number;
     }>({}),
   ),
-  /** Orders of the last 30 days. */
+  /** Paid orders of the last 30 days. */
   userOrderData: userScoped(byReference<Order[]>([])),
 
   // After a payment

@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
 import { OrderStore } from '../OrderStore';
-import { fetchOrder } from './orderUpdates';
+import { fetchOrder, updateOrderInLists } from './orderUpdates';
 
 const month = jest.spyOn(BackendApis, 'getUserOrderData');
 const all = jest.spyOn(BackendApis, 'getUserOrders');
@@ -49,4 +49,21 @@ test('waits for two slow responses no longer than the default timeout', async ()
   fetchOrder('order').then(fetched);
   await jest.advanceTimersByTimeAsync(timeouts.default);
   expect(fetched.mock.calls).toEqual([[undefined]]);
+});
+
+test('an order that is cancelled while all orders are loading stays cancelled', async () => {
+  const paid = { ...order('pre-shipping', 1), selectedOption: {} } as Order;
+  OrderStore.setLoadedMyInfoOrdersList([paid]);
+  let respond = (_response: { status: number; data: Order[] }) => {};
+  all.mockReturnValue(
+    new Promise((resolve) => {
+      respond = resolve;
+    }),
+  );
+  const load = OrderStore.loadUserOrdersList();
+  updateOrderInLists('order', { status: 'canceled-pre-shipping' });
+  respond({ status: 200, data: [paid] });
+  await load;
+  expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([{ status: 'canceled-pre-shipping' }]);
+  expect(OrderStore.loadedUserOrdersList).toMatchObject([{ status: 'canceled-pre-shipping' }]);
 });

@@ -11,18 +11,36 @@ import { last30Days } from './allOrders';
 import { mergeOrder } from './mergeOrders';
 import { updateOrderRows } from './myInfoOrders';
 import { fetchMyInfoOrderCounts, pollOrderCounts } from './orderCounts';
-import { overrideOrders } from './orderOverrides';
+import { recordOrderOverride } from './orderOverrides';
 import { orderState } from './orderState';
 
 const updateById = (orders: readonly Order[], orderId: string, changes: Partial<Order>) =>
   orders.map((order) => (order._id === orderId ? { ...order, ...changes } : order));
 
+const findOnDevice = (orderId: string) =>
+  [
+    orderState.loadedUserOrdersList,
+    orderState.loadedUserArrivedOrdersList,
+    orderState.loadedUserOrdersCancelList,
+    orderState.loadedMyInfoOrdersList,
+  ]
+    .flat()
+    .filter((row) => typeof row !== 'string')
+    .find(({ _id }) => _id === orderId);
+
+/** Updates an order in the list of all orders. If the list is still loading, the change applies once it arrives. */
+function overrideOrder(orderId: string, changes: Partial<Order>) {
+  const order = findOnDevice(orderId);
+  if (order) recordOrderOverride(order, { ...order, ...changes });
+  orderState.setLoadedUserOrdersList(updateById(orderState.loadedUserOrdersList, orderId, changes));
+}
+
 const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: IdempotencyKey) =>
   BackendApis.withdrawCancelingOrder(orderId, id);
 
 /**
- * Withdraws the request to cancel or return an order. `requestedAt` tells a later request for the same order apart,
- * which needs a new idempotency key.
+ * Withdraws the request to cancel or return an order. `requestedAt` is the time of that request, so that withdrawing a
+ * later one gets a new idempotency key.
  */
 export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
   const response = await sendIdempotent(withdraw, orderId, requestedAt);
@@ -31,23 +49,24 @@ export async function withdrawCancelingOrder(orderId: string, requestedAt?: Time
     orderState.setLoadedUserArrivedOrdersList(
       updateById(orderState.loadedUserArrivedOrdersList, orderId, { status }),
     );
-  else if (status) overrideOrders(updateById(orderState.loadedUserOrdersList, orderId, { status }));
+  else if (status) overrideOrder(orderId, { status });
   return response;
 }
 
-/** Changes the delivery address to the user's default address, if the parcel hasn't left yet. */
+/** Changes the delivery address of an order to the selected one, if the backend still accepts that. */
 export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
   const response = await retryOnce(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
-  if (response?.status === 2000)
-    overrideOrders(updateById(orderState.loadedUserOrdersList, orderId, { addressInfo }));
+  if (response?.status === 2000) overrideOrder(orderId, { addressInfo });
   return response;
 }
 
-/** Updates an order in every list on the device, and refetches the order counts. Sends no change to the backend. */
+/**
+ * Updates an order in all lists but `userOrderData`, and refetches the order counts. Sends no change to the backend.
+ */
 export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   const change = (orders: readonly Order[]) => updateById(orders, orderId, changes);
-  overrideOrders(change(orderState.loadedUserOrdersList));
+  overrideOrder(orderId, changes);
   const hasStatusChanged = updateOrderRows((row) =>
     row._id === orderId ? { ...row, ...changes } : undefined,
   );
@@ -57,22 +76,12 @@ export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   else fetchMyInfoOrderCounts();
 }
 
-const ordersOnDevice = () =>
-  [
-    orderState.loadedUserOrdersList,
-    orderState.loadedUserArrivedOrdersList,
-    orderState.loadedUserOrdersCancelList,
-    orderState.loadedMyInfoOrdersList,
-  ]
-    .flat()
-    .filter((row) => typeof row !== 'string');
-
 async function findOrder(
   orderId: string,
   payedAt?: Timestamp,
 ): Promise<[order?: Order] | undefined> {
   const isRequestedOrder = ({ _id }: Order) => _id === orderId;
-  const known = ordersOnDevice().find(isRequestedOrder);
+  const known = findOnDevice(orderId);
   // `getUserOrderData` returns paid orders only.
   if (known?.status !== 'pre-pay') {
     const age = toKoreanTime(serverNow()).daysSince(toKoreanTime(known?.createdAt ?? payedAt)) || 0;
@@ -87,16 +96,16 @@ async function findOrder(
 }
 
 /**
- * Fetches the current order. Returns `[]` if the backend doesn't have it, and `undefined` if the backend doesn't
- * respond. The user waits for it, so both requests together have the default timeout, although all orders can take
- * minutes. With `payedAt`, an old order that isn't on the device is found without loading all orders.
+ * Fetches the current state of an order. Returns `[]` if the backend doesn't have it, and `undefined` without a
+ * response. The user waits for it, so both requests together may take no longer than the default timeout. With
+ * `payedAt`, an old order that isn't on the device is found without loading all orders.
  */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);
 
 /**
- * Refetches an order after the backend has refused a change, and updates it in all lists. The change may already be
- * done, by another device or by a first attempt.
+ * Refetches an order after the backend has refused a change, and updates it in the lists. Another device or an earlier
+ * attempt may already have made the change.
  */
 export async function refetchOrder(orderId: string): Promise<Order | undefined> {
   const response = await fetchOrder(orderId);

@@ -78,11 +78,11 @@ test('reports why a payment was refused once the backend confirms that the order
   expect(await readStored(deviceKeys.pendingOperations)).not.toContain('5361');
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   const onRefused = jest.fn();
-  expect(await OrderStore.isCartPaid(undefined, onRefused)).toBe(false);
+  expect(await OrderStore.checkCartPayment(undefined, onRefused)).toBe('unpaid');
   expect(onRefused.mock.calls).toEqual([[msg]]);
 });
 
-test("removes a new coupon that the backend doesn't know after refusing the order", async () => {
+test("removes a new coupon after a refusal if the backend doesn't know it", async () => {
   UserStore.setCouponsInfo([]);
   UserStore.addCoupon(coupon('chosen'));
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
@@ -181,7 +181,7 @@ test('keeps a coupon that gives no discount', async () => {
 
 test.each([
   [
-    "a declined card, while the backend can't confirm the orders,",
+    'a declined card without a confirmation from the backend',
     { status: 200, data: { data: { ResultCode: '8323' } } },
     undefined,
   ],
@@ -254,13 +254,13 @@ test('prevents a second payment for a product while the outcome of the first is 
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
   await OrderStore.registerOrders();
   expect(cancel).not.toHaveBeenCalled();
-  expect(await OrderStore.isCartPaid()).toBeUndefined();
+  expect(await OrderStore.checkCartPayment()).toBe('unknown');
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });
-  expect(await OrderStore.isCartPaid()).toBe(true);
+  expect(await OrderStore.checkCartPayment()).toBe('paid');
   expect(apis.confirm).toHaveBeenLastCalledWith(['first', 'second']);
   apis.confirm.mockResolvedValue(undefined);
-  expect(await OrderStore.isCartPaid()).toBe('no answer');
+  expect(await OrderStore.checkCartPayment()).toBe('no response');
 });
 
 test("reports a KakaoPay payment again once the first report can't succeed any more, and prevents a second payment", async () => {
@@ -271,7 +271,7 @@ test("reports a KakaoPay payment again once the first report can't succeed any m
   const persisted = await readStored(deviceKeys.pendingOperations);
   expect(persisted).toContain('T1');
   expect(persisted).not.toContain(addressInfo.recipient);
-  expect(await OrderStore.isCartPaid()).toBeUndefined();
+  expect(await OrderStore.checkCartPayment()).toBe('unknown');
 
   // The user returns with the same product. The paid order must not be cancelled in favor of the new one.
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
@@ -281,20 +281,20 @@ test("reports a KakaoPay payment again once the first report can't succeed any m
 
   expect(apis.kakao).toHaveBeenCalledTimes(1);
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
-  expect(await OrderStore.isCartPaid()).toBeUndefined();
+  expect(await OrderStore.checkCartPayment()).toBe('unknown');
   expect(apis.kakao).toHaveBeenCalledTimes(2);
   clock.mockReturnValue(Date.now() + outcomeUnknownMs);
   const registration = { sid: 'S1', paymentMethodId: 'kakao', payment_method_type: 'MONEY' };
   apis.kakao.mockResolvedValue({
     status: 200,
     data: {
-      // Gateway result codes are ignored here.
+      // This request succeeds regardless of the gateway's result code.
       data: { ResultCode: '0000' },
       ordersListProcessed: [paid('first'), paid('second')],
       ...registration,
     },
   });
-  expect(await OrderStore.isCartPaid()).toBe(true);
+  expect(await OrderStore.checkCartPayment()).toBe('paid');
   clock.mockRestore();
   expect(alert).not.toHaveBeenCalled();
   expect(apis.kakao.mock.lastCall).toEqual([
@@ -306,7 +306,7 @@ test("reports a KakaoPay payment again once the first report can't succeed any m
     sid: 'S1',
     kakayPayMethodType: 'MONEY',
   });
-  expect(await OrderStore.isCartPaid()).toBe(false);
+  expect(await OrderStore.checkCartPayment()).toBe('unpaid');
 });
 
 const isVisitOpen = async () =>
@@ -322,7 +322,7 @@ test('keeps checking a payment page after the user has left it, in case they pai
   await flushPromises();
   expect(await isVisitOpen()).toBe(true);
   // Meanwhile the user can pay another way.
-  expect(await OrderStore.isCartPaid()).toBe(false);
+  expect(await OrderStore.checkCartPayment()).toBe('unpaid');
   clock.mockReturnValue(now + 19 * 60_000);
   await pendingPaymentPageVisits.settle();
   expect(await isVisitOpen()).toBe(false);
@@ -332,16 +332,16 @@ test('keeps checking a payment page after the user has left it, in case they pai
 test('compares payment times of other devices in Korean time', async () => {
   apis.confirm.mockResolvedValue({ status: 200 });
   OrderStore.setCurrentUserOrdersList([{ ...cartItem('again'), createdAt: '2026-03-04 10:00:00' }]);
-  for (const [payedAt, isPaid] of [
-    ['2026-03-04T00:30:00Z', false],
-    ['2026-03-04T01:30:00Z', true],
+  for (const [payedAt, expected] of [
+    ['2026-03-04T00:30:00Z', 'unpaid'],
+    ['2026-03-04T01:30:00Z', 'paid'],
   ] as const) {
     OrderStore.setLoadedUserOrdersList([paid('first', { payedAt })]);
-    expect(await OrderStore.isCartPaid()).toBe(isPaid);
+    expect(await OrderStore.checkCartPayment()).toBe(expected);
   }
 });
 
-test("doesn't wait for an open payment page, and persists each visit from its start", async () => {
+test('checks the cart without waiting for an open payment page, and persists each visit from its start', async () => {
   const ends = [trackPaymentPageVisit(OrderStore.getOrdersToPay())];
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   ends.push(trackPaymentPageVisit(OrderStore.getOrdersToPay()));
@@ -350,7 +350,7 @@ test("doesn't wait for an open payment page, and persists each visit from its st
   for (const _id of ['first', 'again']) expect(persisted).toContain(`"${_id}"`);
 
   apis.confirm.mockResolvedValue({ status: 200, data: true });
-  expect(await OrderStore.isCartPaid()).toBe(true);
+  expect(await OrderStore.checkCartPayment()).toBe('paid');
   // The payment page shows the outcome itself.
   expect(alert).not.toHaveBeenCalled();
   for (const end of ends) end(true);

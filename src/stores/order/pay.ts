@@ -1,3 +1,15 @@
+// Pays the cart. `checkout/purchaseGuards` runs first and calls `checkCartPayment`, which prevents a double payment. An
+// earlier payment for the same products may have succeeded although its response was lost.
+// `app/lostPayments.test.tsx` tests all of this together.
+//
+// | outcome | the user sees                   | the app asks the backend again                                   |
+// | ------- | ------------------------------- | ---------------------------------------------------------------- |
+// | paid    | the end of the purchase         | no                                                               |
+// | refused | the reason                      | no                                                               |
+// | unknown | "결제 결과를 확인하지 못했어요" | after three minutes, before the next payment, on resume or start |
+//
+// Once an unknown outcome becomes known, an alert shows it.
+
 import { createPendingOperation } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
@@ -26,8 +38,8 @@ function getUsedCoupon(cartItem: Order) {
 }
 
 /**
- * Returns the cart as the backend expects it: with the address, and with the coupon in the entry that it was selected
- * for.
+ * Returns the cart as the backend expects it, with the address and the coupon. The coupon is in the cart item that it
+ * was selected for.
  */
 export const getOrdersToPay = (): Order[] =>
   orderState.currentUserOrdersList.map((cartItem) => ({
@@ -39,14 +51,13 @@ export const getOrdersToPay = (): Order[] =>
     externalPaymentInfo: null,
   }));
 
-/** An order may be refused because it is already paid. Otherwise the card was declined, and nothing was charged. */
+/**
+ * Returns whether the backend has refused the order, for example because it is already paid. Otherwise the gateway has
+ * declined the payment.
+ */
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
-/**
- * Sends payments, each only once. If the response is lost, the payment stays persisted, and `fetchPaymentOutcome` asks
- * the backend whether the orders are paid: at once, after `outcomeUnknownMs`, before the next payment (`isCartPaid`)
- * and whenever the app is opened. `showLatePaymentOutcome` then notifies the user.
- */
+/** Sends each payment only once, and persists it until its outcome is known. */
 export const pendingPaymentRequests = createPendingOperation<
   PendingPayment,
   ServiceResponse<PaymentResult>
@@ -58,7 +69,7 @@ export const pendingPaymentRequests = createPendingOperation<
 
 /**
  * Pays the cart. Returns the response, whether paid or refused, or `undefined` while the outcome is unknown. The cart
- * stays: the screen after the purchase empties it. `onPaid` runs before the caller receives the response.
+ * isn't emptied here, but by the screen after the purchase. `onPaid` runs before the caller receives the response.
  */
 export async function pay(
   send: (orders: readonly Order[]) => Promise<PaymentResponse>,

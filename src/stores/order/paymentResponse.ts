@@ -3,7 +3,9 @@ import type { Outcome } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 
+/** `undefined` means that the outcome is unknown, so the user may have been charged. */
 export type PaymentResponse = ServiceResponse<PaymentResult> | undefined;
+/** Like `PaymentResponse`, or `'not done'` if the backend confirms that none of the orders is paid. */
 export type PaymentOutcome = Outcome<ServiceResponse<PaymentResult>>;
 export type Refusal = NonNullable<PaymentResponse>;
 
@@ -13,16 +15,16 @@ export const isPaid = (
 ): response is ServiceResponse<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
   response?.status === 200 && Boolean(response.data?.ordersListProcessed);
 
-/** Each payment method reports success differently. */
+/** Returns whether the gateway has reported success. Each payment method does that differently. */
 export type SuccessCheck = (result: PaymentResult) => boolean;
 
-/** For requests without a gateway result: the backend returns the orders only if they are paid. */
+/** For requests without a gateway result. The backend then returns the orders only if they are paid. */
 export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 
 /**
- * Removes the orders from a response that doesn't report success. Turns a success without orders into `undefined`, an
- * unknown outcome: the user was charged, so the paid orders are then fetched.
+ * Removes the orders from a response that doesn't report success. A success without orders becomes `undefined`, so that
+ * the paid orders are then fetched.
  */
 export function normalizePaymentResponse(
   response: PaymentResponse,
@@ -34,7 +36,7 @@ export function normalizePaymentResponse(
   return ordersListProcessed ? { ...response, data: otherData } : response;
 }
 
-/** Returns `undefined` if the response says nothing about the orders: after a server error, or if access was denied. */
+/** Returns `undefined` if the response doesn't tell whether the orders are paid, for example after a server error. */
 export function ignoreInconclusiveResponse<Body extends ServiceResponse>(
   response: Body | undefined,
 ): Body | undefined {

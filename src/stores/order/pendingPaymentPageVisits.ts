@@ -7,9 +7,9 @@ import { isUserNotified, notifiedPayments, showLatePaymentOutcome } from './appl
 import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
 
 /**
- * Tracks visits to payment pages, as pending operations. The system may kill the app before the page returns a result,
- * or the user may leave just after paying. The backend then hears of the payment from the gateway, and this notifies
- * the user.
+ * Tracks visits to payment pages as pending operations. The system may close the app before the page returns a result,
+ * or the user may leave just after paying. The backend then hears of the payment from the gateway, and the app asks the
+ * backend and notifies the user.
  */
 export const pendingPaymentPageVisits = createPendingOperation<
   PendingPayment,
@@ -33,8 +33,8 @@ reaction(
 );
 
 /**
- * Starts a visit to a payment page for these orders. The returned function ends it, with whether the page returned a
- * result.
+ * Starts tracking a visit to the payment page for these orders. Call the returned function at the end of the visit, and
+ * pass whether the page has returned a result.
  */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

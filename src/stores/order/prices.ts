@@ -32,7 +32,7 @@ export const checkInDiscountOf = (cartItem: Order) =>
 export const checkInPointCostOf = (cartItem: Order) =>
   pointsForDiscount(checkInDiscountOf(cartItem));
 
-/** Returns the selected coupon if it was selected for this entry. */
+/** Returns the selected coupon if it was selected for this cart item. */
 export function selectedCouponOf(cartItem?: Order): SelectedCouponInfo | undefined {
   const coupon = orderState.selectedCouponInfo;
   return 'orderId' in coupon && coupon.orderId && coupon.orderId === cartItem?._id
@@ -43,12 +43,12 @@ export function selectedCouponOf(cartItem?: Order): SelectedCouponInfo | undefin
 export const priceBeforeCouponOf = (cartItem?: Order) =>
   (cartItem?.quantity ?? 0) * Math.max(unitPriceOf(cartItem), 0);
 
-/** Price of the entry that the product page edits, in won and without a coupon. */
+/** Price of the cart item that the product page edits, in won and without a coupon. */
 export const currentItemTotalPrice = computed(() =>
   priceBeforeCouponOf(cartItemAt(orderState.currentItemIndex)),
 );
 
-/** Points that the purchase earns. Options store cash back as a negative amount. */
+/** Points that buying this cart item earns. Options store cash back as a negative amount. */
 export const currentItemPlatformSupportPrice = computed(() => {
   const cartItem = cartItemAt(orderState.currentItemIndex);
   return (cartItem?.quantity ?? 0) * -(cartItem?.selectedOption?.platformSupportPrice ?? 0);
@@ -57,7 +57,7 @@ export const currentItemPlatformSupportPrice = computed(() => {
 export const itemShippingFeeByIndex = (index: number) =>
   getUserRemoteAreaFee(cartItemAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
 
-/** Returns the price of an entry after the coupon. */
+/** Returns the price of a cart item after the coupon. */
 export function itemTotalPriceByIndex(index: number): number {
   const cartItem = cartItemAt(index);
   return calculateCartItemPrice({
@@ -69,8 +69,8 @@ export function itemTotalPriceByIndex(index: number): number {
 }
 
 /**
- * Stores the price after the coupon in an entry, with all amounts that depend on it. The selected coupon stores its
- * discount.
+ * Stores the price of a cart item after the coupon, with all amounts that depend on it. Also stores the discount in the
+ * selected coupon.
  */
 export const setItemTotalPriceByIndex = action((totalPrice: number, index: number) => {
   const cartItem = cartItemAt(index);

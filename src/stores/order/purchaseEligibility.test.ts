@@ -16,7 +16,7 @@ const bought = (status: OrderStatus, fields: object = {}) =>
     { status, itemInfo: { itemId: 'apple' }, ...fields } as Order,
   ]);
 
-test('counts only live orders, and only for their own product', () => {
+test('counts only paid orders that were not cancelled, refunded or exchanged', () => {
   UserStore.setUserId('me');
   const inTeamOf = (creatorId: string) => ({
     selectedOption: { isViralOption: true },
@@ -36,12 +36,12 @@ test('counts only live orders, and only for their own product', () => {
   for (const status of ['pre-pay', 'refunded', 'exchanged', 'canceled-team-gathering'] as const) {
     bought(status, inTeamOf('friend'));
     expect(facts()).toEqual([false, false, false]);
-    // A cancelled order still counts as the first purchase.
+    // `countPaidOrders` includes orders that were cancelled after the payment.
     expect(countPaidOrders()).toBe(status === 'pre-pay' ? 0 : 1);
   }
 });
 
-test('counts past orders of a phone number only if the backend returns them', async () => {
+test('a phone number has past orders only if the backend returns some', async () => {
   const pastOrdersSpy = jest.spyOn(BackendApis, 'checkOrdersBeforLeavingService');
   UserStore.setPhoneNumber('');
   expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);
@@ -56,27 +56,35 @@ test('counts past orders of a phone number only if the backend returns them', as
 });
 
 test.each([
-  [600, true, true, undefined],
-  [599, true, true, '현재 599포인트 보유 중이에요.'],
-  // The balance is unknown. The backend checks it with the payment.
-  [undefined, true, true, undefined],
-  [0, false, true, undefined],
-  // Buying alone costs the full price, and no points.
-  [0, true, false, undefined],
-])(
-  'with %s of 600 points (check-in deal: %s, in a team: %s) the purchase is refused for: %s',
-  async (totalCheckInPoints, isDeal, isTeamDeal, reason) => {
-    UserStore.setAccumulatedPoints(0);
-    jest
-      .spyOn(BackendApis, 'getCheckIn')
-      .mockResolvedValue(
-        totalCheckInPoints === undefined
-          ? undefined
-          : ({ status: 200, data: [{ totalCheckInPoints }] } as never),
-      );
-    const itemInfo = { isCheckInDealItem: isDeal };
-    const selectedOption = { priceDifference: 3000 };
-    const cartItem = { itemInfo, selectedOption, isTeamDeal, quantity: 2 } as Order;
-    expect((await checkPointBalance(cartItem))?.[1]).toBe(reason);
-  },
-);
+  ['allows a check-in deal with enough points', 600, true, true, undefined],
+  [
+    'refuses a check-in deal if one point is missing',
+    599,
+    true,
+    true,
+    '현재 599포인트 보유 중이에요.',
+  ],
+  // The backend checks the balance with the payment.
+  ['allows a check-in deal if the balance is unknown', undefined, true, true, undefined],
+  ['needs no points for other products', 0, false, true, undefined],
+  [
+    'needs no points for a check-in deal at the full price, without a team',
+    0,
+    true,
+    false,
+    undefined,
+  ],
+])('%s', async (_label, totalCheckInPoints, isDeal, isTeamDeal, reason) => {
+  UserStore.setAccumulatedPoints(0);
+  jest
+    .spyOn(BackendApis, 'getCheckIn')
+    .mockResolvedValue(
+      totalCheckInPoints === undefined
+        ? undefined
+        : ({ status: 200, data: [{ totalCheckInPoints }] } as never),
+    );
+  const itemInfo = { isCheckInDealItem: isDeal };
+  const selectedOption = { priceDifference: 3000 };
+  const cartItem = { itemInfo, selectedOption, isTeamDeal, quantity: 2 } as Order;
+  expect((await checkPointBalance(cartItem))?.[1]).toBe(reason);
+});

@@ -51,8 +51,8 @@ export const hasJoinedTeamOf = (itemId: string) =>
   );
 
 /**
- * Returns whether the phone number has orders from a deleted account. A failed request counts as none, so that it never
- * blocks a purchase.
+ * Returns whether the phone number has orders from a deleted account. A failed request counts as no orders, so that it
+ * doesn't block the purchase.
  */
 async function hasPhoneNumberOrders(
   request: (phoneNumber: string) => Promise<ServiceResponse<object[]> | undefined>,
@@ -76,7 +76,7 @@ export const hasPhoneNumberPurchasedLotteryItem = (itemId: string) =>
   );
 
 /**
- * Returns an alert if the user has too few points for a check-in deal. Reloads the balance first. If that fails the
+ * Returns an alert if the user has too few points for a check-in deal. Reloads the balance first. If that fails, the
  * purchase continues, and the backend checks the balance with the payment.
  */
 export async function checkPointBalance(

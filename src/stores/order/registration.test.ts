@@ -3,6 +3,7 @@ import type { Order } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
 import { pause } from '../../platform/pause';
 import { OrderStore } from '../OrderStore';
+import { UserStore } from '../UserStore';
 
 const register = jest.spyOn(BackendApis, 'registerOrders');
 const cancel = jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 2000 });
@@ -20,7 +21,7 @@ const cart = () => OrderStore.currentUserOrdersList;
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-test('registers the cart as unpaid orders, and cancels older ones of the same products that no other device can be paying for', async () => {
+test('registers the cart as unpaid orders, and cancels abandoned orders of the same products', async () => {
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ data: hoursAgo(0) } as never);
   const arePaid = jest.spyOn(BackendApis, 'confirmPayableOrders');
   arePaid.mockResolvedValue({ status: 200, data: false } as never);
@@ -65,7 +66,7 @@ test('registers the cart as unpaid orders, and cancels older ones of the same pr
   ]);
 });
 
-test('merges the response into a cart that the user has changed meanwhile, and registers no entry twice', async () => {
+test('merges the response into a cart that the user has changed during the request, and registers no cart item twice', async () => {
   register.mockImplementation(async (orders) => {
     await new Promise((resolve) => setTimeout(resolve, 50));
     const asStored = { userId: 'buyer', quantity: 1, teamDealId: 'full' };
@@ -115,7 +116,7 @@ test("keeps product data that the backend doesn't store", async () => {
   ]);
 });
 
-test('does not register an entry without an option', async () => {
+test('does not register a cart item without an option', async () => {
   OrderStore.setCurrentUserOrdersList([product('apple', { selectedOption: undefined })]);
   await expect(OrderStore.registerOrders()).rejects.toThrow('selected option is missing');
   expect(OrderStore.finishedRegisteringOrders).toBe(false);
@@ -126,7 +127,7 @@ test('does not register an entry without an option', async () => {
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
 });
 
-test('sends entries again after a lost response, once it knows what other devices have paid for', async () => {
+test('sends cart items again after a lost response, once it knows what other devices have paid for', async () => {
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(undefined);
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   expect(await OrderStore.registerOrders()).toBe(false);
@@ -187,4 +188,22 @@ test('an order paid on another device stays paid when checkout is focused again'
   await OrderStore.registerOrders();
   expect(cart()[0]).toMatchObject({ _id: paid._id, status: 'pre-pay' });
   expect(OrderStore.loadedUserOrdersList).toEqual([paid]);
+});
+
+test.each([
+  ['keeps the orders if the same member', 'member', true],
+  ['registers new orders if another member', 'other member', false],
+])('%s signs in after the session has expired', async (_label, nextUserId, isSameOrder) => {
+  const signIn = (fields: object) => UserStore.setUserInfo({ ...UserStore.userInfo, ...fields });
+  register.mockImplementation(async (orders) => ({ status: 2000, data: [...orders] }));
+  signIn({ _id: 'member', needsLogin: false });
+  OrderStore.setCurrentUserOrdersList([product('apple')]);
+  await OrderStore.registerOrders();
+  const [order] = cart();
+
+  signIn({ _id: 'guest', needsLogin: true });
+  signIn({ _id: nextUserId, needsLogin: false });
+  await OrderStore.registerOrders();
+  expect(cart()[0]!._id === order!._id).toBe(isSameOrder);
+  expect(register).toHaveBeenCalledTimes(isSameOrder ? 1 : 2);
 });

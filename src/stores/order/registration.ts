@@ -4,10 +4,11 @@ import type { Order } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
 import { newId } from '../../platform/newId';
+import { userState } from '../user/userState';
 import { cancelAbandonedOrders } from './abandonedOrders';
 import { ensureOrdersRequestedSince } from './allOrders';
+import { findPaidOnOtherDevice } from './checkCartPayment';
 import { deviceOrderIds } from './deviceOrderIds';
-import { findPaidOnOtherDevice } from './isCartPaid';
 import { mergeDeep } from './mergeDeep';
 import { orderState } from './orderState';
 
@@ -16,12 +17,32 @@ const isAmong = (orders: readonly Order[]) => {
   return ({ _id }: Order) => ids.has(_id);
 };
 
-/** Ids of cart entries that were sent, or have to be sent again, and that the backend hasn't confirmed. */
+/** The member who registered each order. Orders of guests are missing, because sign-in moves them to the member. */
+const memberIds = new Map<string | undefined, string>();
+
+/**
+ * Removes the order ids of a member whose session has expired at checkout, if another member has signed in there. The
+ * backend would refuse the payment, so the cart has to be registered again.
+ */
+function forgetOrdersOfPreviousMember() {
+  const { isGuest, userId } = userState;
+  const isOfPreviousMember = ({ _id }: Order) => (memberIds.get(_id) ?? userId) !== userId;
+  const cart = orderState.currentUserOrdersList;
+  if (isGuest || !cart.some(isOfPreviousMember)) return;
+  orderState.setCurrentUserOrdersList(
+    cart.map((cartItem) =>
+      isOfPreviousMember(cartItem)
+        ? { ...cartItem, _id: undefined, addressInfo: undefined }
+        : cartItem,
+    ),
+  );
+}
+
+/** Ids of cart items that the backend hasn't confirmed, or that it may no longer have. */
 const unconfirmed = {
   ids: new Set<string | undefined>(),
   /**
-   * When the last of them was added, as a `performance.now()` time. Only orders requested after it show what the
-   * backend has.
+   * When an id was last added, as a `performance.now()` time. Only orders requested after it show what the backend has.
    */
   since: 0,
   add(orders: readonly Order[]) {
@@ -33,25 +54,28 @@ const unconfirmed = {
   },
 };
 
-/** Makes the next `registerOrders` send the cart again, because another device may have cancelled one of its orders. */
+/**
+ * Makes the next `registerOrders` send the orders of the cart again that the backend no longer has. Another device may
+ * have cancelled them.
+ */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
-/** Confirms the entries that don't have to be sent again. Returns whether the backend responded. */
+/** Confirms the cart items that don't have to be sent again. Returns whether the backend responded. */
 async function refreshUnconfirmed(): Promise<boolean> {
-  // The backend takes a resent order for a new one, and would sell it again after another device has paid for it. So
-  // the orders must be recent enough to include payments from other devices.
+  // The backend treats a resent order as a new one, and would sell it again after another device has paid for it. So
+  // the list of orders must be recent enough to show such payments.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
-  // The backend has the unpaid orders. Entries that another device has paid for aren't needed any more, and would stay
-  // unpaid if they were sent again.
+  // The backend still has the unpaid orders. Cart items that another device has paid for aren't sent again either,
+  // because that would create new unpaid orders.
   unconfirmed.delete(orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay'));
   unconfirmed.delete(await findPaidOnOtherDevice());
   return true;
 }
 
 /**
- * Merges the stored entry into the current one, except for fields that the user has changed since it was sent. A resent
- * entry keeps its creation time.
+ * Merges the stored cart item into the current one, except for fields that the user has changed since it was sent. A
+ * resent cart item keeps its creation time.
  */
 const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order): Order => ({
   ...currentCartItem,
@@ -63,14 +87,14 @@ const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order)
   createdAt: currentCartItem.createdAt ?? stored.createdAt,
 });
 
-/** Sends new entries, and moves them to the start of the cart. */
+/** Sends new cart items, and moves them to the start of the cart. */
 async function registerNew(sent: readonly Order[]) {
   deviceOrderIds.add(sent.map(({ _id }) => _id!));
   const response = await BackendApis.registerOrders(sent);
   const isAccepted = isSuccess(response);
   const stored = (isAccepted && onlyRecords(response.data)) || [];
   unconfirmed.add(sent);
-  // A success response without orders confirms all of them.
+  // A success response without orders confirms all cart items.
   unconfirmed.delete(isAccepted && !stored.length ? sent : stored);
   const cart = orderState.currentUserOrdersList.map((currentCartItem) => {
     const [before, after] = [sent, stored].map((list) =>
@@ -86,8 +110,8 @@ async function registerNew(sent: readonly Order[]) {
 }
 
 /**
- * Puts the registered orders at the start of the user's orders. An order that is already paid stays paid, whatever the
- * cart says.
+ * Puts the registered orders at the start of the user's orders. An order that is already paid stays paid, even if it is
+ * still in the cart.
  */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isAmong(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
@@ -97,7 +121,8 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // A covered checkout screen may contain one of them, and has to send it again when the user returns.
+  // The cart of a covered checkout screen may contain one of these orders, and has to send it again when the user
+  // returns.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 
@@ -111,11 +136,12 @@ async function registerCart() {
   if (!cart.every((cartItem) => isRegistered(cartItem) || hasOption(cartItem)))
     throw new Error('selected option is missing');
 
-  // The ids identify the entries in the response, even if the cart changes meanwhile.
+  // The ids identify the cart items in the response, even if the cart changes during the request.
   orderState.setCurrentUserOrdersList(
     cart.map((cartItem) => ({ ...cartItem, _id: cartItem._id ?? newId(), status: 'pre-pay' })),
   );
   const cartSnapshot = orderState.currentUserOrdersList.map((cartItem) => ({ ...cartItem }));
+  if (!userState.isGuest) for (const { _id } of cartSnapshot) memberIds.set(_id, userState.userId);
   const newOrders = cartSnapshot.filter((order) => !isRegistered(order));
   const registeredOrders = cartSnapshot.filter(isRegistered);
   if (newOrders.length) await registerNew(newOrders);
@@ -131,12 +157,14 @@ async function registerCart() {
 let latestRun: Promise<void> = Promise.resolve();
 
 /**
- * Registers the cart as unpaid orders at the backend, and cancels older unpaid orders of the same products. Returns
- * whether the backend has confirmed all entries. The next call sends the others again. Throws if an entry has no
- * option. Calls run one after another: in parallel they would register an entry twice.
+ * Registers the cart as unpaid orders at the backend, and cancels abandoned orders of the same products. Returns
+ * whether the backend has confirmed all cart items. The next call sends the others again. Throws if a new cart item has
+ * no option. Calls run one after another, because parallel ones would register a cart item twice.
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
+  // Not in `registerCart`, which starts later: until then, checkout may select a coupon for an order id in the cart.
+  forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;
   await run;

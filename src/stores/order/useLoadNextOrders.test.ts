@@ -24,7 +24,7 @@ beforeEach(() => {
   removedId = undefined;
 });
 
-test('starts with the first page, skips nothing when another screen reloads the list, and ends', async () => {
+test('loads all orders, also after another screen has reloaded the list', async () => {
   orderState.setLoadedUserArrivedOrdersList([order('old')]);
   const { result } = renderHook(() => useLoadNextOrders('loadedUserArrivedOrdersList'));
   const load = async (times: number) => {
@@ -43,7 +43,7 @@ test('starts with the first page, skips nothing when another screen reloads the 
 test.each([
   ['this device', () => updateOrderInLists('a', returned)],
   ['another device', () => loadUserOrdersList()],
-])('skips no order after one was returned with %s', async (_label, sendBack) => {
+])('skips no order after %s has returned one', async (_label, sendBack) => {
   const { result } = renderHook(() => useLoadNextOrders('loadedUserArrivedOrdersList'));
   await result.current();
   removedId = 'a';

@@ -21,16 +21,16 @@ const nextOffset = (list: PagedOrderListName) =>
   orderState[list].filter(({ status }) => !status || isInList[list](status)).length;
 
 /**
- * Returns a function that loads the next page of a list, and returns whether more may follow. Its first call reloads
- * the list, because the stored one may be outdated.
+ * Returns a function that loads the next page of a list. Its first call reloads the list, because the stored one may be
+ * outdated.
  */
 export function useLoadNextOrders(list: PagedOrderListName) {
   const hasLoaded = useRef(false);
   /** Length of the list when the backend had no more orders. */
   const endCount = useRef<number>(undefined);
   return async (): Promise<'more' | 'end' | 'failed'> => {
-    // Not the number that this screen has loaded: another screen may have reloaded the list, which then has only its
-    // first page.
+    // Reads the current length of the list, because another screen may have reloaded it. Then it has only its first
+    // page.
     const loadedCount = hasLoaded.current ? orderState[list].length : 0;
     if (loadedCount === endCount.current) return 'end';
     const knownIds = new Set(loadedCount ? orderState[list].map(({ _id }) => _id) : []);

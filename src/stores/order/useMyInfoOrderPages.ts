@@ -1,16 +1,18 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { OrderStore } from '../OrderStore';
+import { loadUserOrdersInfoForMyInfo, resetMyInfoOrderListParams } from './myInfoOrders';
 import { toFilterKey } from './myOrderFilters';
+import { fetchMyInfoOrderCounts } from './orderCounts';
+import { orderState } from './orderState';
 import { countPaidOrders } from './purchaseEligibility';
 
-const getCurrentFilterKey = () => toFilterKey(OrderStore.myInfoOrderListParams);
+const getCurrentFilterKey = () => toFilterKey(orderState.myInfoOrderListParams);
 
 /**
  * Returns the orders under the selected filter as a `PagedList` with date headings, and resets the filter on unmount. A
  * new `visit` object, passed on each navigation to the screen, reloads the list. Use it in an `observer`.
  */
 export function useMyInfoOrderPages(visit?: object) {
-  const { period, status } = OrderStore.myInfoOrderListParams;
+  const { period, status } = orderState.myInfoOrderListParams;
   const [state, setState] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const latestLoad = useRef(0);
   const loadedFilter = useRef('');
@@ -19,14 +21,14 @@ export function useMyInfoOrderPages(visit?: object) {
     latestLoad.current++;
     const loadNumber = latestLoad.current;
     setState('loading');
-    const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
+    const isLoaded = await loadUserOrdersInfoForMyInfo(page, page > 1);
     if (loadNumber === latestLoad.current) setState(isLoaded ? 'loaded' : 'failed');
   }, []);
   const reload = useCallback(() => {
     loadedFilter.current = getCurrentFilterKey();
-    // Another screen with the same filter may have loaded more pages.
-    const { myInfoOrderListParams: filter } = OrderStore;
-    OrderStore.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
+    // Starts again with the first page, because another screen with the same filter may have loaded more.
+    const { myInfoOrderListParams: filter } = orderState;
+    orderState.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
     load(1);
   }, [load]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this render
@@ -35,7 +37,7 @@ export function useMyInfoOrderPages(visit?: object) {
   }, [period.value, status.value]);
 
   // `undefined` while the orders are loading.
-  const paid = OrderStore.finishedLoadingUserOrders ? countPaidOrders() : undefined;
+  const paid = orderState.finishedLoadingUserOrders ? countPaidOrders() : undefined;
   const previousVisit = useRef({ paid, visit });
   // Reloads the list after a purchase, or on another navigation to the screen.
   useEffect(() => {
@@ -44,12 +46,12 @@ export function useMyInfoOrderPages(visit?: object) {
     const hasBought = paid !== undefined && paid > (before.paid ?? paid);
     if (!hasBought && visit === before.visit) return;
     reload();
-    OrderStore.fetchMyInfoOrderCounts();
+    fetchMyInfoOrderCounts();
   }, [paid, visit, reload]);
-  useEffect(() => () => OrderStore.resetMyInfoOrderListParams(), []);
+  useEffect(() => resetMyInfoOrderListParams, []);
 
-  const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
-  const items = OrderStore.loadedMyInfoOrdersList;
+  const { page, hasMoreData } = orderState.myInfoOrderListParams;
+  const items = orderState.loadedMyInfoOrdersList;
   const loadNext = () => load(items.length ? page + 1 : 1);
   const nextState: 'more' | 'end' = items.length && hasMoreData ? 'more' : 'end';
   return {

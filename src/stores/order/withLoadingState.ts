@@ -3,8 +3,8 @@ import { orderState } from './orderState';
 let loadsInFlight = 0;
 
 /**
- * Keeps `finishedLoadingUserOrders` false while any list of orders is loading: until then the lists don't tell what the
- * user has bought.
+ * Keeps `finishedLoadingUserOrders` false while orders are loading. Until then the lists may lack purchases, so
+ * checkout waits.
  */
 export const withLoadingState =
   <Args extends unknown[], Result>(load: (...args: Args) => Promise<Result>) =>

@@ -15,7 +15,7 @@ import { pendingPaymentRequests } from './pay';
 import { isPaid } from './paymentResponse';
 import { pendingPaymentPageVisits } from './pendingPaymentPageVisits';
 
-/** Returns the ids of orders whose payment has an unknown outcome. */
+/** Returns the ids of orders that may have been paid, because the outcome of their payment is unknown. */
 export async function getPendingPaymentOrderIds() {
   const pendingPayments = await Promise.all(
     [pendingPaymentRequests, pendingPagePayments, pendingPaymentPageVisits].map((each) =>
@@ -36,13 +36,16 @@ const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
       toEpochMs(payedAt) > toEpochMs(createdAt),
   );
 
-/** Returns the cart entries whose product was paid for on another device. */
+/** Returns the cart items whose product was paid for on another device. */
 export async function findPaidOnOtherDevice() {
   await waitForServerDates();
   return orderState.currentUserOrdersList.filter(isPaidOnOtherDevice);
 }
 
-/** Returns whether the user has been notified of a payment for a product in the cart since `knownOrderIds` was read. */
+/**
+ * Returns whether the user has been notified of a payment for a product in the cart. Payments in `knownOrderIds` don't
+ * count, because they were known before this purchase.
+ */
 export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   const newOrderIds = notifiedPayments.orderIds.filter((id) => !knownOrderIds.includes(id));
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
@@ -52,8 +55,8 @@ export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
 };
 
 /**
- * Asks the backend whether an order of the cart, an older unpaid one of the same products or one of a visited payment
- * page is paid.
+ * Asks the backend whether one of these orders is paid: those in the cart, other unpaid ones of the same products, and
+ * those of visited payment pages.
  */
 const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly PendingPayment[]) => {
   const unpaid = orderState.loadedUserOrdersList.filter(
@@ -67,18 +70,23 @@ const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly Pending
 };
 
 /**
- * Guards against a double payment. Returns whether the cart is already paid, even if the response was lost or another
- * device has paid. Two other results mean that this isn't known:
- * - `undefined`: an earlier payment for one of the products may have succeeded. The user must not pay again.
- * - `'no answer'`: the backend didn't respond, and no earlier payment is pending.
- *
- * If the outcome of a pending payment for the cart arrives during the check, the callbacks receive it: `onLatePayment`
- * the paid orders, `onRefused` the reason of a refusal.
+ * - `'paid'`: on this or on another device. The response to the payment may have been lost.
+ * - `'unpaid'`: the user can pay.
+ * - `'unknown'`: an earlier payment for one of the products may have succeeded. The user must not pay again.
+ * - `'no response'`: the backend didn't respond, and no earlier payment is pending.
  */
-export async function isCartPaid(
+type CartPayment = 'paid' | 'unpaid' | 'unknown' | 'no response';
+
+/**
+ * Checks before a payment whether the cart is already paid, so that the user isn't charged twice.
+ *
+ * The outcome of an earlier payment for the cart may become known during the check. `onLatePayment` then receives the
+ * paid orders, or `onRefused` the reason of a refusal.
+ */
+export async function checkCartPayment(
   onLatePayment?: (paid: readonly Order[]) => void,
   onRefused?: (reason: string) => void,
-): Promise<boolean | 'no answer' | undefined> {
+): Promise<CartPayment> {
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
   const isForCart = (payment: PendingPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
@@ -95,21 +103,21 @@ export async function isCartPaid(
     ...(await pendingPaymentRequests.settle(onOutcome)),
     ...(await settlePagePayments(onOutcome)),
   ];
-  if (hasLatePayment) return true;
-  if (pendingPayments.some(isForCart)) return undefined;
+  if (hasLatePayment) return 'paid';
+  if (pendingPayments.some(isForCart)) return 'unknown';
 
   // Another device may have paid a moment ago.
   await loadUserOrderData();
-  if ((await findPaidOnOtherDevice()).length) return true;
+  if ((await findPaidOnOtherDevice()).length) return 'paid';
 
   // The user may have left KakaoPay's page just as it charged them.
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
-  if (isAnyPaid === undefined) return visits.length ? undefined : 'no answer';
-  // The caller shows the outcome: settle the visits, so that no alert repeats it later.
+  if (isAnyPaid === undefined) return visits.length ? 'unknown' : 'no response';
+  // Settles the visits, because the caller shows the outcome, and a later alert would repeat it.
   if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);
     });
-  return isAnyPaid;
+  return isAnyPaid ? 'paid' : 'unpaid';
 }
