@@ -11,7 +11,9 @@ interface Props extends CatalogListProps<RecommendedCard> {
   onPressProductItem?: () => void;
 }
 
-/** A `CatalogProductList` without products that are unsuitable for children, for users who come for a reward. */
+/**
+ * /** Like `CatalogProductList`, but shows only products that are suitable for children. The reward missions use it. */
+ */
 export function RecommendProductListByCategory({
   detailParams,
   onPressProductItem,

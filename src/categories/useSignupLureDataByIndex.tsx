@@ -14,7 +14,8 @@ export function useSignupLureDataByIndex() {
     | (SignupLureItem | null)[]
     | undefined;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` changes in the store
+  // // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` is a field of the store, which Biome takes
+  // for a constant
   const data = useMemo(
     () =>
       isGuest

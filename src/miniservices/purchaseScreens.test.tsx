@@ -140,7 +140,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
   },
 );
 
-test("PemziWinnerDealScreen doesn't reward browsing in a mission of another list", async () => {
+test("rewards browsing only in the mission's own list", async () => {
   const commonPurchaseReward = { ...missionOf('Pemzi_special'), rewardText: '구매하면 받아요' };
   const params = { commonPurchaseReward };
   await openScreen({ List: null, PemziWinnerDealScreen }, 'PemziWinnerDealScreen', params);

@@ -108,7 +108,7 @@ test.each([
   expect(page.screens()).toHaveLength(2);
 });
 
-test.each(['Jolvy', 'Drama'])('%s replaces its page when another user signs in', async (name) => {
+test.each(['Jolvy', 'Drama'])('replaces its page when the token changes', async (name) => {
   const page = open(name);
   await page.sendMessage({ type: 'ready' });
   const { length } = page.receivedMessages;
@@ -436,7 +436,7 @@ test('passes a link to the page when it is ready, or at once if the page is alre
   expect(videos.receivedMessages.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
 });
 
-test('handles share messages with custom names, and shares text and link to Naver Band', async () => {
+test('`shareWalk` shares the title, and `bandShare` opens Naver Band with text and link', async () => {
   const data = { shareType: 'a', title: '같이 걸어요' };
   await open('NubeloScreen').sendMessage({ type: 'shareWalk', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 걸어요'));

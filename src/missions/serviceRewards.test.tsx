@@ -22,7 +22,7 @@ test.each([
   },
 );
 
-test('the badge shows an explanation until the user taps it', () => {
+test('a tap on the badge shows an explanation, and a tap on the explanation hides it', () => {
   render(<ServiceRewardBadge label="Shorts_Search_clip" location="product" />);
   fireEvent.press(screen.getByLabelText('구매 혜택 안내'));
   fireEvent.press(screen.getByText('상품을 구매하면 혜택을 받아요'));

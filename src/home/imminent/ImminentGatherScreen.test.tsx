@@ -93,7 +93,7 @@ test('removes a team that has filled up when the user returns, and keeps the oth
   await waitFor(() => expect(ids()).toMatch(/^bcd/));
 });
 
-test('loads teams that new ones have moved to a later page, even if the feed had ended', async () => {
+test('loads teams that new ones pushed to a later page, even if the feed had ended', async () => {
   const setTeams = serveTeams('abcd');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   const readOn = async () => {
