@@ -1,4 +1,4 @@
-/** Reads the user's id and email from an Apple token. The backend verifies its signature. */
+/** Reads the user's id and email from an Apple token. Doesn't check the token's signature, because the backend does. */
 export function processAppleAuthToken(identityToken: string): {
   appleUserId: string;
   email?: string;

@@ -7,9 +7,9 @@ import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 export const signUpSuccessStatus = 200;
 
 /**
- * Returns the response to a sign-up. If it was lost, or a retry was refused, the user's record shows whether the
- * sign-up has worked, because the backend turns the guest into a member in place. Returns `undefined` if another
- * session has begun, or after an alert that the outcome is unknown.
+ * Returns the response to a sign-up. After a lost response or a refusal, checks whether the user's record has become
+ * that of a member, because the request may still have worked. Returns `undefined` if the outcome remains unknown,
+ * after an alert, or if the session has changed.
  */
 export const resolveSignUpOutcome = <Answer extends { status: number }>(
   request: Promise<Answer | undefined>,

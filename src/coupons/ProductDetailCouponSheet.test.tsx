@@ -30,7 +30,7 @@ async function open(...couponList: ItemCoupon[]) {
   await openScreen({ Product: () => <ProductDetailCouponSheet {...sheet} open /> });
 }
 
-test('claims the coupon that was tapped, unless the user already has it', async () => {
+test('claims the tapped coupon, unless the user already has it', async () => {
   await open(
     offer(1000, 'itemCoupon'),
     offer(2000, 'itemCoupon', true),
