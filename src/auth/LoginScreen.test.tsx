@@ -65,7 +65,7 @@ test('after a cancelled Kakao sign-in the button works again, and a refresh of t
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('opens the chat with customer service and the company information', async () => {
+test('opens the company information, and the chat with customer service', async () => {
   await open();
   await press('고객센터');
   expect(openOutside).toHaveBeenCalledWith(AppConfig.kakaoCsUrl);

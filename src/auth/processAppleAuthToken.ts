@@ -8,7 +8,7 @@ export function processAppleAuthToken(identityToken: string): {
     const { sub, email } = JSON.parse(atob(payload));
     if (sub) return { appleUserId: sub, email };
   } catch {
-    // Throws below, as for a token without an id.
+    // The error is thrown below, as for a token without an id.
   }
   throw new Error('Invalid Apple authentication token');
 }

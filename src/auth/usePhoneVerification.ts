@@ -16,8 +16,8 @@ const notify = (message: string) => alert('오류', message);
 const subscribeToNothing = () => () => {};
 
 /**
- * Verifies a phone number by a code that the backend sends to it. `getPhoneNumberError` returns a message if a
- * well-formed number can't be used either.
+ * Verifies a phone number by a code that the backend sends to it. `getPhoneNumberError` can reject a number by
+ * returning a message.
  */
 export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,
@@ -64,7 +64,7 @@ export function usePhoneVerification(
     setIsRequestingCode(true);
     const response = await BackendApis.requestVerificationNumber(phoneNumber, null, 0);
     if (requestedNumber.current === phoneNumber) requestedNumber.current = '';
-    // Ignores a stale response, after the user has changed the number.
+    // Ignores a stale response after the user has changed the number.
     if (currentNumber.current !== phoneNumber) return;
     setIsRequestingCode(false);
     if (!response) {

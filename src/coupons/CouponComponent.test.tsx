@@ -83,7 +83,7 @@ test.each<[string, CouponCondition | undefined, string, object?, string?]>([
     { itemId: 'a' },
   ],
 ])(
-  'a coupon %s opens the expected screen, from the list and from the reminder',
+  'a coupon %s leads to the expected screen, in the list and in the reminder',
   async (_label, condition, name, params = {}, reminded = name) => {
     const arrival = { name, params };
     await open(undefined, condition);

@@ -14,7 +14,7 @@ import { getExpiringCoupons } from './getExpiringCoupons';
 
 /**
  * Opens the screen where the coupon applies. Intentionally differs from `useCoupon`. It supports more deals, passes
- * other origins, and does nothing for a coupon without such a screen.
+ * other origins, and does nothing if no screen belongs to the coupon.
  */
 function openCouponTarget(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};

@@ -25,7 +25,7 @@ const themeDealInfos = [
 ];
 
 test.each([
-  ['accepts any product without a condition', order(), coupon(), true],
+  ['accepts any product if the coupon has no condition', order(), coupon(), true],
   [
     'accepts a product at exactly the minimum price',
     order(),

@@ -38,7 +38,7 @@ const unknownConditionRule: Rule = {
   message: '이 상품에는 사용할 수 없는 쿠폰이에요.',
 };
 
-/** By the type of the coupon's condition. */
+/** Rules by the type of the coupon's condition. */
 const rules: Record<string, Rule> = {
   ThemeDeal: {
     allows: ({ order, coupon, themeDealInfos }) =>

@@ -21,7 +21,7 @@ export const MyInfoScreen = observer(() => {
   const params = useRouteParams('MainBMyInfoScreen');
   const { isGuest } = UserStore;
   useMarkQuestionBannerSeen();
-  // Used here, because `SignInView` unmounts while the sign-in is still running.
+  // Called here instead of in `SignInView`, which unmounts while the sign-in is still running.
   const { onPressKakaoLogin, isLoading } = useKakaoLogin(params, '카카오 로그인 실패 오류');
   const { onPressPhoneLogin } = usePhoneLogin({
     ...params,

@@ -28,8 +28,8 @@ const getPhoneNumberError = (phoneNumber: string) =>
     : undefined;
 
 /**
- * Returns whether the account already has the new number. After a refusal too, because the refusal may concern only a
- * repeated request.
+ * Returns whether the account already has the new number. This is possible even after a refusal, because the refusal
+ * may concern only a repeated request.
  */
 async function isNumberUpdated(phoneNumber: string) {
   await refetchUserInfo();

@@ -13,7 +13,7 @@ const connectionIdOf = (productGlobalId: string) =>
 
 /**
  * Returns the Relay updater for a question that was created or deleted. It updates the list, and the number of
- * questions on the product page. Relay may call it several times, so it doesn't change the number twice.
+ * questions on the product page. It may be called several times, but changes the number only once.
  */
 export function createQuestionListUpdater(productGlobalId: string, difference: 1 | -1) {
   let previousCount: unknown;

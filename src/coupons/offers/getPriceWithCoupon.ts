@@ -26,6 +26,6 @@ export function getPriceWithCoupon({
 export const minOrderText = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
   minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';
 
-/** Returns the percentage of coupons that are claimed. Exceeds 100 if the total is unknown. */
+/** Returns the percentage of coupons that are claimed. Can exceed 100, for example if the total is unknown. */
 export const getClaimedPercent = ({ couponInfo, downloadedCouponsNum = 0 }: ItemCouponOffer) =>
   Math.floor((downloadedCouponsNum * 100) / (couponInfo.totalIssuingCoupon || 1));
