@@ -11,9 +11,7 @@ import { Touchable } from '../ui/Touchable';
 export interface FormConsents {
   privacy: boolean;
   terms: boolean;
-  /**
-   * Number of optional consents, starting with push messages. Each one requires those before it, so a count is enough.
-   */
+  /** How many of the optional consents are given, in the order of `rows`. Each of them requires the previous ones. */
   optional: number;
 }
 
@@ -73,7 +71,7 @@ interface Props {
   onChange: (consents: FormConsents) => void;
 }
 
-/** Checkboxes for all consents, with a button that sets them all. */
+/** Checkboxes for all consents, with a button that sets or clears them all. */
 export function ConsentRows({ consents, onChange }: Props) {
   const navigation = useAppNavigation();
   const hasAll = rows.every(({ isGiven }) => isGiven(consents));

@@ -28,7 +28,7 @@ const pressAs = (
   product?: SignInProduct,
 ) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
 
-test('sends the data from Kakao, the consents and the params of the link that brought the user', async () => {
+test('sends the data and consents from Kakao, and the params of the link that opened the app', async () => {
   await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
   await takeLaunchLink();
   expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });
@@ -47,9 +47,9 @@ test('sends the data from Kakao, the consents and the params of the link that br
 });
 
 test.each([
-  ['', false],
-  [', and so is that of the user record', true],
-])('a guest becomes a member although the response is lost%s', async (_label, isUnknown) => {
+  ['becomes a member although the response is lost', false],
+  ['becomes a member on the second try if the response with the user record is lost too', true],
+])('a guest %s', async (_label, isUnknown) => {
   backend.allowErrors('/users/login/app/kakao/v2');
   const lose = (path: string) => backend.callLocalApi('rules', { path, lose: true, times: 1 });
   await lose('/users/login/app/kakao/v2');
@@ -65,7 +65,7 @@ const product = { productId: 'p1', enteringComponent: null, isFrom: 'Home_추천
 const invitation = { webCheckIn: true, zumivoInvitorId: 'i1', checkInInvitorName: '김 & 이' };
 test.each([
   [
-    'the product',
+    'the product page',
     ['ProductDetailScreen', {}, product],
     'ProductDetailScreen',
     { itemId: 'p1', enteringComponent: 'Home_추천', isFrom: 'Home_추천' },
@@ -77,19 +77,19 @@ test.each([
     undefined,
   ],
   [
-    'the product, when the deal has no screen',
+    'the product page, if the deal has no screen',
     ['ProductDetailScreen', {}, { ...product, isFrom: 'SomeDeal' }],
     'ProductDetailScreen',
     expect.objectContaining({ itemId: 'p1' }),
   ],
   [
-    'the farm without a plant yet',
+    'the farming game, where nothing is planted yet',
     ['GrovioQuickLink', { isFromGrovioLink: true, shareType: 's' }],
     'GrovioMain',
     expect.objectContaining({ isAlreadyExist: false, isFromGrovioLink: true, shareType: 's' }),
   ],
   [
-    "the check-in, with the friend's name",
+    'the check-in page, with the params of the invitation',
     ['DailyCheckinQuickLink', invitation],
     'WebScreen',
     {
@@ -101,7 +101,7 @@ test.each([
     },
   ],
 ] as const)(
-  'a new member goes on to %s',
+  'a new member continues at %s',
   async (_label, [origin, link, context], screen, params) => {
     await pressAs('kakao-new', origin, link, context);
     expect(navigate).toHaveBeenCalledTimes(1);
@@ -128,7 +128,7 @@ test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
   },
 );
 
-test("an invitation discount isn't applied to another product that has replaced the invited one", async () => {
+test("doesn't apply an invitation discount to a product that has replaced the invited one in the cart", async () => {
   const putInCart = (itemId: string) =>
     OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: { itemId } as never });
   putInCart('p1');

@@ -19,11 +19,10 @@ import { startMemberSession } from './startMemberSession';
 import { updateCartInviteDiscounts } from './updateCartInviteDiscounts';
 import { updateStoresAfterSignUp } from './updateStoresAfterSignUp';
 
-/** The link or invitation that led to the sign-in. */
+/** Params of the link or invitation that led to the sign-in. */
 export type SignInLinkParams = FarmLinkParams & CheckInInvitation;
 
 export interface KakaoLoginOptions {
-  /** Called once the user is a member. */
   onLoginSuccess?: () => void;
   /** Moves the guest's data to the member who signed in. */
   handleMigrateUserData?: (guestId: string) => Promise<void>;
@@ -67,7 +66,7 @@ async function fetchKakaoAccount(accessToken: string) {
   };
 }
 
-/** Closes no screen: the Kakao button is on top of the feature that required the sign-in. */
+/** Opens the feature that required the sign-in. Unlike after a phone sign-in, there are no sign-in screens to close. */
 async function navigateAfterKakaoSignIn(
   navigation: AppNavigation,
   origin: string | undefined,
@@ -96,8 +95,7 @@ async function navigateAfterKakaoSignIn(
 
 /**
  * Turns the guest into a member, or signs in the existing member who owns the Kakao account. Then opens the feature
- * that required the sign-in (`origin`). After any failure the user remains a guest. Shows an alert if the sign-in is
- * refused, and throws after an unexpected error.
+ * that required the sign-in (`origin`). Shows an alert if the sign-in is refused, and throws after an unexpected error.
  */
 async function pressKakaoLogin(
   navigation: AppNavigation,
@@ -143,7 +141,7 @@ async function pressKakaoLogin(
       accessToken,
       requestId,
     );
-  // The idempotency key depends only on the account, because each tap brings another Kakao token.
+  // The token isn't part of the idempotency key, because Kakao may issue another token for a retry.
   const response = await resolveSignUpOutcome(sendIdempotent(signUp, id));
   if (!response) return undefined;
 
@@ -153,7 +151,7 @@ async function pressKakaoLogin(
   }
   if (response.status === signUpSuccessStatus) {
     setupAppsFlyerUID();
-    // Has to finish before the app welcomes the new member: people who had an account before aren't new customers.
+    // Loads the deleted accounts of the phone number, because users who had one aren't new customers.
     await UserStore.loadLeftUser(phoneNumber);
     updateStoresAfterSignUp(
       {
@@ -178,5 +176,4 @@ async function pressKakaoLogin(
   return { success: true };
 }
 
-/** Every Kakao button uses it, once Kakao's own sign-in has returned a token. */
 export const KakaoLoginFlow = { pressKakaoLogin };

@@ -1,4 +1,4 @@
-/** Features that require a sign-in. The user returns to them afterwards. */
+/** Features that open the sign-in. The name decides where the user continues afterwards. */
 export const LOGIN_ORIGINS = {
   MY_INFO: 'myInfo',
   GROVIO_SHARE_LINK: 'grovioShareLink',

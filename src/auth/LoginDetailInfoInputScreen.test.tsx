@@ -28,9 +28,13 @@ test.each([
   ['the use of data for marketing', [/마케팅 목적/], [true, false, false]],
   ['marketing by day', [/^\[선택\] 마케팅 및 광고/], [true, true, false]],
   ['marketing by night', [/오후 9시/], [true, true, true]],
-  ['marketing, and has taken it back', [/오후 9시/, /^\[선택\] 마케팅 및/], [true, false, false]],
+  [
+    'marketing by night, and then withdrawn all marketing',
+    [/오후 9시/, /^\[선택\] 마케팅 및/],
+    [true, false, false],
+  ],
 ] as const)(
-  'sends only the given consents if the user has agreed to %s',
+  'sends the consents of a user who has agreed to %s',
   async (_label, checkboxTexts, consents) => {
     signUp.mockResolvedValue({ status: 500 });
     await fillIn(checkboxTexts);

@@ -19,7 +19,7 @@ const open = (params: object = {}) =>
 const type = (label: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(label), text);
 
-test('ignores the response for a number that the user has changed meanwhile', async () => {
+test('ignores the response if the user changes the number during the request', async () => {
   let respond = (_response: typeof newUserResponse) => {};
   requestVerificationNumber.mockReturnValue(new Promise((resolve) => (respond = resolve)));
   await open();
@@ -50,7 +50,7 @@ test('passes the verified number and the link params of a new user to the sign-u
   });
 });
 
-test('a code expires after three minutes, and another one can be requested after 30 seconds', async () => {
+test('a code expires after three minutes, and another code can be requested after 30 seconds', async () => {
   requestVerificationNumber.mockResolvedValue(newUserResponse);
   await open();
   jest.useFakeTimers();

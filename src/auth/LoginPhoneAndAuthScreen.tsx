@@ -36,7 +36,7 @@ import {
 
 const birthdayHelp = '로그인에 어려움이 있으실 경우 고객센터로 문의해주세요.';
 
-/** The code or the birth date is wrong. */
+/** Status of a response if the code or the birth date is wrong. */
 const mismatchStatus = 400;
 
 const showSignInFailure = () =>
@@ -54,7 +54,7 @@ export function LoginPhoneAndAuthScreen() {
   const resetGraphQL = useResetAppRelayEnvironment();
   const verification = usePhoneVerification();
   const { phoneNumber, sentAt, code, secondsLeft } = verification;
-  /** `sentAt` of the verified code. After a change of the number or the code it no longer matches. */
+  /** Equals `sentAt` once the current code is verified. Another number or a new code changes `sentAt`. */
   const [verifiedAt, setVerifiedAt] = useState<number>();
   const [birthday, setBirthday] = useState('');
   const [birthdayNotice, setBirthdayNotice] = useState(birthdayHelp);
@@ -112,7 +112,7 @@ export function LoginPhoneAndAuthScreen() {
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };
 
-  /** The code is no longer valid. Keeps the number, so that the user can request another code. */
+  /** Removes the code, which is no longer valid, but keeps the number, so that the user can request another code. */
   const restartVerification = () => {
     verification.changeNumber(phoneNumber);
     setBirthdayNotice(birthdayHelp);
@@ -147,7 +147,7 @@ export function LoginPhoneAndAuthScreen() {
     }
     await updateCartInviteDiscounts(true);
     resetGraphQL?.();
-    // If the user has left the screen meanwhile, they are signed in but stay where they are.
+    // Doesn't navigate if the user has left the screen during the sign-in.
     if (isOpen.current) await navigateAfterPhoneSignIn(navigation, closeScreens, params);
   };
 

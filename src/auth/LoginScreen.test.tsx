@@ -22,16 +22,16 @@ const open = (params?: object) =>
 const fromFarm = { zumivoInvitorId: 'friend', shareType: 'GrovioGganbuInvite', itemType: 'apple' };
 const gift = { origin: 'getSendMoney', info: { _id: 'gift' } };
 test.each([
-  ['the tab itself', {}, { origin: 'myInfo' }, ['myInfo']],
-  ['a gift', gift, gift, ['getSendMoney']],
-  ['the vouchers', { origin: 'giftcard' }, { origin: 'giftcard' }, ['giftcard']],
+  ['myInfo as the default origin', {}, { origin: 'myInfo' }, ['myInfo']],
+  ['the origin of a gift', gift, gift, ['getSendMoney']],
+  ['the origin of the vouchers', { origin: 'giftcard' }, { origin: 'giftcard' }, ['giftcard']],
   [
-    'a friend’s farm',
+    'the params of a link to a friend’s farm',
     { isFromGrovioLink: true, ...fromFarm },
     { origin: 'grovioShareLink', ...fromFarm },
     ['myInfo', expect.objectContaining(fromFarm)],
   ],
-])('both ways to sign in return to %s', async (_label, params, byPhone, byKakao) => {
+])('passes %s on to both ways to sign in', async (_label, params, byPhone, byKakao) => {
   jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' });
   const pressKakaoLogin = jest
     .spyOn(KakaoLoginFlow, 'pressKakaoLogin')
@@ -49,7 +49,7 @@ test.each([
   });
 });
 
-test('after the user comes back from Kakao without signing in, the button works again and data is refreshed', async () => {
+test('after a cancelled Kakao sign-in the button works again, and a refresh of the data is triggered', async () => {
   const pressKakaoLogin = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
   const backgroundFlags: boolean[] = [];
   const stop = reaction(getLateResumeCount, () =>
@@ -65,7 +65,7 @@ test('after the user comes back from Kakao without signing in, the button works 
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('opens the customer service and the company information', async () => {
+test('opens the company information, and the chat with customer service', async () => {
   await open();
   await press('고객센터');
   expect(openOutside).toHaveBeenCalledWith(AppConfig.kakaoCsUrl);
@@ -76,7 +76,7 @@ test('opens the customer service and the company information', async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe('Settings');
 });
 
-test("shows the partner's button only to its test group", async () => {
+test("shows the partner's advertisement only to its test group", async () => {
   UserStore.setUserId('guest');
   const openWithRatio = async (abRatio: number[]) => {
     UserStore.setToggles([{ loginAdButton1028: true, testName: 'loginAdButton', abRatio }]);

@@ -6,7 +6,7 @@ import { useAppleLogin } from './useAppleLogin';
 import { useKakaoLogin } from './useKakaoLogin';
 import { usePhoneLogin } from './usePhoneLogin';
 
-/** The my-info tab for guests. Members see a page of the shop's website there. */
+/** The my-info tab for guests, if members see a web page there. Otherwise the tab shows `MyInfoScreen`. */
 export function LoginScreen() {
   const params = useRouteParams('MainBMyInfoScreen');
   const kakao = useKakaoLogin(params);

@@ -19,7 +19,7 @@ const certification = () => ({
 export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();
-  // Links and web pages can open the screen, but can't pass functions.
+  // Links and web pages can open the screen, but can't pass functions. The screen then closes instead.
   const callbackOrClose = (callback?: () => void) =>
     typeof callback === 'function' ? callback : close;
   const handleLeave = callbackOrClose(params.onLeave);

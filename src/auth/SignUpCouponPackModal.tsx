@@ -21,7 +21,7 @@ interface Props {
   origin: string;
 }
 
-/** On an unfolded phone the modal would otherwise fill the whole height. */
+/** Without a limit the modal would fill the whole height of an unfolded phone. */
 const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);

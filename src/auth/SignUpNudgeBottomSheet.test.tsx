@@ -39,7 +39,7 @@ const target = () => navigationRef.getCurrentRoute();
 const byPhone = '휴대폰 번호로 계속하기';
 const byKakao = '카카오로 3초만에 시작하기';
 
-test('returns to the product after a sign-up for its coupon', async () => {
+test('passes the product on to the phone sign-in, and logs the tap', async () => {
   jest.spyOn(ItemStore, 'previousIsFrom', 'get').mockReturnValue('Home_추천');
   await open({
     type: 'NonSignUpUserCoupon',
@@ -68,7 +68,7 @@ test('returns to the product after a sign-up for its coupon', async () => {
   );
 });
 
-test('keeps the params of a product page that a link has opened', async () => {
+test('a Kakao sign-in keeps the open product page with its params', async () => {
   signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-new' });
   await open({ type: 'NonSignUpUserCoupon', clickRoute: 'PdpNudge', productId: 'linked' });
   await act(async () => press(byKakao));

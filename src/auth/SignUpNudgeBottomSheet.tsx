@@ -22,11 +22,11 @@ import { useKakaoSignIn } from './useKakaoSignIn';
 interface Props {
   visible: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** The feature that the guest wanted. Determines the picture, and where the sign-in leads. */
+  /** The feature that the guest wanted. Determines the picture, and where the user continues after the sign-in. */
   type?: string;
   /** Where the guest tapped. */
   clickRoute?: string;
-  /** From where the user came to the product page. */
+  /** The origin of the visit to the product page. */
   enteringComponent?: string | null;
   productId?: string;
 }
@@ -98,10 +98,10 @@ const productPage = 'PdpNudge';
 const sheetHeight = 600;
 /** Part of `sheetHeight`. */
 const titleAndButtonsHeight = 210;
-/** Stays free if the window is too low for the whole sheet. */
+/** Stays free above the sheet in a low window. */
 const minTopMargin = 40;
 
-/** Sheet that invites guests to sign up for something that only members can use. */
+/** Invites guests to sign up for a feature that only members can use. */
 export const SignUpNudgeBottomSheet = observer(
   ({
     visible,

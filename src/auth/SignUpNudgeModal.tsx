@@ -24,7 +24,7 @@ interface Props extends SignUpNudgeModalProps {
   title: string;
   /** Two lines. */
   body: string;
-  /** Renders the picture in a size that fits into the modal. */
+  /** Renders the picture. `size` fits into the modal. */
   picture: (size: { width: number; height: number }) => ReactNode;
   callToAction: string;
   logLocation: string;
@@ -34,7 +34,7 @@ interface Props extends SignUpNudgeModalProps {
   onDismiss?: () => void;
 }
 
-/** Modal in front of a service for members. Shows guests what they would gain and how to sign in. */
+/** Invites guests to sign in before they can use a service for members. */
 export function SignUpNudgeModal({
   showModal,
   setShowModal,

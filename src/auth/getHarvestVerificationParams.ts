@@ -1,7 +1,7 @@
 import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
 import { toKoreanTime } from '../text/toKoreanTime';
 
-/** Since then each person can harvest with only one account. Crops planted earlier are exempt. */
+/** Since then each person can harvest with only one account. Crops planted before are exempt. */
 const verificationRequiredSince = toKoreanTime('2023-11-01');
 
 /** Returns the params of `SelfAuthenticationScreen` for the harvest of a crop. */
@@ -9,6 +9,6 @@ export const getHarvestVerificationParams = (plantedAt?: string): SelfAuthentica
   isLimitedBenefit: true,
   benefitType: 'grovio',
   isNotAbusing: Boolean(plantedAt && toKoreanTime(plantedAt).isBefore(verificationRequiredSince)),
-  // Saves the identity even for users without the rule, because every harvest checks it.
+  // Saves the identity even if the user isn't limited to one account, because a harvest requires a saved identity.
   defaultSuccessHandler: true,
 });

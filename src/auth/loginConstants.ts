@@ -5,16 +5,19 @@ import { pictureUrls } from '../ui/pictureUrls';
 export const LOGIN_TYPES = { KAKAO: 'Kakao', APPLE: 'Apple', PHONE: 'Phone' } as const;
 export type LoginType = (typeof LOGIN_TYPES)[keyof typeof LOGIN_TYPES];
 
-/** The backend's names for the ways to sign in that end in the sign-up form. */
+/** The backend's names for the ways to sign up with the form. */
 export const LOGIN_METHODS = { APPLE: 'apple-app', PHONE: 'normal-app' } as const;
 
 /** Status of a sign-up by an existing member. The response contains the member's session token. */
 export const existingMemberStatus = 2001;
 
-/** Test group that sees the partner's button. */
+/** Test group that sees `LoginAdButton`. */
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 
-/** The picture's height is the window's width times `IMAGE_WIDTH`. Its width is that height times `IMAGE_RATIO`. */
+/**
+ * Size of the drama's picture: its height is the window's width times `IMAGE_WIDTH`, its width is that height times
+ * `IMAGE_RATIO`.
+ */
 export const IMAGE_WIDTH = 1.2;
 export const IMAGE_RATIO = 0.7;
 export const DEFAULT_LOGIN_IMAGE_URL = pictureUrls.login;

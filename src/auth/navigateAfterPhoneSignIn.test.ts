@@ -2,11 +2,11 @@ import type { AppNavigation } from '../navigation/useAppNavigation';
 import { navigateAfterPhoneSignIn } from './navigateAfterPhoneSignIn';
 
 test.each([
-  ['/event/1', '/event/1'],
-  ['@other.site/x', undefined],
-  ['//other.site/x', undefined],
-  [undefined, undefined],
-])('a link with the path %s opens the viral page at %s', async (path, opened) => {
+  ['opens the path of a link', '/event/1', '/event/1'],
+  ['ignores a path with another host after "@"', '@other.site/x', undefined],
+  ['ignores a path with another host after "//"', '//other.site/x', undefined],
+  ['opens without a path', undefined, undefined],
+])('the viral page %s', async (_label, path, opened) => {
   const navigate = jest.fn();
   const close = jest.fn();
   const params = { origin: 'viral', dynamicLinkParams: { path } };

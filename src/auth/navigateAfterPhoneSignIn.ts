@@ -4,7 +4,7 @@ import { getOwnValue } from './getOwnValue';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { postSignInDestinations } from './postSignInDestinations';
 
-/** How many screens to close, starting with the phone screen, and what to open then. */
+/** How many screens to close, starting with the phone screen, and what to open afterwards. */
 type SignInTarget = [closes: number, goOn: () => unknown];
 
 /** Returns an existing member from the phone screen to the feature that required the sign-in. */
@@ -36,7 +36,7 @@ export async function navigateAfterPhoneSignIn(
     ],
     Shorts: [1, () => postSignInDestinations.shorts(navigation)],
     PemziLogin: [1, () => postSignInDestinations.pemzi(navigation)],
-    // A link must not lead to another host.
+    // The path comes from a link, and must not lead to another host.
     viral: [
       1,
       () => navigation.navigate('ViralScreen', { path: /^\/(?!\/)/.test(path) ? path : undefined }),

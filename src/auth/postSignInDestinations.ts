@@ -12,7 +12,10 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { openEventPage } from '../webview/openEventPage';
 
-/** Where users can continue after a sign-in. Each way to sign in has its own table that picks one. */
+/**
+ * Opens the screen where the user continues after a sign-in. Each way to sign in has its own table from origins to
+ * these functions.
+ */
 export const postSignInDestinations = {
   home: (navigation: AppNavigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' }),
@@ -31,7 +34,7 @@ export const postSignInDestinations = {
     if (!productId) return;
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);
-    // The page that required the sign-in is still open. It has more params, such as the team and the inviter of a link.
+    // Keeps an open page of the product, because it has more params, such as the team and the inviter of a link.
     const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
     const { itemId } = (currentRoute?.params ?? {}) as ProductDetailScreenParams;
     if (currentRoute?.name === 'ProductDetailScreen' && itemId === productId) return;
@@ -44,7 +47,7 @@ export const postSignInDestinations = {
 
   farm: enterFarm,
 
-  /** With an invitation the friend gets points too. Returns whether the page could be opened. */
+  /** `invitation` comes from a friend's link. Returns whether the page was opened. */
   checkIn: (navigation: AppNavigation, invitation?: CheckInInvitation) =>
     openEventPage(navigation, {
       screen: 'WebScreen',

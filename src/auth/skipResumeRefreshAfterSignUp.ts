@@ -3,10 +3,10 @@ import { UserStore } from '../stores/UserStore';
 
 const skipMs = 30_000;
 
-/** The first return to the foreground within 30 seconds after a sign-up refreshes no data. */
+/** If the user leaves the app and returns within 30 seconds after a sign-up, the app doesn't refresh its data. */
 export function skipResumeRefreshAfterSignUp() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
-  // `isLoadingBlocked` has been true since the start of the app, and would extend the pause forever.
+  // `isLoadingBlocked` may still be `true` from the start of the app. The pause would then not end after 30 seconds.
   UserStore.setIsLoadingBlocked(false);
   setTimeout(() => {
     if (!isInExternalFlow()) UserStore.setIsBackgroundForNecessaryUtils(false);

@@ -5,8 +5,8 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Signs in an existing member on a guest's device, and moves the guest's wish list and cart along. Throws if the member
- * can't be loaded. The user then remains a guest.
+ * Signs in an existing member on a guest's device. `migrate` moves the guest's wish list and cart. Throws if the member
+ * can't be loaded, and the user then remains a guest.
  */
 export async function startMemberSession(
   token: string,
@@ -18,7 +18,7 @@ export async function startMemberSession(
   AuthStore.beginSession(token);
   const [status] = await UserStore.loadUserInfo();
   if (status !== 200) {
-    // Another sign-in may have replaced the token meanwhile.
+    // Another sign-in may have replaced the token during the request.
     if (AuthStore.token === token) AuthStore.setToken(guestToken);
     throw new Error(`The signed-in member could not be loaded (status ${status}).`);
   }

@@ -38,16 +38,15 @@ async function updateProductInviteDiscount(itemId: string, addsDiscount: boolean
   if (!response) return;
   // Prices must not change while the user is paying.
   await waitForPurchaseEnd();
-  // By now another product may be at the same index.
+  // Compares ids, because the cart may have changed during the request.
   OrderStore.currentUserOrdersList.forEach(({ itemInfo }, index) => {
     if (itemInfo.itemId === itemId) updateCartItemInviteDiscount(index, response, addsDiscount);
   });
 }
 
 /**
- * A first purchase through a friend's link costs less. The backend knows the invitations of the member, not those of
- * the guest who filled the cart, so every cart item has to be repriced. `addsDiscount` also adds the discount where the
- * guest had none.
+ * Reprices the cart after a sign-in. A first purchase through a friend's link costs less, and the member may have other
+ * invitations than the guest who filled the cart. Without `addsDiscount`, discounts are only removed.
  */
 export function updateCartInviteDiscounts(addsDiscount: boolean) {
   const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));

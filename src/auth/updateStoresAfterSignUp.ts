@@ -26,7 +26,7 @@ export function updateStoresAfterSignUp(
     ...profile,
     needsLogin: false,
     registeredAt: new Date(serverNow()).toISOString(),
-    // The sign-up request has already sent this to the backend.
+    // The sign-up request has already sent this setting to the backend.
     pushNotificationSetting: {
       ...UserStore.userInfo.pushNotificationSetting,
       receivingPushNotification: push,

@@ -57,14 +57,15 @@ test('signs in an existing member', async () => {
 });
 
 test.each([
-  ['a closed sheet', Object.assign(new Error(), { code: 'ERR_REQUEST_CANCELED' }), 0],
-  ['a withdrawn consent', { ...credential, isAuthorized: false }, 1],
-  ['a token without a user id', { ...credential, identityToken: 'x.e30.x' }, 1],
-])(
-  '%s ends without a sign-in, and the number of alerts is %s',
-  async (_label, appleResult, messages) => {
-    await press(appleResult);
-    expect(alert).toHaveBeenCalledTimes(messages);
-    expect(mockNavigate).not.toHaveBeenCalled();
-  },
-);
+  [
+    "shows no alert if the user closes Apple's sheet",
+    Object.assign(new Error(), { code: 'ERR_REQUEST_CANCELED' }),
+    0,
+  ],
+  ['shows an alert if Apple reports no authorization', { ...credential, isAuthorized: false }, 1],
+  ['shows an alert if the token has no user id', { ...credential, identityToken: 'x.e30.x' }, 1],
+])('%s', async (_label, appleResult, messages) => {
+  await press(appleResult);
+  expect(alert).toHaveBeenCalledTimes(messages);
+  expect(mockNavigate).not.toHaveBeenCalled();
+});

@@ -5,8 +5,8 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Closes a covered screen for guests once the user has signed in on a screen on top of it, so that going back doesn't
- * lead there. A focused screen closes itself.
+ * Closes this screen if the user signs in on another screen on top of it, so that going back doesn't return to it.
+ * While focused, the screen has to close itself.
  */
 export function useCloseWhenSignedIn() {
   const closeScreen = useCloseScreen();

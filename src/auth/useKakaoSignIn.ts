@@ -12,14 +12,14 @@ import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 interface KakaoButton {
-  /** The feature that requires the sign-in. The user returns to it afterwards. */
+  /** The feature that required the sign-in. Decides where the user continues afterwards. */
   origin?: string;
   linkContext?: SignInLinkParams;
   productContext?: SignInProduct;
   /** Name under which the tap is logged. */
   logLocation?: string;
   errorTitle?: string;
-  /** Called when the sign-in has ended. After a failure an alert has already said why. */
+  /** Called after a successful or refused sign-in. The user has already been notified of a refusal. */
   onEnd?: (isSignedIn: boolean) => unknown;
   /** Called after an unexpected error, or if the user cancels at Kakao. An alert has already been shown. */
   onError?: () => void;
@@ -35,12 +35,12 @@ export function useKakaoSignIn() {
   const signIn = ({ origin, linkContext, productContext, ...button }: KakaoButton) =>
     run(async () => {
       if (button.logLocation) BackendApis.recordEventLog(button.logLocation, 'kakaoLogIn');
-      // Returning from Kakao must not refresh data.
+      // Prevents a refresh of data when the user returns from Kakao.
       UserStore.setIsBackgroundForNecessaryUtils(true);
       try {
         const account = await signInWithKakao();
         if (!account) {
-          // The user came back without signing in, which needs no alert.
+          // The user has returned without signing in, which needs no alert.
           UserStore.setIsBackgroundForNecessaryUtils(false);
           return noteLateResume();
         }

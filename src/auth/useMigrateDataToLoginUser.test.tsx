@@ -24,7 +24,7 @@ const migrateGuest = (guestId: string) =>
   renderHook(useMigrateDataToLoginUser).result.current(guestId);
 const moves = async () => (await backend.callLocalApi(`requests?path=${path}`)).length;
 
-test("doesn't move an empty cart, and reports what the backend refuses without a retry", async () => {
+test('reports a refused migration without a retry, and sends no request for an empty cart', async () => {
   const migrateWishList = { __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' };
   await backend.callLocalApi('rules', { path, body: { data: { migrateWishList } }, times: 1 });
   await migrateGuest('stranger');

@@ -56,7 +56,7 @@ function finishMigration(outcome: Outcome<ServiceResponse>) {
 
 interface GuestData {
   guestId: string;
-  /** Items in the guest's cart. */
+  /** Ids of the items in the guest's cart. */
   orderIds: (string | undefined)[];
 }
 
@@ -69,8 +69,8 @@ async function moveGuestData({ guestId, orderIds }: GuestData) {
 }
 
 /**
- * Moves a guest's wish list and cart to the member who has signed in on the same device. Nobody can use the guest's
- * account any more, so it is retried until the backend responds. A retry is idempotent: it moves only what is left.
+ * Moves a guest's wish list and cart to the member who has signed in on the same device. The user can't return to the
+ * guest's account, so a lost request is retried. A retry is idempotent, because it moves only what is left.
  */
 export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceResponse>({
   name: 'guestMove',
@@ -97,7 +97,7 @@ async function migrate(guestId: string) {
 }
 
 /**
- * Returns a function that moves a guest's wish list and cart to the member who has just signed in. Call it once the
- * member's session token is set. A failure doesn't stop the sign-in.
+ * Returns a function that moves a guest's wish list and cart to the member who has just signed in. Call that function
+ * once the member's session token is set. A failure doesn't stop the sign-in.
  */
 export const useMigrateDataToLoginUser = (): ((guestId: string) => Promise<void>) => migrate;

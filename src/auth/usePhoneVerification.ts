@@ -16,14 +16,14 @@ const notify = (message: string) => alert('오류', message);
 const subscribeToNothing = () => () => {};
 
 /**
- * Verifies a phone number by a code that the backend sends to it. `getPhoneNumberError` returns why a number can't be
- * used, besides its format.
+ * Verifies a phone number by a code that the backend sends to it. `getPhoneNumberError` can reject a number by
+ * returning a message.
  */
 export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,
 ) {
   const [phoneNumber, setPhoneNumber] = useState('');
-  /** When the code for this number was sent. `undefined` if there is none. */
+  /** When the code was sent. `undefined` if none was sent to the current number. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
   const [isRequestingCode, setIsRequestingCode] = useState(false);
@@ -37,7 +37,7 @@ export function usePhoneVerification(
     [],
   );
 
-  // Counted from the time of sending, so that it continues while the phone sleeps. Re-renders the form every second
+  // Counts the seconds since `sentAt`, so that they continue while the phone sleeps. Re-renders the form every second
   // until the code expires.
   const clock = useClockWhileVisible();
   const seconds = useSyncExternalStore(sentAt ? clock.subscribe : subscribeToNothing, () => {
@@ -58,13 +58,13 @@ export function usePhoneVerification(
     if (errorMessage) return notify(errorMessage);
     if (phoneNumber.length < 9 || !phoneNumber.startsWith('01'))
       return notify('정확한 휴대전화 번호를 입력해주세요.');
-    // Only the latest code is valid, so a second request would make the first code useless.
+    // Ignores further taps during the request, because each new code makes the previous one invalid.
     if (requestedNumber.current === phoneNumber) return;
     requestedNumber.current = phoneNumber;
     setIsRequestingCode(true);
     const response = await BackendApis.requestVerificationNumber(phoneNumber, null, 0);
     if (requestedNumber.current === phoneNumber) requestedNumber.current = '';
-    // Stale response: the user has changed the number meanwhile.
+    // Ignores a stale response after the user has changed the number.
     if (currentNumber.current !== phoneNumber) return;
     setIsRequestingCode(false);
     if (!response) {

@@ -32,7 +32,10 @@ export interface SignUpForm {
   consents: FormConsents;
 }
 
-/** Returns a function that sends the sign-up form. Shows an alert after a failure, and the form can be sent again. */
+/**
+ * Returns a function that sends the sign-up form. After a failure it shows an alert, and the user can send the form
+ * again.
+ */
 export function useSignUp() {
   const navigation = useAppNavigation();
   const closeScreens = useCloseScreen();
@@ -42,7 +45,7 @@ export function useSignUp() {
   const resetGraphQL = useResetAppRelayEnvironment();
   const { phoneNumber = '', loginMethod = LOGIN_METHODS.PHONE } = params;
 
-  // Opens on top of the form, which keeps everything that was typed.
+  // Opens the phone verification on top of the form, so that the form keeps its input.
   const requestNewVerification = () =>
     alert('인증 실패', '인증시간이 만료되었습니다.\n휴대폰 번호를 다시 인증해주세요.', [
       { text: '확인', onPress: () => navigation.navigate('LoginPhoneAndAuthScreen', params) },

@@ -25,9 +25,10 @@ beforeEach(() => {
 });
 
 test.each([
-  // Columns: result of the gateway, lookup in the backend, params of the screen, status of saving the identity,
+  // Columns: title, result of the gateway, lookup in the backend, params of the screen, status of saving the identity,
   // message, next step
   [
+    'fails if the gateway reports no success',
     { ...certified, success: undefined },
     certifiedHere,
     {},
@@ -35,21 +36,116 @@ test.each([
     '본인 인증에 실패했어요',
     'back',
   ],
-  [{ success: 'true' }, certifiedHere, {}, undefined, '본인 인증에 실패했어요', 'back'],
-  [certified, undefined, {}, undefined, '다시 시도해주세요 $', 'back'],
-  [certified, { success: false, code: 7 }, {}, undefined, '오류 코드: 7', 'back'],
-  [certified, { success: false, code: 201 }, {}, undefined, '번호가 일치하지', 'back'],
-  [certified, certifiedHere, {}, undefined, '성공했어요', 'onSuccess'],
-  [certified, certifiedByOtherAccount, {}, undefined, '본인 인증에 실패했어요', 'back'],
-  [certified, certifiedHere, savingParams, 201, '성공했어요', 'back'],
-  [certified, certifiedHere, savingParams, 500, '오류 코드: 200', 'back'],
-  [certified, certifiedHere, limitedParams, 200, '성공했어요', 'onSuccess'],
-  [certified, certifiedByOtherAccount, limitedParams, 203, '이미 다른 계정', 'backTwice'],
-  [certified, certifiedHere, limitedParams, 202, '이미 다른 계정', 'backTwice'],
-  [certified, certifiedHere, harvestParams, 202, '이번 작물에 한하여', 'onSuccess'],
-  // The backend doesn't respond.
-  [certified, certifiedHere, limitedParams, undefined, '알 수 없는 오류', 'back'],
-])('%j, %j, %j, %j: %s', async (result, data, params, status, message, next) => {
+  [
+    'fails if the gateway returns no id',
+    { success: 'true' },
+    certifiedHere,
+    {},
+    undefined,
+    '본인 인증에 실패했어요',
+    'back',
+  ],
+  [
+    'fails if the lookup gets no response',
+    certified,
+    undefined,
+    {},
+    undefined,
+    '다시 시도해주세요 $',
+    'back',
+  ],
+  [
+    'shows the code of an unexpected error',
+    certified,
+    { success: false, code: 7 },
+    {},
+    undefined,
+    '오류 코드: 7',
+    'back',
+  ],
+  [
+    "fails if the phone number doesn't match",
+    certified,
+    { success: false, code: 201 },
+    {},
+    undefined,
+    '번호가 일치하지',
+    'back',
+  ],
+  ['accepts a verified person', certified, certifiedHere, {}, undefined, '성공했어요', 'onSuccess'],
+  [
+    'fails if another account has verified the person',
+    certified,
+    certifiedByOtherAccount,
+    {},
+    undefined,
+    '본인 인증에 실패했어요',
+    'back',
+  ],
+  [
+    'saves the identity if the params require it',
+    certified,
+    certifiedHere,
+    savingParams,
+    201,
+    '성공했어요',
+    'back',
+  ],
+  [
+    "fails if the identity can't be saved",
+    certified,
+    certifiedHere,
+    savingParams,
+    500,
+    '오류 코드: 200',
+    'back',
+  ],
+  [
+    'allows a limited benefit to the first account of a person',
+    certified,
+    certifiedHere,
+    limitedParams,
+    200,
+    '성공했어요',
+    'onSuccess',
+  ],
+  [
+    'refuses a limited benefit if the lookup finds another account',
+    certified,
+    certifiedByOtherAccount,
+    limitedParams,
+    203,
+    '이미 다른 계정',
+    'backTwice',
+  ],
+  [
+    'refuses a limited benefit if saving finds another account',
+    certified,
+    certifiedHere,
+    limitedParams,
+    202,
+    '이미 다른 계정',
+    'backTwice',
+  ],
+  [
+    'allows the last harvest of a second account',
+    certified,
+    certifiedHere,
+    harvestParams,
+    202,
+    '이번 작물에 한하여',
+    'onSuccess',
+  ],
+  [
+    'fails if saving gets no response',
+    certified,
+    certifiedHere,
+    limitedParams,
+    undefined,
+    '알 수 없는 오류',
+    'back',
+  ],
+])('%s', async (_title, result, data, params, status, message, next) => {
   getSelfAuthenticationInfoByImpId.mockResolvedValue(data && { status: 200, data: data as never });
   authenticatedInfo.mockResolvedValue(status ? { status } : undefined);
   const verdict = await verifyIdentity(result, params);
@@ -74,7 +170,7 @@ test('polls until the user record shows that a former minor is an adult now', as
   await waitFor(() => expect(UserStore.userInfo.isAdultAuthenticated).toBe(true));
 });
 
-test("doesn't limit a benefit to one account while the rule is off", async () => {
+test("doesn't limit a benefit to one account while the toggle is off", async () => {
   UserStore.setToggles([]);
   getSelfAuthenticationInfoByImpId.mockResolvedValue({ status: 200, data: certifiedHere });
   expect((await verifyIdentity(certified, limitedParams)).next).toBe('onSuccess');

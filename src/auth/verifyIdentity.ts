@@ -40,14 +40,17 @@ const unexpectedError = (code = 0): IdentityVerificationFollowUp => ({
   next: 'back',
 });
 
-/** Returns whether benefits are limited to one account per person for this user. */
+/** Returns whether this user is limited to one account per person for certain benefits. */
 function isOneAccountRuleOn() {
   const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers === true);
   const { _id, isVesmaTeam } = UserStore.userInfo;
   return !!toggle && (isVesmaTeam || AB(_id, 'auth1020', toggle.abRatio) === 'b');
 }
 
-/** Looks up the verified person in the backend, and saves the identity if the benefit requires it. */
+/**
+ * Looks up the verified person in the backend, and saves the identity if `isLimitedBenefit` or `defaultSuccessHandler`
+ * requires it.
+ */
 export async function verifyIdentity(
   { success: isCertified, imp_uid: impUid }: GatewayResult,
   { isLimitedBenefit, benefitType, isNotAbusing, defaultSuccessHandler }: SelfAuthenticationParams,
@@ -59,8 +62,8 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? phoneMismatch : unexpectedError(lookup?.code);
   }
 
-  // Only the user record says whether the user is an adult, so it is polled until it includes this verification. An
-  // earlier one isn't enough: a minor may have come of age since.
+  // Polls the user record until it includes this verification, because only the record says whether the user is an
+  // adult. An earlier verification isn't enough, because a minor may have become an adult since then.
   const { selfAuthenticationInfoLogs: previousLogs } = UserStore.userInfo;
   const isRecordUpdated = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;

@@ -140,7 +140,7 @@ const targetScreens = {
 };
 
 const signInMethods = {
-  'new by phone': {
+  'new member by phone': {
     name: '새 회원',
     requests: { '/users/verification-numbers': 1, '/users/login': 1, '/users/login/app': 1 },
     async signIn() {
@@ -151,7 +151,7 @@ const signInMethods = {
       await press('회원가입 완료하기');
     },
   },
-  'existing by phone': {
+  'existing member by phone': {
     name: member.name,
     // The second request also verifies the birth date.
     requests: { '/users/verification-numbers': 1, '/users/login': 2 },
@@ -160,7 +160,7 @@ const signInMethods = {
       await signInAsMember();
     },
   },
-  'new by Kakao': {
+  'new member by Kakao': {
     name: '최하늘',
     requests: { '/users/login/app/kakao/v2': 1 },
     async signIn() {
@@ -168,7 +168,7 @@ const signInMethods = {
       await press(byKakao);
     },
   },
-  'existing by Kakao': {
+  'existing member by Kakao': {
     name: '이보람',
     requests: { '/users/login/app/kakao/v2': 1 },
     async signIn() {
@@ -180,7 +180,7 @@ const signInMethods = {
 
 for (const [methodName, { name, requests, signIn }] of Object.entries(signInMethods))
   test.each(Object.keys(startScreens) as (keyof typeof startScreens)[])(
-    `a guest on %s signs in as a member: ${methodName}`,
+    `a guest on %s signs in: ${methodName}`,
     async (startScreen) => {
       await openAsGuest(startScreen);
       const guestSession = AuthStore.token;
@@ -199,7 +199,7 @@ for (const [methodName, { name, requests, signIn }] of Object.entries(signInMeth
     },
   );
 
-/** Expects that the user is still the same guest with the same wish list, also on the device. */
+/** Expects that the user is still the same guest, with the same wish list and the same stored token. */
 async function expectSameGuest(session: string) {
   expect(UserStore.userInfo.needsLogin).toBe(true);
   expect([AuthStore.token, await readStored(AUTH_TOKEN_KEY)]).toEqual([session, session]);
@@ -216,7 +216,7 @@ async function advanceClocks(minutes: number) {
 }
 afterEach(() => mockDate(0));
 
-test('after each failed Kakao sign-in the user remains the same guest and can try again', async () => {
+test('after failed Kakao sign-ins the user remains the same guest and can try again', async () => {
   await openAsGuest();
   const session = AuthStore.token;
   const isMissing = '카카오톡이 설치되어 있는지';
@@ -243,7 +243,7 @@ const startByPhone = async () => {
   await press(byPhone);
 };
 
-test('a code is valid only for its number and for three minutes, and a new one still works', async () => {
+test('a code is valid only for its number and for three minutes, and a new code works afterwards', async () => {
   backend.allowErrors('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
@@ -276,7 +276,7 @@ test('a code is valid only for its number and for three minutes, and a new one s
   expect((await fetchSignedInUser()).name).toBe(member.name);
 });
 
-test('requires a new code after too many wrong ones', async () => {
+test('requires a new code after five wrong ones', async () => {
   backend.allowErrors('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
@@ -305,7 +305,7 @@ test('a number that changes while its code is being requested needs another code
   await type('휴대폰 번호', newNumber);
   await clearRules();
   await backend.waitForRequests(path);
-  // Once this later response has arrived, the previous one has been handled.
+  // Waits for a later response, so that the app has handled the delayed one.
   await UserStore.loadUserInfo();
   await press('인증번호 받기');
   await screen.findByLabelText('인증 번호');
@@ -313,7 +313,7 @@ test('a number that changes while its code is being requested needs another code
   await screen.findByLabelText('사용자 이름');
 });
 
-test('without a network each step of the phone sign-in shows an error, keeps the input and can be repeated', async () => {
+test('without a network each step of the phone sign-in shows an error and can be repeated', async () => {
   await startByPhone();
   const session = AuthStore.token;
   const lose = () => addRule(noNetwork);
@@ -340,7 +340,7 @@ test('without a network each step of the phone sign-in shows an error, keeps the
   fireEvent(screen.getByLabelText('생년월일 확인'), 'submitEditing');
   await confirm('로그인에 실패했어요.');
 
-  // The code is used up, but the number is still in the field.
+  // The code has been used, but the number is still in the field.
   await press('인증번호 받기');
   await screen.findByLabelText('인증 번호');
   await expectSameGuest(session);
@@ -383,7 +383,7 @@ test('closes the sign-up form if the user signs in as an existing member instead
   expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
 });
 
-test('a double tap sends one request, and its response is ignored after going back', async () => {
+test('a double tap sends one request, and the response is ignored after the user has gone back', async () => {
   await startByPhone();
   const pressTwice = async (text: string | RegExp) => {
     const button = await screen.findByText(text);
@@ -399,7 +399,7 @@ test('a double tap sends one request, and its response is ignored after going ba
   navigationRef.goBack();
   await clearRules();
   await backend.waitForRequests('/users/login');
-  // Once this later response has arrived, the previous one has been handled.
+  // Waits for a later response, so that the app has handled the delayed one.
   await UserStore.loadUserInfo();
   expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
   expect(await fetchRequests('/users/verification-numbers')).toHaveLength(1);

@@ -35,7 +35,7 @@ async function open(offered = coupons, itemInfo: object = {}, itemPrice = 20_000
 }
 const selectedCoupon = () => OrderStore.selectedCouponInfo;
 
-test('selects the coupon that was tapped last, even if the check of an earlier one takes longer', async () => {
+test('selects the coupon that was tapped last, even if the check of the first coupon takes longer', async () => {
   const getCouponInfo = jest.spyOn(BackendApis, 'getCouponInfo');
   let respondToFirst = () => {};
   getCouponInfo.mockImplementation(
@@ -63,7 +63,7 @@ test('selects the coupon that was tapped last, even if the check of an earlier o
   expect(selectedCoupon()).toMatchObject({ _id: 'id of 둘째 쿠폰' });
   await waitFor(() => expect(Boolean(screen.queryByText('확인'))).toBe(false));
   await press('쿠폰 수정하기');
-  // The selected coupon is the first in the list.
+  // The selected coupon comes first, below the option to select none.
   expect(screen.getAllByRole('radio')[1]).toBeChecked();
   await press('선택 안함');
   expect(selectedCoupon()).toEqual({});
@@ -123,7 +123,7 @@ test.each([
   expect(screen.queryByText('쿠폰 선택하기')).toBeNull();
 });
 
-test('shows the discount for one person and the end date, and marks the coupon only for the product it was selected for', async () => {
+test("shows one person's discount and the end date, and doesn't mark a coupon that is selected for another product", async () => {
   const [first] = coupons;
   const endAt = inHours(12);
   const forThree = { ...first!, maxReceiverNum: 3, couponInfo: { ...first!.couponInfo, endAt } };
@@ -137,7 +137,7 @@ test('shows the discount for one person and the end date, and marks the coupon o
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
 });
 
-test('loads the products of a theme when its coupon is tapped', async () => {
+test("selects the coupon of a theme after loading the theme's products", async () => {
   jest.spyOn(BackendApis, 'getCouponInfo').mockResolvedValue({ status: 200, data: {} } as never);
   const themes = [
     { themeDealLargeCategory: '캠핑', themeDealMediumCategories: [{ categoryItems: ['apple'] }] },

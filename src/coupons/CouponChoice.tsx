@@ -26,22 +26,24 @@ export const CouponChoice = observer(function CouponChoice({
   couponsInfo,
 }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  /** The coupon that was selected when the list opened. It comes first, because some users have hundreds. */
+  /**
+   * The coupon that was selected when the list opened. It is listed first, because some users have hundreds of coupons.
+   */
   const [firstCouponId, setFirstCouponId] = useState<string>();
   const cartItem = OrderStore.currentUserOrdersList[index];
   const selectedCoupon = selectedCouponOf(cartItem);
 
-  // Deselects a coupon only while the user can see how the price changes, and never during a payment.
+  // Deselects an invalid coupon only while the user can see how the price changes, and never during a payment.
   const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
   const invalidReason = shouldCheckCoupon && cartItem && getSelectedCouponInvalidReason(cartItem);
   useEffect(() => {
     if (!invalidReason) return;
     let isCurrent = true;
-    // The phone's clock may be wrong. The coupon may be valid again once the server's time is known.
+    // Reads the server's time first, because the phone's clock may be wrong and the coupon still valid.
     const clock = invalidReason === couponExpiredText && readServerClock();
     Promise.all([getPendingPaymentOrderIds(), clock]).then(([pendingOrderIds]) => {
       const currentCartItem = OrderStore.currentUserOrdersList[index];
-      // The coupon may have been used to pay for this very order, with an outcome that is still unknown.
+      // Keeps the coupon while a payment for this cart item is pending, because the payment may have used the coupon.
       if (
         !isCurrent ||
         !currentCartItem ||

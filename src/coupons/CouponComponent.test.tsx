@@ -52,27 +52,39 @@ test.each([
     screen.getByText(each);
 });
 
-test.each<[CouponCondition | undefined, string, object?, string?]>([
-  [{ type: 'LureDeal' }, 'MainBottomTabNavigator', {}, 'TimeDealScreen'],
-  [{ type: 'summerDeal24' }, 'MainBottomTabNavigator', {}, 'WebviewScreen'],
-  [undefined, 'MainBottomTabNavigator'],
-  [{ type: 'TimeDeal' }, 'TimeDealScreen'],
-  [{ type: 'CertainTimeDealItems', itemIds: ['a', 'b'] }, 'ProductDetailScreen', { itemId: 'a' }],
+test.each<[string, CouponCondition | undefined, string, object?, string?]>([
+  ['for a lure deal', { type: 'LureDeal' }, 'MainBottomTabNavigator', {}, 'TimeDealScreen'],
+  ['for the summer deal', { type: 'summerDeal24' }, 'MainBottomTabNavigator', {}, 'WebviewScreen'],
+  ['without a condition', undefined, 'MainBottomTabNavigator'],
+  ['for time deals', { type: 'TimeDeal' }, 'TimeDealScreen'],
   [
+    'for certain products of a time deal',
+    { type: 'CertainTimeDealItems', itemIds: ['a', 'b'] },
+    'ProductDetailScreen',
+    { itemId: 'a' },
+  ],
+  [
+    'for the products of a page',
     { type: 'CertainItemScreen', screenName: 'camping' },
     'CertainItemScreen',
     { screenName: 'camping' },
   ],
-  [{ type: 'bySeller', sellerId: 'farm' }, 'SellerItemsScreen', { sellerInfo: { _id: 'farm' } }],
-  [{ type: 'bySeller', itemId: 'a' }, 'ProductDetailScreen', { itemId: 'a' }],
   [
+    'for a seller',
+    { type: 'bySeller', sellerId: 'farm' },
+    'SellerItemsScreen',
+    { sellerInfo: { _id: 'farm' } },
+  ],
+  ['for a product', { type: 'bySeller', itemId: 'a' }, 'ProductDetailScreen', { itemId: 'a' }],
+  [
+    'for two pieces of a product',
     { type: 'bySeller', subType: 'multiPurchase', itemId: 'a' },
     'ProductDetailScreen',
     { itemId: 'a' },
   ],
 ])(
-  'for a coupon with the condition %j, its button opens %s, and the reminder may open another screen',
-  async (condition, name, params = {}, reminded = name) => {
+  'a coupon %s leads to the expected screen, in the list and in the reminder',
+  async (_label, condition, name, params = {}, reminded = name) => {
     const arrival = { name, params };
     await open(undefined, condition);
     const isForTwo = condition?.subType === 'multiPurchase';
@@ -119,8 +131,8 @@ test("removes a coupon from the user's coupons when its countdown ends", async (
 });
 
 test.each([
-  ['the discount for one person at checkout', true, ['1,000원 할인', '남음']],
-  ['the discount for all of them elsewhere', false, ['3,000원 할인', '남은 기간 :']],
+  ["one person's discount at checkout", true, ['1,000원 할인', '남음']],
+  ['the total discount outside checkout', false, ['3,000원 할인', '남은 기간 :']],
 ])('for a coupon for three people, shows %s', async (_label, isOrder, texts) => {
   const couponInfo = createCouponInfo('셋이서');
   const expiresSoon = new Date(Date.now() + 3_600_000);

@@ -15,7 +15,7 @@ const couponExpiringIn = (hours: number) =>
 const open = () => render(<CouponFloatingButton />, { wrapper: WindowInTest });
 const pill = () => screen.queryByLabelText('24시간 이내 만료 쿠폰');
 
-test('shows the reminder only for coupons that expire within a day, and until they have expired', async () => {
+test('shows the reminder only for coupons that expire within a day, and hides it once they have expired', async () => {
   jest.useFakeTimers();
   UserStore.setCouponsInfo([couponExpiringIn(30)]);
   await open();
@@ -28,7 +28,7 @@ test('shows the reminder only for coupons that expire within a day, and until th
   jest.useRealTimers();
 });
 
-test('shows the reminder for an older coupon when the coupons are refetched on its last day', async () => {
+test('shows the reminder if the coupons are refetched on the last day of one of them', async () => {
   jest.useFakeTimers();
   const coupon = couponExpiringIn(30);
   UserStore.setCouponsInfo([coupon]);
@@ -40,11 +40,15 @@ test('shows the reminder for an older coupon when the coupons are refetched on i
 });
 
 test.each([
-  ['the home screen', {}, true],
-  ['checkout', { currentScreenName: 'OrderMain' }, false],
-  ['a hosted page', { currentWebViewScreenUrl: 'https://shop.example/beauty/1' }, false],
-  ['short videos', { shortsClicked: true }, false],
-])("shows the reminder only where it doesn't disturb: %s", async (_label, location, isShown) => {
+  ['shows the reminder on the home screen', {}, true],
+  ['hides the reminder at checkout', { currentScreenName: 'OrderMain' }, false],
+  [
+    'hides the reminder on a hosted page',
+    { currentWebViewScreenUrl: 'https://shop.example/beauty/1' },
+    false,
+  ],
+  ['hides the reminder during short videos', { shortsClicked: true }, false],
+])('%s', async (_label, location, isShown) => {
   UserStore.setCouponsInfo([couponExpiringIn(1)]);
   const { currentScreenName, currentWebViewScreenUrl, shortsClicked } = {
     currentScreenName: 'Home',
@@ -64,7 +68,7 @@ test.each([
   expect(AutoPopupStore.hasUserInteracted).toBe(true);
 });
 
-test("on a seller's page, prefers the seller's coupon to one that expires sooner", async () => {
+test("on a seller's page, prefers the seller's coupon to a coupon that expires sooner", async () => {
   jest.useFakeTimers();
   UserStore.setCouponsInfo([couponExpiringIn(1)]);
   await render(<SellerCouponFloatingButton bySellerCoupons={couponExpiringIn(3)} />, {

@@ -31,7 +31,7 @@ export function CouponListScreen() {
         // The back key leaves the screen, like the arrow in the header.
         backBehavior="none"
         initialLayout={{ width }}
-        // A link may open the other tab while this screen is already open.
+        // Remounts the tabs if a link opens the other tab while this screen is already open.
         key={initialTab}
         initialRouteName={tabNames.includes(initialTab) ? initialTab : undefined}
         screenLayout={screenLayout}

@@ -24,7 +24,7 @@ const Small = ({ text }: { text: string }) => (
 export function CouponPeriod({ coupon, endAt, label }: Props) {
   const [hasEnded, setHasEnded] = useState(false);
   const end = useCouponEnd(coupon);
-  // The campaign may end later than the coupon.
+  // Ignores a campaign that ends later than the coupon.
   const campaignEnd = endAt && toEpochMs(endAt) <= toEpochMs(coupon.expiresAt) ? endAt : undefined;
   if (hasEnded) return <Small text="소멸 직전입니다" />;
   return (

@@ -11,7 +11,10 @@ interface Props {
 
 const Gap = () => <View style={styles.gap} />;
 
-/** A scrollable list of coupons inside a dialog. It renders only visible rows, because some users have hundreds. */
+/**
+ * A scrollable list of coupons in a dialog. It doesn't render all rows at once, because some users have hundreds of
+ * coupons.
+ */
 export const CouponRows = ({ coupons, renderCoupon, empty }: Props) => (
   <FlatList
     data={coupons}

@@ -13,8 +13,8 @@ import { CouponRows } from './CouponRows';
 import { getExpiringCoupons } from './getExpiringCoupons';
 
 /**
- * Opens the screen where the coupon applies. It differs from `useCoupon` on purpose: it knows more deals, passes other
- * origins, and does nothing for a coupon without a screen of its own.
+ * Opens the screen where the coupon applies. Intentionally differs from `useCoupon`. It supports more deals, passes
+ * other origins, and does nothing if no screen belongs to the coupon.
  */
 function openCouponTarget(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};

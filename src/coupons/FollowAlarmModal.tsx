@@ -6,8 +6,8 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Offers that weren't issued although the user has followed the seller. The user can claim them again, also after
- * closing the sheet.
+ * Offers whose coupon couldn't be issued when the user followed the seller. The next try only claims the coupon, even
+ * after the sheet was closed.
  */
 const pendingFollowCoupons = new Set<string>();
 

@@ -30,7 +30,7 @@ async function open(...couponList: ItemCoupon[]) {
   await openScreen({ Product: () => <ProductDetailCouponSheet {...sheet} open /> });
 }
 
-test('claims the coupon that was tapped, unless the user already has it', async () => {
+test('claims the tapped coupon, unless the user already has it', async () => {
   await open(
     offer(1000, 'itemCoupon'),
     offer(2000, 'itemCoupon', true),
@@ -65,7 +65,7 @@ test.each([
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
 });
 
-test("refuses a coupon for following if the user already gets the seller's notifications", async () => {
+test("refuses the coupon for following a seller if the user already gets the seller's notifications", async () => {
   await open(offer(1000, 'followCoupon'));
   UserStore.changeUserInfo({ alarmingSellerIds: ['farm'] });
   await press('1,000원');

@@ -35,7 +35,8 @@ async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<str
   const isNotFound = response?.status === 404;
   const isUnusable = isNotFound || (response?.data && !isCouponUsable(response.data, serverNow()));
   if (isUnusable) {
-    // Because of replica lag, the response may miss a coupon that was just issued or returned. The list includes it.
+    // Because of replica lag, the response may miss a coupon that was just issued or returned. `loadUserCoupons`
+    // includes it.
     const userCoupons = await UserStore.loadUserCoupons();
     if (!userCoupons?.some(({ _id }) => _id === coupon._id))
       return isNotFound ? couponUnavailableText : couponExpiredText;
@@ -53,7 +54,7 @@ interface Props {
   index: number;
 }
 
-/** A dialog for selecting a coupon for this cart item. Checkout accepts only one coupon in total. */
+/** A dialog for selecting a coupon for a cart item. Checkout accepts only one coupon in total. */
 export const SelectCouponModal = ({ showModal, setShowModal, ...listProps }: Props) => (
   <CenteredModal
     closeOnTapOutside={false}
@@ -73,7 +74,7 @@ const CouponList = observer(function CouponList({
   close,
 }: Pick<Props, 'couponsInfo' | 'index'> & { close: () => void }) {
   const [pendingId, setPendingId] = useState('');
-  // The coupon that was tapped last counts, even if the response for an earlier one arrives later.
+  // Only the coupon that was tapped last is selected, even if the response for a previous tap arrives later.
   const latestPendingId = useRef('');
   const closesAfterwards = useRef(false);
   const setPendingCoupon = (id: string) => {

@@ -30,7 +30,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A coupon that a seller offers. Can't be tapped once the user has it. */
+/** A coupon that a seller offers. The card can't be tapped once the user has the coupon. */
 export function SellerCouponCard({ offer, isReceived, onPress }: Props) {
   return (
     <Touchable
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   },
   received: { borderColor: ColorPalette.hairline },
   terms: { flex: 1, justifyContent: 'center', gap: 8, padding: 16 },
-  // Positioned absolutely, so that long terms can overlap it.
+  // Positioned absolutely, so that a long text can overlap the logo.
   logo: { position: 'absolute', right: 4 },
   value: { flexDirection: 'row', alignItems: 'flex-end' },
   action: {

@@ -8,26 +8,26 @@ const member = { _id: 'me', phoneNumber: '01012345678' };
 const welcomedMember = { ...member, initialDynamicLinkParams: { checkedAt: '2026-05-01' } };
 
 test.each([
-  ['a member who has just signed in', true, member, true, { status: 200, data: {} }, 1],
-  ['a member who gets no coupon', false, member, true, { status: 400 }, 1],
-  ['a member who signed in long ago', false, member, false, { status: 200, data: {} }, 0],
+  ['welcomes a member who has just signed in', true, member, true, { status: 200, data: {} }, 1],
+  ["doesn't welcome a member who gets no coupon", false, member, true, { status: 400 }, 1],
   [
-    'a member who has already been welcomed',
+    "doesn't welcome a member who signed in long ago",
     false,
-    welcomedMember,
-    true,
+    member,
+    false,
     { status: 200, data: {} },
     0,
   ],
+  ["doesn't welcome a member again", false, welcomedMember, true, { status: 200, data: {} }, 0],
   [
-    'a member whose phone number is still unknown',
+    "doesn't welcome a member whose phone number is still unknown",
     false,
     { _id: 'me' },
     true,
     { status: 200, data: {} },
     0,
   ],
-])('shows the welcome coupon to %s: %s', async (_label, isShown, user, isNew, response, times) => {
+])('%s', async (_label, isShown, user, isNew, response, times) => {
   const getUserWelcomeCoupon = jest.spyOn(BackendApis, 'getUserWelcomeCoupon');
   getUserWelcomeCoupon.mockResolvedValue(response as never);
   const getUserCouponGiftCoupon = jest
@@ -43,6 +43,6 @@ test.each([
   for (const request of [getUserWelcomeCoupon, getUserCouponGiftCoupon])
     expect(request).toHaveBeenCalledTimes(times);
   expect(MainStackStore.showWelcomeCouponModal).toBe(isShown);
-  // The next screen must not welcome them again.
+  // The next screen must not request the coupon again.
   if (times) expect(UserStore.isNewUser).toBe(false);
 });

@@ -20,8 +20,8 @@ export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: s
     if (response.data) await UserStore.loadNewCoupon(response.data);
     return response;
   }
-  // The coupon may exist even if the response was lost or the request was refused, because only a duplicate of it may
-  // have been refused.
+  // The coupon may exist even if the response was lost or the request was refused, because the refusal may concern only
+  // a repeated request.
   await (response ? UserStore.loadUserCoupons() : UserStore.loadNewCoupon());
   return countClaimedCoupons(sellerMarketingId) > previousCount ? { status: 200 } : response;
 }
@@ -32,8 +32,8 @@ export const couponFailureText = (response?: ServiceResponse) =>
     : outcomeUnknownMessage('쿠폰이 발급되었는지');
 
 /**
- * Claims the coupon, and marks the offer as received once the user has as many as allowed. Returns a message for the
- * user.
+ * Claims the coupon, and marks the offer as received once the user has as many coupons as allowed. Returns a message
+ * for the user.
  */
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
   const response = await issueSellerItemCoupon(itemId, _id);

@@ -25,123 +25,143 @@ const themeDealInfos = [
 ];
 
 test.each([
-  ['any product', order(), coupon(), true],
-  ['a product at exactly the minimum price', order(), coupon(undefined, minPrice(10_000)), true],
+  ['accepts any product if the coupon has no condition', order(), coupon(), true],
   [
-    'a product below the minimum price',
+    'accepts a product at exactly the minimum price',
+    order(),
+    coupon(undefined, minPrice(10_000)),
+    true,
+  ],
+  [
+    'refuses a product below the minimum price',
     order(),
     coupon(undefined, minPrice(10_001)),
     '특정 금액 이상',
   ],
   [
-    'two pieces that reach the minimum price together',
+    'accepts two pieces that reach the minimum price together',
     order({}, 2),
     coupon(undefined, minPrice(20_000)),
     true,
   ],
   [
-    "another seller's product that reaches the minimum price",
+    "refuses another seller's product even if it reaches the minimum price",
     order(),
     coupon({ type: 'bySeller', sellerId: 'other' }, minPrice(5000)),
     '특정 판매자',
   ],
   [
-    "its seller's product below the minimum price",
+    "refuses the seller's product below the minimum price",
     order(),
     coupon({ type: 'bySeller', sellerId: 'seller' }, minPrice(10_001)),
     '특정 금액 이상',
   ],
-  ["its seller's product", order(), coupon({ type: 'bySeller', sellerId: 'seller' }), true],
+  ["accepts the seller's product", order(), coupon({ type: 'bySeller', sellerId: 'seller' }), true],
   [
-    "its seller's product if the coupon has a numeric id",
+    "accepts the seller's product if the coupon has a numeric id",
     order({ sellerId: '7' }),
     coupon({ type: 'bySeller', sellerId: 7 as never }),
     true,
   ],
   [
-    "another seller's product",
+    "refuses another seller's product",
     order(),
     coupon({ type: 'bySeller', sellerId: 'other' }),
     '특정 판매자',
   ],
   [
-    'a product without a seller',
+    'refuses a product without a seller',
     order({ sellerId: undefined }),
     coupon({ type: 'bySeller', subType: 'x' }),
     '특정 판매자',
   ],
-  ['its product', order(), coupon({ type: 'bySeller', itemId: 'item' }), true],
-  ['another product', order(), coupon({ type: 'bySeller', itemId: 'other' }), '특정 상품에만'],
+  ['accepts the required product', order(), coupon({ type: 'bySeller', itemId: 'item' }), true],
   [
-    'one piece instead of two',
+    'refuses another product',
+    order(),
+    coupon({ type: 'bySeller', itemId: 'other' }),
+    '특정 상품에만',
+  ],
+  [
+    'refuses one piece if two are required',
     order(),
     coupon({ type: 'bySeller', subType: 'multiPurchase', itemId: 'item' }),
     '2개 이상',
   ],
   [
-    'two pieces as required',
+    'accepts two pieces if two are required',
     order({}, 2),
     coupon({ type: 'bySeller', subType: 'multiPurchase', itemId: 'item' }),
     true,
   ],
   [
-    'a product from its tab',
+    'accepts a product from the required tab',
     order({ enteringComponent: 'seasonDeal_tab2' }),
     coupon({ type: 'SeasonDeal', tabIndex: 2 }),
     true,
   ],
   [
-    'a product from another tab',
+    'refuses a product from another tab',
     order({ enteringComponent: 'seasonDeal_tab1' }),
     coupon({ type: 'SeasonDeal', tabIndex: 2 }),
     '다운로드 받은 탭',
   ],
   [
-    'a product from its deal',
+    'accepts a product from the required deal',
     order({ enteringComponent: 'Grovio_LureDealItemComponent' }),
     coupon({ type: 'LureDeal' }),
     true,
   ],
   [
-    'a product from another deal',
+    'refuses a product from another deal',
     order({ enteringComponent: 'Grovio_LureDealItemComponent' }),
     coupon({ type: 'GoldenTimeDeal' }),
     '황금특가',
   ],
   [
-    'a product from its golden time deal',
+    'accepts a product from the golden time deal',
     order({ enteringComponent: 'GoldenTimeDealItemComponent' }),
     coupon({ type: 'GoldenTimeDeal' }),
     true,
   ],
-  ['a product without an event', order(), coupon({ type: 'TenKDeal' }), '만인딜'],
-  ['a product of its event', order({ isEventDeal: true }), coupon({ type: 'TenKDeal' }), true],
+  ['refuses a product outside the required event', order(), coupon({ type: 'TenKDeal' }), '만인딜'],
   [
-    'a product without the required deal type',
+    'accepts a product of the required event',
+    order({ isEventDeal: true }),
+    coupon({ type: 'TenKDeal' }),
+    true,
+  ],
+  [
+    'refuses a product without the required deal type',
     order(),
     coupon({ type: 'newUserOnlyViral' }),
     '새친구와 함께하는',
   ],
   [
-    'a product with the required deal type',
+    'accepts a product with the required deal type',
     order(deal('newUserOnlyViral')),
     coupon({ type: 'newUserOnlyViral' }),
     true,
   ],
-  ['a first purchase deal', order(deal('firstConversionNudgeDeal')), coupon(), '첫 구매 혜택'],
   [
-    'any product if its condition is unknown',
+    'refuses a first purchase deal',
+    order(deal('firstConversionNudgeDeal')),
+    coupon(),
+    '첫 구매 혜택',
+  ],
+  [
+    'refuses any product if the condition is unknown',
     order(),
     coupon({ type: 'TimeDeal' }),
     '사용할 수 없는',
   ],
   [
-    'any product if its condition is unknown, but it has a minimum price',
+    'accepts any product if the condition is unknown, but the minimum price is reached',
     order(),
     coupon({ type: 'TimeDeal' }, minPrice(5000)),
     true,
   ],
-])('accepts or refuses a coupon for %s', (_label, entry, userCoupon, expected) => {
+])('the check of a coupon %s', (_label, entry, userCoupon, expected) => {
   const { disabled, message } = checkCoupon(entry, userCoupon, themeDealInfos);
   expect(disabled).toBe(expected !== true);
   if (expected !== true) expect(message).toContain(expected);
@@ -149,7 +169,7 @@ test.each([
   expect(checkCouponCondition(entry, userCoupon)).toBe(isFree || expected === true);
 });
 
-test("offers a theme's coupon for any product until the theme's products are known", () => {
+test("offers a theme's coupon for any product, but accepts it only for products of the theme", () => {
   const userCoupon = coupon({ type: 'ThemeDeal', themeDealLargeCategory: '캠핑' });
   expect(checkCouponCondition(order(), userCoupon)).toBe(true);
   expect(checkCoupon(order(), userCoupon, themeDealInfos).message).toContain('기획전 쿠폰');
@@ -170,9 +190,13 @@ test("offers a campaign's coupons only for products of the campaign", () => {
 });
 
 test.each<[string, boolean, Partial<OrderItemInfo>]>([
-  ['a regular product', true, { enteringComponent: 'TimeDealScreen' }],
-  ['a product at a fixed price', false, { enteringComponent: 'FiveKDeal' }],
-  ['a product of the treasure hunt', false, { characteristicItem: { isTreasureHuntItem: true } }],
-])('%s accepts coupons: %s', (_label, isAllowed, itemInfo) => {
+  ['a regular product accepts coupons', true, { enteringComponent: 'TimeDealScreen' }],
+  ['a product at a fixed price accepts no coupons', false, { enteringComponent: 'FiveKDeal' }],
+  [
+    'a product of the treasure hunt accepts no coupons',
+    false,
+    { characteristicItem: { isTreasureHuntItem: true } },
+  ],
+])('%s', (_label, isAllowed, itemInfo) => {
   expect(acceptsCoupons(order(itemInfo))).toBe(isAllowed);
 });

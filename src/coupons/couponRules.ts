@@ -18,7 +18,7 @@ interface Rule {
   message: string;
 }
 
-/** Coupons may have numeric ids. */
+/** Compares ids as text, because those of a coupon may be numbers. */
 const isSameId = (id?: string, otherId?: string) => Boolean(id) && String(id) === String(otherId);
 const isForItem = ({ order, coupon }: CouponContext) =>
   isSameId(order.itemInfo.itemId, coupon.condition?.itemId);
@@ -38,7 +38,7 @@ const unknownConditionRule: Rule = {
   message: '이 상품에는 사용할 수 없는 쿠폰이에요.',
 };
 
-/** By the type of the coupon's condition. */
+/** Rules by the type of the coupon's condition. */
 const rules: Record<string, Rule> = {
   ThemeDeal: {
     allows: ({ order, coupon, themeDealInfos }) =>
@@ -121,7 +121,8 @@ export function checkCoupon(
 ): { disabled: boolean; message?: string } {
   if (isFirstPurchaseDeal(order))
     return { disabled: true, message: '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!' };
-  // Both the condition and the minimum price must hold. Otherwise another seller might pay for the discount.
+  // Checks both rules, because a seller's coupon must not reduce another seller's product that reaches the minimum
+  // price.
   const violatedRule = [conditionRuleOf(coupon), minOrderPriceRule].find(
     (rule) => rule?.allows({ order, coupon, themeDealInfos }) === false,
   );
@@ -129,12 +130,12 @@ export function checkCoupon(
 }
 
 /**
- * Returns whether to offer the coupon. One without a condition is offered even below its minimum price, because the
- * user may still increase the quantity.
+ * Returns whether to offer the coupon. A coupon without a condition is offered even below its minimum price, because
+ * the user may still increase the quantity.
  */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
   !isFirstPurchaseDeal(order) &&
-  // The products of a theme are loaded only when its coupon is selected.
+  // Offers a theme's coupon for any product, because the theme's products may not be loaded yet.
   (!coupon.condition ||
     ruleTypeOf(coupon) === 'ThemeDeal' ||
     !checkCoupon(order, coupon, []).disabled);

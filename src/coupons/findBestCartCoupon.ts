@@ -6,8 +6,8 @@ import { UserStore } from '../stores/UserStore';
 import { acceptsCoupons, checkCoupon } from './couponRules';
 
 /**
- * Returns the coupon behind the price on product cards and pages. Checkout accepts only one coupon, so the cart item
- * with the highest discount gets it.
+ * Returns the coupon that the prices on product cards and pages already include. Checkout accepts only one coupon, so
+ * it goes to the cart item with the highest discount.
  */
 export function findBestCartCoupon(): SelectedCouponInfo | undefined {
   const cartCoupons = OrderStore.currentUserOrdersList.flatMap((cartItem, orderIndex) => {

@@ -9,5 +9,5 @@ const oneDayMs = 24 * 3_600_000;
 export const isNotExpiredCoupons = (coupon: UserCoupon): boolean =>
   getCouponEndTime(coupon) < serverNow() + oneDayMs;
 
-/** Components that call this must be an `observer`. */
+/** Use it in an `observer`. */
 export const getExpiringCoupons = () => UserStore.couponsInfo.filter(isNotExpiredCoupons);

@@ -1,4 +1,4 @@
-/** Screens without the reminder: full-screen services, customer support and checkout. */
+/** Screens without the reminder, for example customer support and checkout. */
 const COUPON_MODAL_EXCEPTION_SCREENS = [
   'GrovioMain',
   'PemziScreen',

@@ -11,7 +11,7 @@ const offer = (_id: string, startsIn: number, endsIn: number, onGoing = true) =>
 
 test.each([
   ['only current offers by default', false, ['today']],
-  ['earlier and later offers too if the user follows the seller', true, ['early', 'today', 'late']],
+  ['past and future offers too if the user follows the seller', true, ['early', 'today', 'late']],
 ])('returns %s', async (_label, followingSeller, ids) => {
   const itemCouponsInfo = [
     offer('early', 1, 2),

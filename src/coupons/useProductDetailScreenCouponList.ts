@@ -7,7 +7,8 @@ const isToday = ({ couponInfo: { startAt, endAt } }: ItemCoupon) =>
   (!startAt || toEpochMs(startAt) < serverNow()) && (!endAt || toEpochMs(endAt) >= serverNow());
 
 /**
- * Returns the offers that the user can claim. Followers of the seller see them before the start and after the end too.
+ * Returns the seller's offers for the product. Followers of the seller also see them before their start and after their
+ * end.
  */
 export function useProductDetailScreenCouponList({
   itemCouponsInfo,

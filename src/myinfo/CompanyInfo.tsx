@@ -27,7 +27,7 @@ export const CompanyInfo = () => (
         accessibilityRole="none"
         activeOpacity={1}
         key={label}
-        // A hidden test of error reporting.
+        // A tap on the first line tests the error reporting.
         onPress={
           index === 0 ? () => reportMessage('오류 보고 기능을 시험하는 중입니다.') : undefined
         }

@@ -18,7 +18,7 @@ test.each([
   ['내 프로필 수정', 'EditProfile', undefined],
   ['배송지 관리', 'ShippingAddress', { origin: 'myInfo' }],
   ['결제 수단', 'Payment', { origin: 'myInfo' }],
-])('"%s" opens %s with the saved defaults', async (text, name, params) => {
+])('"%s" opens %s', async (text, name, params) => {
   const address = jest.spyOn(UserStore, 'restoreSavedAddress').mockImplementation(() => {});
   const card = jest.spyOn(UserStore, 'restoreSavedCard').mockImplementation(() => {});
   await openScreen({ ModifyMyInfo, EditProfile: null, ShippingAddress: null, Payment: null });
@@ -32,7 +32,7 @@ test.each([
   ['was installed', async () => true, /업데이트가 완료되었습니다/],
   ["isn't needed", async () => false, /이미 최신버전/],
   ['has failed', () => Promise.reject(new Error('offline')), /오류가 발생했습니다/],
-])('tells the user if an update %s', async (_label, downloadResult, text) => {
+])('shows a message if an update %s', async (_label, downloadResult, text) => {
   jest.mocked(downloadUpdate).mockImplementation(downloadResult);
   UserStore.changeUserInfo({ isVesmaTeam: true });
   UserStore.setToggles([{ forceCodePush: true }]);
@@ -43,9 +43,9 @@ test.each([
 });
 
 test.each([
-  ['in the test group', true, [0, 100]],
-  ['outside of the test group', false, [100, 0]],
-])('offers updates to a user %s: %s', async (_label, isOffered, abRatio) => {
+  ['offers updates in the test group', true, [0, 100]],
+  ["doesn't offer updates outside of the test group", false, [100, 0]],
+])('%s', async (_label, isOffered, abRatio) => {
   UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
   UserStore.setToggles([{ forceCodePush: true, abRatio }]);
   await openScreen({ Settings: () => <OtaUpdateCard setIsBusy={() => {}} /> });

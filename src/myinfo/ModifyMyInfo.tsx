@@ -13,7 +13,7 @@ import { MenuRow } from './MenuRow';
 export const ModifyMyInfo = observer(function ModifyMyInfo() {
   const navigation = useAppNavigation();
   const openAddresses = () => {
-    // Checkout may have selected another address for a single order.
+    // Restores the saved address, because checkout may have selected another one for a single order.
     UserStore.restoreSavedAddress();
     navigation.navigate('ShippingAddress', { origin: 'myInfo' });
   };

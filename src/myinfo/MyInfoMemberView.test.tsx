@@ -34,22 +34,39 @@ const open = async (member: object) => {
 };
 
 test.each([
-  ['is new', true, true, {}],
-  ['has already seen them', true, false, { permanentMarks: { onboardingRBSheetOpened: true } }],
-  ['has just signed up', true, false, { pushNotificationSetting: { showMarketingResult: true } }],
-  ['has completed them', false, false, { permanentMarks: { onboardingQuestDone: true } }],
-  ['registered long ago', false, false, { registeredAt: daysAgo(9) }],
-])(
-  'to a member who %s, offers the first quests: %s, and opens them automatically: %s',
-  async (_label, areOffered, isOpen, member) => {
-    await open({ registeredAt: daysAgo(0), ...member });
-    const banner = screen.queryByLabelText('시작 퀘스트를 끝내고 보상 받기');
-    expect([banner !== null, ModalStore.onboardingQuestModalState.visible]).toEqual([
-      areOffered,
-      isOpen,
-    ]);
-  },
-);
+  ['offers the first quests to a new member, and opens them', true, true, {}],
+  [
+    'offers the first quests without opening them to a member who has already seen them',
+    true,
+    false,
+    { permanentMarks: { onboardingRBSheetOpened: true } },
+  ],
+  [
+    'offers the first quests without opening them to a member who has just signed up',
+    true,
+    false,
+    { pushNotificationSetting: { showMarketingResult: true } },
+  ],
+  [
+    "doesn't offer the first quests to a member who has completed them",
+    false,
+    false,
+    { permanentMarks: { onboardingQuestDone: true } },
+  ],
+  [
+    "doesn't offer the first quests to a member who registered long ago",
+    false,
+    false,
+    { registeredAt: daysAgo(9) },
+  ],
+])('%s', async (_label, areOffered, isOpen, member) => {
+  await open({ registeredAt: daysAgo(0), ...member });
+  const banner = screen.queryByLabelText('시작 퀘스트를 끝내고 보상 받기');
+  expect([banner !== null, ModalStore.onboardingQuestModalState.visible]).toEqual([
+    areOffered,
+    isOpen,
+  ]);
+});
 
 test('opens notices, settings and profile, and reloads orders and products on pull to refresh', async () => {
   await open({ userName: '김주미' });
@@ -66,7 +83,7 @@ test('opens notices, settings and profile, and reloads orders and products on pu
   }
 
   const { length } = await backend.waitForRequests('/orders');
-  // Waits for order requests in flight, which the refresh would join instead of sending a new one.
+  // Waits for order requests in flight, because the refresh would join them instead of sending a new request.
   await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();

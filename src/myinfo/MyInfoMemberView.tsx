@@ -51,7 +51,8 @@ function Notices() {
 }
 
 /**
- * Quests for new members, until they have completed them. They open automatically once, but not right after signing up.
+ * Quests for new members, shown until they are completed. The quests open automatically once, but not right after the
+ * sign-up.
  */
 const FirstQuests = observer(function FirstQuests() {
   const { userInfo, currentScreenName } = UserStore;
@@ -84,7 +85,7 @@ const BannerAd = observer(function BannerAd() {
   return AB(UserStore.userInfo._id, 'selmu1107', [5, 100]) === 'b' ? <MyInfoBannerAd /> : null;
 });
 
-/** The tab for members: orders, coupons and questions at a glance, followed by recommended products. */
+/** The my-info tab for members, with orders, coupons and questions at a glance, followed by recommended products. */
 export const MyInfoMemberView = observer(function MyInfoMemberView() {
   const [queryKey, setQueryKey] = useState(newId);
   const headerSections = useMemo<SectionRow[]>(

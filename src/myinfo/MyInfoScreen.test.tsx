@@ -6,11 +6,11 @@ import { UserStore } from '../stores/UserStore';
 import { MyInfoScreen } from './MyInfoScreen';
 
 test.each([
-  ['the feature that required it', { origin: 'giftcard' }, 'giftcard'],
-  ['the drama', { origin: 'Drama' }, 'Drama'],
-  ['the my-info tab', {}, 'myInfo'],
+  ['the origin of the visit', { origin: 'giftcard' }, 'giftcard'],
+  ['the drama as the origin', { origin: 'Drama' }, 'Drama'],
+  ['the my-info tab if there is no origin', {}, 'myInfo'],
   ['the my-info tab if the origin is unknown', { origin: 'elsewhere' }, 'myInfo'],
-])('after signing in by phone, returns the user to %s', async (_label, params, origin) => {
+])('passes %s on to the phone sign-in', async (_label, params, origin) => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen(
     { Home: null, MainBMyInfoScreen: MyInfoScreen, LoginPhoneAndAuthScreen: null },

@@ -97,7 +97,7 @@ const sections: [title: string, rows: Row[]][] = [
 
 const applyUserSettings = () => UserStore.setNotificationSettings(UserStore.userInfo);
 
-/** Turns push notifications on or off on this phone at once, without waiting for the backend's response. */
+/** Turns push notifications on or off on this phone without waiting for the backend's response. */
 async function togglePush() {
   if (isNotificationSettingOn(push.settingName))
     reportMessage('setting push notification to false in notification settings');

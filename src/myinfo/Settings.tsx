@@ -29,7 +29,7 @@ export const Settings = observer(function Settings() {
   const { needsLogin } = UserStore.userInfo;
   const [isBusy, setIsBusy] = useState(false);
   const analyticsCore = useAppAnalytics();
-  /** Deletes the user's data from the phone. The next start registers a new guest. */
+  /** Deletes the user's data from the phone and restarts the app. */
   const restart = useCallback(async () => {
     analyticsCore?.clear();
     await clearUserData().catch(reportFailure);
@@ -67,7 +67,7 @@ export const Settings = observer(function Settings() {
             onPress: async () => {
               setIsBusy(true);
               await AuthStore.resign({ onAfter: restart });
-              // Now, because the user may close the app without confirming the last dialog.
+              // Deletes the data now, because the user may close the app without confirming the last dialog.
               if (!AuthStore.token) await clearUserData().catch(reportFailure);
               setIsBusy(false);
             },

@@ -28,8 +28,8 @@ const getPhoneNumberError = (phoneNumber: string) =>
     : undefined;
 
 /**
- * Refetches the user after a lost response or a refusal. If the request was sent twice, the refusal may be that of the
- * second one.
+ * Returns whether the account already has the new number. This is possible even after a refusal, because the refusal
+ * may concern only a repeated request.
  */
 async function isNumberUpdated(phoneNumber: string) {
   await refetchUserInfo();

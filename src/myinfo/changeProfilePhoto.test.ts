@@ -8,10 +8,10 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../stores/user/profilePhoto', () => ({ saveProfilePhoto: jest.fn() }));
 
 test.each([
-  ['the photo is saved', 'photo', true, 0],
-  ['the backend refuses the photo', 'photo', false, 1],
-  ['the user picks no photo', undefined, false, 0],
-])('shows an alert only for a failure: %s', async (_label, photo, isSaved, alertCount) => {
+  ['shows no alert if the photo is saved', 'photo', true, 0],
+  ['shows an alert if the backend refuses the photo', 'photo', false, 1],
+  ['shows no alert if the user picks no photo', undefined, false, 0],
+])('%s', async (_label, photo, isSaved, alertCount) => {
   jest.mocked(pickProfilePhoto).mockResolvedValue(photo as never);
   jest.mocked(saveProfilePhoto).mockResolvedValue(isSaved);
   await changeProfilePhoto();

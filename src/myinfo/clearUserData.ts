@@ -10,7 +10,8 @@ const deviceLevelKeys: string[] = [
   deviceKeys.lastLoginStatus,
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
-  // Contains payments with an unknown outcome. Only the user who made them is told.
+  // Contains requests with an unknown outcome, for example payments. The app shows the outcome only to the user who
+  // sent the request.
   deviceKeys.pendingOperations,
   // Only order ids, which reveal nothing about the user. After signing in again, the user can still pay for these
   // orders.
@@ -19,7 +20,7 @@ const deviceLevelKeys: string[] = [
   deviceKeys.walkedSteps,
 ];
 
-/** Deletes a user's data from the phone, so that the next user finds none of it. */
+/** Deletes what the app and its web pages have stored on the phone, except for data that belongs to the device. */
 export async function clearUserData() {
   const keys = await storedKeys();
   await Promise.all([

@@ -9,16 +9,16 @@ const createRequest = (status?: number) => async (isOn: boolean) => {
 };
 
 test.each([
-  ['accepted', 200, true],
-  ['refused', 500, false],
-  ['no response', undefined, false],
-])('keeps a changed setting only if the backend accepts it: %s', async (_label, status, isOn) => {
+  ['keeps a changed setting that the backend accepts', 200, true],
+  ['rolls back a changed setting that the backend refuses', 500, false],
+  ['rolls back a changed setting if there is no response', undefined, false],
+])('%s', async (_label, status, isOn) => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
   expect(await toggleNotificationSetting(consent, createRequest(status))).toBe(isOn);
   expect(isNotificationSettingOn(consent)).toBe(isOn);
 });
 
-test('keeps a newer choice when an earlier change is refused', async () => {
+test('keeps the second change if the first change is refused', async () => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
   const lateRejection = toggleNotificationSetting(consent, createRequest(500));
   UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: false } });

@@ -12,7 +12,10 @@ export type NotificationSettingName = Exclude<
 export const isNotificationSettingOn = (settingName: NotificationSettingName) =>
   UserStore.userInfo.pushNotificationSetting?.[settingName] === true;
 
-/** Toggles a setting optimistically, and rolls back if the backend doesn't accept it. Returns whether it did. */
+/**
+ * Toggles a setting optimistically, and rolls back if the backend doesn't accept the change. Returns whether the change
+ * was accepted.
+ */
 export async function toggleNotificationSetting(
   settingName: NotificationSettingName,
   saveSetting: (isOn: boolean) => Promise<ServiceResponse | undefined>,

@@ -7,7 +7,7 @@ test.each([
   ["saves the user's first visit", {}, {}, 1],
   ["doesn't save another visit", { permanentMarks: { checkedQuestionBanner: 'before' } }, {}, 0],
   [
-    "doesn't save a visit if the user has a setting for notifications about answers",
+    "doesn't save a visit if the user has the setting `receivingOverProdNotification`",
     {},
     { receivingOverProdNotification: false },
     0,

@@ -5,10 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const mark = 'checkedQuestionBanner';
 
-/**
- * Saves when the user first saw the tab that links to questions, unless they have a setting for notifications about
- * answers.
- */
+/** Saves when the user first saw the my-info tab, unless they have the setting `receivingOverProdNotification`. */
 export const useMarkQuestionBannerSeen = () =>
   useEffect(
     () =>

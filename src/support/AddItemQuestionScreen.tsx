@@ -73,7 +73,7 @@ function AddProductQuestionScreenBody({
     productRef,
   );
   const closeScreen = useCloseScreen();
-  // Also closes the list of questions below, and so returns to the product.
+  // By default also closes the covered list of questions, to return to the product.
   const { onSubmit = () => closeScreen(2) } = useRouteParams('AddItemQuestionScreen');
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);

@@ -119,7 +119,8 @@ function OrderQuestionForm({ order }: { order: Order }) {
     if (!response) return showOutcomeUnknown('문의가 접수되었는지');
     if (response.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
-    // Without an id the user couldn't delete the question there. The list loads it when it opens.
+    // Without the question's id the user couldn't delete it from the list. The list then loads the question when it
+    // opens.
     if (response.data) addToMyQuestions(response.data, order, text);
     addPhotos(text, order._id!, photos);
     notifySent(
@@ -131,7 +132,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const isTouched = !isSent && (text !== '' || photos.length > 0);
   return (
     <FormLayout
-      // Submitting waits for a photo that is still being read, which would otherwise be left out.
+      // Covers the form while a photo is still being read, because a question sent now would lack the photo.
       isBusy={isBusy || isPicking}
       header={
         <BasicHeader
@@ -185,7 +186,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
 export function AddOrderQuestionScreen() {
   const { orderInfo } = useRouteParams('AddOrderQuestionScreen');
   return orderInfo?.itemInfo ? (
-    // The key resets the form for another order: text for one seller must not reach another.
+    // The key resets the form for another order, because text for one seller must not reach another seller.
     <OrderQuestionForm key={orderInfo._id} order={orderInfo} />
   ) : (
     <ScreenMessage text="내 주문에서 문의할 상품을 선택해주세요." title="주문을 찾을 수 없어요" />

@@ -28,7 +28,7 @@ export function ChannelTalkScreen({ onClose }: Props) {
   const [source] = useState(() => ({ html: createChatHtml(), baseUrl: AppConfig.webUrl }));
   const openLink = (url?: string) => {
     if (!url) return;
-    // A link to this app opens another screen, which the chat would cover.
+    // Closes the chat before a link opens a screen of this app, because the chat would cover that screen.
     if (AppConfig.chat.appLinkHosts.includes(hostOf(url))) close();
     openOutside(url).catch(() => {});
   };

@@ -74,7 +74,7 @@ export function FAQScreen() {
           faq={{
             _id: item.question,
             title: item.question,
-            // Some answers contain the two characters `\n` instead of a line break.
+            // Removes the two characters `\n`, which some answers contain.
             contents: item.answer.replaceAll('\\n', ''),
           }}
           isOpen={index === openEntryIndex}

@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   question: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 },
   text: { flex: 1, paddingVertical: 12 },
   clip: { overflow: 'hidden' },
-  // Positioned absolutely, so that its full height is measured, not the clipped one.
+  // Positioned absolutely, so that `onLayout` measures the full height instead of the clipped one.
   answer: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

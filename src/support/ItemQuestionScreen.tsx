@@ -37,7 +37,7 @@ function ProductQuestionScreenQuery({ productId }: { productId: string }) {
       }
     `,
     { productId },
-    // Shows cached questions at once, and fetches new ones.
+    // Shows cached questions while the list is refetched.
     { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);

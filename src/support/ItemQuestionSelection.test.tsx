@@ -11,7 +11,7 @@ import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
 import { ItemQuestionSelection } from './ItemQuestionSelection';
 
-// Relay and React log every failure.
+// Hides the errors that Relay and React log when a request fails.
 jest.spyOn(console, 'error').mockImplementation(() => {});
 const backend = testBackend();
 

@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 import { getSafeThumbnail } from '../ui/getSafeThumbnail';
 import { AddQuestionSelectCard } from './AddQuestionSelectCard';
 
-/** Older orders contain the whole product. */
+/** Only some orders contain these additional fields of the product. */
 export type OrderedProduct = OrderItemInfo & { mainImageUris?: string[]; isAgeLimited?: boolean };
 
 interface Props {

@@ -22,7 +22,7 @@ export function NoticeDetailScreen() {
   } = useQuery({
     queryKey: ['notice', noticeId],
     queryFn: async () => (await unwrap(BackendApis.getNoticeDetail(noticeId))).data ?? null,
-    // Not cached, so that the next visit tries again after a failure.
+    // Discards the result when the screen closes, so that the next visit tries again after a failure.
     gcTime: 0,
   });
   return (

@@ -4,7 +4,7 @@ import { toKoreanTime } from '../text/toKoreanTime';
 import { toScriptLiteral } from '../text/toScriptLiteral';
 import { scriptFailedMessage } from '../webview/ScriptPage';
 
-/** Identifies the user. Customer support sees the profile next to the chat. */
+/** The chat's settings, with the user's id and a profile for customer support. */
 function settings() {
   const { _id, userName, phoneNumber, isPayedUser, latestPayedAt } = UserStore.userInfo;
   return {

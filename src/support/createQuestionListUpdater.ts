@@ -13,8 +13,7 @@ const connectionIdOf = (productGlobalId: string) =>
 
 /**
  * Returns the Relay updater for a question that was created or deleted. It updates the list, and the number of
- * questions on the product page. It runs again on later responses: if their number has already changed, it stays as it
- * is.
+ * questions on the product page. It may be called several times, but changes the number only once.
  */
 export function createQuestionListUpdater(productGlobalId: string, difference: 1 | -1) {
   let previousCount: unknown;

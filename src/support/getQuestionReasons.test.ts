@@ -33,6 +33,6 @@ test.each([
   ['상품 문제', true],
   ['배송 문제', true],
   ['단순 문의', false],
-])('treats the reason "%s" as a claim: %s', (name, expected) => {
+])('whether the reason "%s" counts as a claim: %s', (name, expected) => {
   expect(isProductOrDeliveryProblem([{ name, reasons: [] }])).toBe(expected);
 });

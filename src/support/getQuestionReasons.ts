@@ -1,7 +1,7 @@
 import type { ClaimReason } from '../net/endpoints/claims';
 import { buildReasonTree, type ReasonNode } from '../stores/order/buildReasonTree';
 
-/** A reason without sub-reasons, added to those of the backend. */
+/** The reason for a plain question, added to the backend's reasons. */
 const plainQuestion: ReasonNode = { name: '단순 문의', weight: 3, reasons: [] };
 
 /** Returns the reasons for a question to a seller. Empty if the backend has none. */

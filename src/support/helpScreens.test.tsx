@@ -88,7 +88,7 @@ test.each([
   [`https://evil${AppConfig.chat.domain}/a`, false],
   [`https://evil.example/${AppConfig.chat.domain}`, false],
   ['no address', false],
-])('lets the chat load %s: %s', (address, isShown) => {
+])('whether the chat may load %s: %s', (address, isShown) => {
   expect(isChatUrl(address)).toBe(isShown);
 });
 

@@ -20,7 +20,7 @@ function MyOrderListScreen() {
 const dispatch = (action: Parameters<typeof navigationRef.dispatch>[0]) =>
   act(async () => navigationRef.dispatch(action));
 
-test('shows a new answer when a link opens the list that is already open', async () => {
+test('shows a new answer when a link opens the list of questions again', async () => {
   const question = {
     _id: 'question',
     questionInfo: { text: '언제 오나요?', createdAt: '2026-01-01' },

@@ -4,8 +4,8 @@ import { alert } from '../platform/dialogs';
 import { showToast } from '../stores/user/toast';
 
 /**
- * Returns a function that confirms a sent question and then calls `onConfirm`. If the user has left the form, it only
- * shows a toast.
+ * Returns a function that shows that a question was sent, and then calls `onConfirm`. If another screen covers the
+ * form, it closes the form and shows a toast instead.
  */
 export function useNotifyQuestionSent() {
   const navigation = useAppNavigation();

@@ -16,7 +16,7 @@ interface Props {
   item: GifticonRecord;
   /** Whether the voucher expires within a week. */
   hurryUp?: boolean;
-  /** Shows notes about vouchers. Only for those that can still be used. */
+  /** Shows notes about vouchers. Omitted for vouchers that can't be used any more. */
   handleOpenModal?: () => void;
 }
 
@@ -61,7 +61,7 @@ function GifticonDefaultContent({
         style={[styles.picture, isInactive && styles.faded]}
         uri={resize(goodsImg, 300)}
       />
-      {/* Buttons can't be nested: if the card has an info button, only its text is the other button. */}
+      {/* Buttons can't be nested. If the card has an info button, the text is the button that opens the voucher. */}
       <Touchable onPress={handleOpenModal && open} style={styles.texts}>
         <View style={styles.badges}>
           <GifticonBadge hurryUp={hurryUp} isTime>

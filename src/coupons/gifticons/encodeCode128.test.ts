@@ -8,8 +8,8 @@ function scan(widths: number[]) {
   return { symbols, stop: widths.slice(-7).join('') };
 }
 
-test('encodes each pair of digits as a unique symbol, eleven units wide, with an even number of black ones', () => {
-  // Pairs of digits cover the first hundred values.
+test('encodes each pair of digits as a unique symbol of eleven units, an even number of them black', () => {
+  // All pairs of digits, from 00 to 99.
   const digits = Array.from({ length: 100 }, (_, value) => String(value).padStart(2, '0')).join('');
   const { symbols } = scan(encodeCode128(digits));
   const digitSymbols = symbols.slice(1, 101);

@@ -27,20 +27,17 @@ afterEach(() => {
 });
 
 test.each([
-  [3000, 0, 7000],
-  [9899, 0, 101],
-  [9990, 0, 100],
-  [3000, 10_000, 7000],
-  [3000, 10_001, undefined],
-])(
-  'a coupon of %d won with a minimum price of %d won reduces 10,000 won to %s',
-  (value, minOrderPrice, price) => {
-    const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
-    const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
-    expect(getPriceWithCoupon(offer)).toBe(price);
-    expect(getPriceWithCoupon({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
-  },
-);
+  ['is reduced by the value of the coupon', 3000, 0, 7000],
+  ['can be just above 100 won', 9899, 0, 101],
+  ['is at least 100 won', 9990, 0, 100],
+  ['is reduced at exactly the minimum price', 3000, 10_000, 7000],
+  ["doesn't exist below the minimum price", 3000, 10_001, undefined],
+])('the price with a coupon %s', (_label, value, minOrderPrice, price) => {
+  const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
+  const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
+  expect(getPriceWithCoupon(offer)).toBe(price);
+  expect(getPriceWithCoupon({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
+});
 
 test('claims a coupon once, shows its countdown, and removes it when it expires', async () => {
   await signInForTest(backend);
@@ -61,11 +58,11 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   );
 
   screen.unmount();
-  // The list may have been loaded before the user signed in.
+  // An offer that was loaded before the sign-in isn't marked as received.
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
-  // Waits for requests in flight, whose responses would contain the time before the change.
+  // Waits for requests in flight, because their responses contain the time before the change of the clock.
   await readServerClock();
   mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
@@ -79,7 +76,7 @@ test('appends more offers at the end of the list', async () => {
   await waitFor(() => expect(ItemStore.itemCouponInfoList.length).toBeGreaterThan(length));
 });
 
-test("refetches yesterday's offers in the morning, as many as before", async () => {
+test('refetches all loaded offers after a night in the background', async () => {
   await signInForTest(backend);
   await ItemStore.loadHighDiscountRateCouponItems();
   await ItemStore.loadItemCouponInfoList(0);
@@ -124,7 +121,7 @@ test.each([
   });
 });
 
-test('shows no buttons until it is known whether a strip appears above them', async () => {
+test('shows no offers in the list until the strip has loaded', async () => {
   await ItemStore.loadItemCouponInfoList(0);
   const path = '/items/coupon-marketing/highDiscountRateCouponItemsV2';
   await backend.callLocalApi('rules', { path, hold: true });
@@ -137,10 +134,15 @@ test('shows no buttons until it is known whether a strip appears above them', as
 });
 
 test.each([
-  ['the coupon is available', 'told', 200, []],
-  ['the coupon is gone', 'other', 200, ['쿠폰이 만료되었거나 이미 사용되었어요.']],
-  ["the coupons can't be loaded", 'told', 500, ['잠시 문제가 발생했어요.']],
-])("tells the user if a link's coupon can't be shown: %s", async (_label, _id, status, texts) => {
+  ['shows no message if the coupon from a link is available', 'told', 200, []],
+  [
+    'shows a message if the coupon from a link is gone',
+    'other',
+    200,
+    ['쿠폰이 만료되었거나 이미 사용되었어요.'],
+  ],
+  ["shows a message if the coupons can't be loaded", 'told', 500, ['잠시 문제가 발생했어요.']],
+])('%s', async (_label, _id, status, texts) => {
   const couponInfo = { discountType: 'amount', value: 1000 };
   const coupon = { _id, expiresAt: new Date(Date.now() + 60_000), couponInfo };
   await signInForTest(backend);
@@ -169,7 +171,7 @@ test.each([
   for (const text of texts) screen.getByText(text);
 });
 
-test('shows the countdown of the coupon for this product, not that of another one', async () => {
+test('shows the countdown of the coupon for this product, not of a coupon for another product', async () => {
   const coupon = (itemId: string, hours: number) => ({
     _id: itemId,
     expiresAt: new Date(Date.now() + hours * 3_600_000),
@@ -209,7 +211,7 @@ test('shows the countdown of the coupon for this product, not that of another on
   }
 });
 
-test('asks guests to sign up for a coupon, and tells members if it was refused', async () => {
+test('asks guests to sign up for a coupon, and shows members a message if the coupon is refused', async () => {
   const issueSellerItemCoupon = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
   issueSellerItemCoupon.mockResolvedValue({ status: 400 });
   const alertSpy = autoDismissDialogs();

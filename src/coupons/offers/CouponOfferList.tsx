@@ -90,11 +90,11 @@ interface Props {
   title: string;
   /** Hides offers in the list that the strip already shows. */
   hidesStripOffers?: boolean;
-  /** Offers stay hidden until the strip has loaded. Otherwise it would push them down just as the user taps one. */
+  /** While `false`, the list shows no offers. Otherwise the strip would push them down just as the user taps one. */
   isStripLoaded?: boolean;
 }
 
-/** Sellers' limited coupons: those with the highest discounts in a horizontal strip, the others in a list. */
+/** Sellers' limited coupons in a list, below a horizontal strip with the highest discounts. */
 export const CouponOfferList = observer(function CouponOfferList({
   isFrom,
   header,

@@ -7,8 +7,8 @@ import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { won } from '../../text/won';
 
 /**
- * Returns the product's price with the seller's coupon, or `undefined` if one piece is too cheap for it or has no
- * price.
+ * Returns the product's price with the seller's coupon, or `undefined` if the price is unknown or too low for the
+ * coupon.
  */
 export function getPriceWithCoupon({
   teamPurchasePrice = 0,
@@ -26,6 +26,6 @@ export function getPriceWithCoupon({
 export const minOrderText = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
   minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';
 
-/** Returns the percentage of coupons that are claimed. Can exceed 100 when many users claim at once. */
+/** Returns the percentage of coupons that are claimed. Can exceed 100, for example if the total is unknown. */
 export const getClaimedPercent = ({ couponInfo, downloadedCouponsNum = 0 }: ItemCouponOffer) =>
   Math.floor((downloadedCouponsNum * 100) / (couponInfo.totalIssuingCoupon || 1));

@@ -31,7 +31,7 @@ export function useCouponOffer(offer: ItemCouponOffer, isFrom: string) {
   const [isClaiming, run] = useOneAtATime();
   return {
     isClaiming,
-    /** `offer.isReceived` is about the user who loaded the list. A guest may have signed in since. */
+    /** Also checks the user's coupons, because `offer.isReceived` may have been loaded before the user signed in. */
     isReceived:
       offer.isReceived === true ||
       UserStore.couponsInfo.some(({ couponInfo }) => couponInfo.sellerMarketingId === offer._id),

@@ -42,10 +42,14 @@ test("opens a page of the shop's site, and sends the session to no other site", 
 });
 
 test.each([
-  [{ type: 'pop' }, ['Home', 'List', 'MainBMyInfoScreen']],
-  [{ type: 'pop', data: {} }, ['Home', 'List']],
-  [{ type: 'pop', data: { payload: { count: 2 } } }, ['Home']],
-])('the message %j leaves %j open', async (message, open) => {
+  ['closes no screen without data', { type: 'pop' }, ['Home', 'List', 'MainBMyInfoScreen']],
+  ['closes one screen by default', { type: 'pop', data: {} }, ['Home', 'List']],
+  [
+    'closes as many screens as it requests',
+    { type: 'pop', data: { payload: { count: 2 } } },
+    ['Home'],
+  ],
+])('the message "pop" %s', async (_label, message, open) => {
   const page = openPage();
   await page.sendMessage(message);
   expect(page.screens()).toEqual(open);

@@ -11,7 +11,10 @@ import { useInteraction } from './useInteraction';
 
 const keptParams = ['isFullScreen', 'enteringComponent'];
 
-/** The my-info tab as a page of the shop's site. Some of its messages have a format of their own. */
+/**
+ * The my-info tab as a page of the shop's site. Some messages of this page have another format than those of other
+ * pages.
+ */
 export function MyInfoWebviewScreen() {
   const close = useCloseOrGoBack();
   const [visibleList, setVisibleList] = useState('');

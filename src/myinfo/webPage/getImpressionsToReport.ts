@@ -10,8 +10,8 @@ function isSwitchedOn() {
 }
 
 /**
- * Returns the impressions to report, counting successive ones of the same product once. `undefined` if there are none,
- * or if reporting is off.
+ * Returns the impressions to report, with successive impressions of the same product only once. `undefined` if there
+ * are none, or if reporting is off.
  */
 export function getImpressionsToReport(impressionKey: string): ListImpressions | undefined {
   const record = isSwitchedOn() && ImpressionStore.getImpression(impressionKey);

@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test("doesn't record a list without a label, even if it gets one later", () => {
+test("doesn't record a list without `isFrom`, even if `isFrom` is set later", () => {
   const { rerender } = renderHook((label: string) => useInteraction(label), { initialProps: '' });
   rerender('Webview');
   expect(findImpression('Webview')).toBeUndefined();

@@ -13,8 +13,8 @@ import {
 const maxDetails = 64;
 
 /**
- * Collects the impressions of a list. Calls `onFinish` when there are many, when they are replaced, and when the list
- * unmounts.
+ * Collects the impressions of a list. Calls `onFinish` when there are at least `maxDetails` impressions, when
+ * `setImpressionDetails` replaces them, and when the list unmounts.
  */
 export function useInteraction(isFrom: string, onFinish?: (impression: ListImpressions) => void) {
   const [impressionLog, setImpressionLog] = useState<ImpressionLog>({});
