@@ -46,9 +46,9 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 const keyExtractor = ({ key }: { key: string }) => key;
 
 /**
- * /** The list recycles cells among rows of the same type. Each section has its own type, because sections differ too
+ * The list recycles cells among rows of the same type. Each section has its own type, because sections differ too
  * much. Placeholder rows have their own type, too: if a cell with cards were reused for placeholders, its cards would
- * unmount, and the next page would have to mount them again. */
+ * unmount, and the next page would have to mount them again.
  */
 const getItemType = (row: ListRow<unknown>) => {
   if (row.type === 'SECTION') return row.key;

@@ -12,7 +12,7 @@ interface Props extends CatalogListProps<RecommendedCard> {
 }
 
 /**
- * /** Like `CatalogProductList`, but shows only products that are suitable for children. The reward missions use it. */
+ * Like `CatalogProductList`, but shows only products that are suitable for children. The reward missions use it.
  */
 export function RecommendProductListByCategory({
   detailParams,

@@ -14,8 +14,7 @@ export function useSignupLureDataByIndex() {
     | (SignupLureItem | null)[]
     | undefined;
 
-  // // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` is a field of the store, which Biome takes
-  // for a constant
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` comes from a store, and changes
   const data = useMemo(
     () =>
       isGuest

@@ -12,12 +12,18 @@ import { FollowSheet } from './FollowSheet';
 const pendingFollowCoupons = new Set<string>();
 
 /** Follows the seller, turns on their notifications, and claims the coupon that the seller offers in return. */
-async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {
+async function followForCoupon(
+  sellerId: string,
+  itemId: string,
+  offer: ItemCoupon,
+  offerKey: string,
+) {
   const { followingSellerIds = [] } = UserStore.userInfo;
   const isFollowed =
     followingSellerIds.includes(sellerId) ||
     (await UserStore.updateUserSellerFollowing(sellerId, 1));
   const isAlarmOn = await UserStore.updateUserAgreeFollowAlarm(sellerId, 1);
+  if (isFollowed && isAlarmOn) pendingFollowCoupons.add(offerKey);
   const claim = await claimSellerCoupon(itemId, offer);
   return claim.isClaimed && !(isFollowed && isAlarmOn)
     ? { ...claim, message: '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.' }
@@ -45,9 +51,8 @@ export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, item
     isBusy.current = true;
     const { isClaimed, message } = hasFollowed
       ? await claimSellerCoupon(itemId, each)
-      : await followForCoupon(sellerId, itemId, each);
+      : await followForCoupon(sellerId, itemId, each, offerKey);
     if (isClaimed) pendingFollowCoupons.delete(offerKey);
-    else pendingFollowCoupons.add(offerKey);
     isBusy.current = false;
     alert('', message);
     if (isClaimed) close();

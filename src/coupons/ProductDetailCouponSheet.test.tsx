@@ -92,6 +92,19 @@ test('lets the user claim again if they followed the seller but got no coupon', 
   expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
 });
 
+test('follows the seller again if neither that nor the claim succeeded', async () => {
+  const updateUserSellerFollowing = jest
+    .spyOn(UserStore, 'updateUserSellerFollowing')
+    .mockResolvedValue(undefined);
+  jest.spyOn(UserStore, 'updateUserAgreeFollowAlarm').mockResolvedValue(undefined);
+  await open(offer(800, 'followCoupon'));
+  issueSellerItemCoupon.mockResolvedValueOnce({ status: 400 });
+  await press('800원');
+  await press('알림 설정하고 쿠폰받기');
+  await press('알림 설정하고 쿠폰받기');
+  expect(updateUserSellerFollowing).toHaveBeenCalledTimes(2);
+});
+
 test('only turns on the notifications if the user already follows the seller', async () => {
   const updateUserSellerFollowing = jest
     .spyOn(UserStore, 'updateUserSellerFollowing')

@@ -12,7 +12,7 @@ export interface HomeTab {
     | 'HomeRecommendTab'
     | Exclude<keyof typeof injectedComponents, 'SignUpNudgeBottomSheet' | 'HomeSection'>;
   params?: Record<string, unknown>;
-  /** /** The URL of a picture, or a bundled picture that shows the tab's name as lettering. */ */
+  /** The URL of a picture, or a bundled picture that shows the tab's name as lettering. */
   picture?: { uri: string; top: number } | 'BrandDealTabIcon' | 'MainBannerTabIcon';
   /** Color of the line below the open tab. */
   color?: string;

@@ -7,7 +7,7 @@ export interface SearchAttribution {
   resultIsFrom: string;
   /** For products opened from the recently viewed products. */
   visitedIsFrom: string;
-  /** /** For products opened from the "buy again" list. */ */
+  /** For products opened from the "buy again" list. */
   repurchaseEnteringComponent: string;
 }
 
