@@ -24,7 +24,7 @@ interface Props {
   title?: string;
   style?: StyleProp<ViewStyle>;
   border?: boolean;
-  /** Replaces going back. The header then always has a back button and is 48 high. */
+  /** Replaces going back. With this callback, the header always has a back button and is 48 high. */
   onPressBack?: (() => void) | false;
   back?: boolean;
   /** Rendered after the title. Has to position itself at the right edge. */
