@@ -32,7 +32,8 @@ interface Props {
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
   /**
-   * Whether the screen was opened from the review prompt. Going back then closes the prompt and opens the home screen.
+   * Whether the screen was opened from the review prompt. If so, going back closes the prompt and opens the home
+   * screen.
    */
   isFromReviewModal?: boolean;
   /** White also makes the back arrow white. */

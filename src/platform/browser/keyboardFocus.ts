@@ -53,8 +53,8 @@ function coverScreen(screen: HTMLElement) {
   const focusPath = lastFocusIn.get(shop);
   if (!focusPath || !screen.contains(focusPath[0]!)) return;
   lastFocusIn.set(screen, focusPath);
-  // The new screen starts at its top. This doesn't apply to the slides of a carousel, which are covered without
-  // `display: none`.
+  // Moves the focus to the top of the new screen. This is not needed for the slides of a carousel, which are covered
+  // without `display: none`.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
