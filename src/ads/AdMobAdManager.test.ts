@@ -84,7 +84,7 @@ test('shows an ad only for its own placement, and can show it again after the re
       },
     }),
   ]);
-  // Ignored, because the first page's ad is still loading.
+  // Ignored, because the first ad is still loading.
   await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
   expect(getLatestAd()).toBe(ad);
   ad.emit('rewarded_loaded');

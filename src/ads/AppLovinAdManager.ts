@@ -162,8 +162,8 @@ export const AppLovinAdManager = {
   },
 
   /**
-   * Adds a listener that, like the page, is notified when an ad is ready or has earned a reward. Returns a function
-   * that removes the listener.
+   * Adds a listener that, like the page, is notified when an ad is ready and when the user has earned a reward. Returns
+   * a function that removes the listener.
    */
   addListener(listener: AdEventTarget): () => void {
     adListeners.add(listener);

@@ -24,7 +24,7 @@ const lineAd = jest.mocked(googleAds!.NativeAd.createForAdRequest);
 beforeEach(() => lineAd.mockResolvedValue({ headline: '햇배 축제', destroy } as never));
 
 test.each([
-  ['shown', null, ['IMPRESSION']],
+  ['shown, and its impression and click are logged', null, ['IMPRESSION']],
   ['hidden if the ad server returns a failure reason', 'ALL_ADS_DETARGETED', []],
 ])("an ad from Vesma's ad server is %s", async (_label, failureReason, events) => {
   const ad = { adId: 7, mainText: '햇사과 축제', landingUrl: 'https://apples.example/' };

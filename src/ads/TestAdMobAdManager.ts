@@ -72,7 +72,7 @@ const maxChecks = 12;
 
 /**
  * The rewarded ads of the farming game. Despite its name this is production code. Unlike `AdMobAdManager`, it keeps one
- * ad per placement and ignores no request.
+ * ad per placement, and a request doesn't block others.
  */
 export const TestAdMobAdManager = {
   async prepareAd(request: Request): Promise<FullScreenAd | undefined> {

@@ -28,7 +28,7 @@ const baseUrls = {
   /** Kakao's own server. */
   kakaoApiUrl: process.env.EXPO_PUBLIC_KAKAO_API_URL ?? `${localOrigin}/kakao-api`,
 
-  /** Shared links begin with this address. */
+  /** The service that shortens shared links. Short links begin with this address. */
   shortLinkUrl: process.env.EXPO_PUBLIC_SHORT_LINK_URL ?? `${localOrigin}/links`,
   webUrl: process.env.EXPO_PUBLIC_WEB_URL ?? `${localOrigin}/web`,
   shopUrl: process.env.EXPO_PUBLIC_SHOP_URL ?? `${localOrigin}/shop`,
@@ -75,6 +75,12 @@ export const AppConfig = {
   kakaoPayPromotionChannel: process.env.EXPO_PUBLIC_KAKAO_PAY_PROMOTION_CHANNEL ?? 'promotion',
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
+  /** Origins of the web pages that may receive the session token. */
+  allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
+  /** Users who see a test button for the store review in the settings. */
+  staffUserIds: (process.env.EXPO_PUBLIC_STAFF_USER_IDS ?? '').split(',').filter(Boolean),
+  groupPurchaseUrl: undefined,
+  storeManagerToggle: undefined,
 
   // Remote pictures: their bucket, its URLs, and the service that resizes them.
   pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET ?? 'zumivo-pictures',
@@ -82,7 +88,7 @@ export const AppConfig = {
     process.env.EXPO_PUBLIC_PICTURE_STORAGE_URL ?? `${localOrigin}/picture-storage/`,
   pictureCdnUrl: process.env.EXPO_PUBLIC_PICTURE_CDN_URL ?? `${localOrigin}/pictures/`,
   pictureAssetUrl: process.env.EXPO_PUBLIC_PICTURE_ASSET_URL ?? `${localOrigin}/pictures/`,
-  /** Replaces the pictures of adult products. */
+  /** Replaces the pictures of age-limited products while safe search is on. */
   ageLimitThumbnailUrl:
     process.env.EXPO_PUBLIC_AGE_LIMIT_THUMBNAIL_URL ?? `${localOrigin}/pictures/shop/ageLimit.png`,
   pictureResizerUrl: process.env.EXPO_PUBLIC_PICTURE_RESIZER_URL ?? `${localOrigin}/resized/`,
@@ -97,32 +103,23 @@ export const AppConfig = {
     process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_RESIZER_URL ??
     `${localOrigin}/development-resized/`,
 
-  /** Script of the external postcode search. */
-  postcodeScriptUrl:
-    process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
-
-  /** The store's page for updates. It can't be one of our own pages, because those would reopen the app. */
-  storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
-
-  // Contacts outside the app
+  // Customer service
+  supportPhoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE_NUMBER ?? '02-000-0000',
   kakaoCsUrl: process.env.EXPO_PUBLIC_KAKAO_CS_URL ?? `${localOrigin}/web/customer-service`,
   /** Customer service of the voucher issuer. */
   gifticonChatUrl: process.env.EXPO_PUBLIC_GIFTICON_CHAT_URL ?? `${localOrigin}/web/gifticon-chat`,
-  /** Shares a link in one of the portal's forums. */
-  naverShareUrl: process.env.EXPO_PUBLIC_NAVER_SHARE_URL ?? `${localOrigin}/web/shareView`,
-  /** Users who see a test button for the store review in the settings. */
-  staffUserIds: (process.env.EXPO_PUBLIC_STAFF_USER_IDS ?? '').split(',').filter(Boolean),
   /** The customer service chat. */
   chat: {
     pluginKey: process.env.EXPO_PUBLIC_CHAT_PLUGIN_KEY ?? '00000000-0000-0000-0000-000000000000',
     scriptUrl: process.env.EXPO_PUBLIC_CHAT_SCRIPT_URL ?? `${localOrigin}/chat/script.js`,
     /** The chat may open pages of this domain and its subdomains. */
     domain: process.env.EXPO_PUBLIC_CHAT_DOMAIN ?? 'localhost',
-    /** Links to these hosts open in the app. */
+    /** Links to these hosts close the chat and open in the app. */
     appLinkHosts: process.env.EXPO_PUBLIC_APP_LINK_HOSTS?.split(',') ?? ['localhost'],
   },
-  supportPhoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE_NUMBER ?? '02-000-0000',
-  /** Company details that the law requires. */
+
+  // The company and its legal documents
+  /** Company details that the law requires the app to show. */
   company: {
     name: process.env.EXPO_PUBLIC_COMPANY_NAME ?? '베스마(주)',
     representative: process.env.EXPO_PUBLIC_COMPANY_REPRESENTATIVE ?? '홍길동',
@@ -141,18 +138,21 @@ export const AppConfig = {
     marketingConsent:
       process.env.EXPO_PUBLIC_MARKETING_CONSENT_URL ?? `${localOrigin}/web/marketing-consent`,
   },
-  /** Sign-up page of a partner who pays for new members. */
-  partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
 
-  // Destinations of hosted pages
-  crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
-  adClickTrackerPrefix:
-    process.env.EXPO_PUBLIC_AD_CLICK_TRACKER_PREFIX ?? `${localOrigin}/web/ad-click`,
-  /** The lottery page's banners link to addresses with this prefix. */
-  lotteryAdPrefix: process.env.EXPO_PUBLIC_LOTTERY_AD_PREFIX ?? `${localOrigin}/web/lottery-ad`,
+  // Other websites and services
+  /** The app's page in the store, for updates. Can't be one of our own pages, because those would reopen the app. */
+  storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
+  /** Script of the external postcode search. */
+  postcodeScriptUrl:
+    process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
+  /** Shares a link in one of the portal's forums. */
+  naverShareUrl: process.env.EXPO_PUBLIC_NAVER_SHARE_URL ?? `${localOrigin}/web/shareView`,
+  /** A partner's sign-up page, which an ad on the sign-in screen opens. */
+  partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
   /** Trending searches, on an external site. */
   trendsUrl: process.env.EXPO_PUBLIC_TRENDS_URL ?? `${foreignOrigin}/trends`,
-  previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
+  /** Searches products of other shops. */
+  crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
   /** URL prefixes of an external shop, by which its types of pages are recognized. */
   outsideShopPrefixes: {
@@ -161,11 +161,13 @@ export const AppConfig = {
     smartStore: process.env.EXPO_PUBLIC_OUTSIDE_SMART_STORE_PLACE ?? '/smart-store',
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
-
-  /** Origins of the web pages that may receive the session token. */
-  allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
-  groupPurchaseUrl: undefined,
-  storeManagerToggle: undefined,
+  /** In previews of an outside shop, cookies for this domain hide the banners for the shop's own app. */
+  previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
+  /** Ad links on event pages begin with this prefix, and open outside the app. */
+  adClickTrackerPrefix:
+    process.env.EXPO_PUBLIC_AD_CLICK_TRACKER_PREFIX ?? `${localOrigin}/web/ad-click`,
+  /** Ad links on the lottery page begin with this prefix, and open outside the app. */
+  lotteryAdPrefix: process.env.EXPO_PUBLIC_LOTTERY_AD_PREFIX ?? `${localOrigin}/web/lottery-ad`,
 };
 
 /** Also true in the browser build. `false` would put users into test groups. */

@@ -6,7 +6,7 @@ export const sdkKeys = {
     devKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY ?? '',
     appId: process.env.EXPO_PUBLIC_APPLE_STORE_ID ?? '',
     linkTemplateId: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_TEMPLATE ?? '',
-    /** Your own domain for share links. If it is empty, `linkHost` is used, a host of the attribution service. */
+    /** The app's own domain for share links. If empty, they use `linkHost`, a host of the attribution service. */
     linkDomain: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN ?? '',
     linkHost: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST ?? '',
     appleStorePage: process.env.EXPO_PUBLIC_APPLE_STORE_PAGE ?? '',

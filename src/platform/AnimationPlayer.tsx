@@ -8,8 +8,8 @@ export interface AnimationPlayerProps extends Omit<LottieViewProps, 'source'> {
 }
 
 /**
- * Plays a Lottie animation. With reduced motion, it shows the last frame, and with `loop={false}` it calls
- * `onAnimationFinish` on mount.
+ * Plays a Lottie animation. With reduced motion, it only shows the last frame, and calls `onAnimationFinish` if `loop`
+ * is false.
  */
 export function AnimationPlayer({ source, ...props }: AnimationPlayerProps) {
   const isStill = prefersReducedMotion();

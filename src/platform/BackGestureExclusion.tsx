@@ -1,8 +1,7 @@
 import { requireNativeView, requireOptionalNativeModule } from 'expo';
 import type { ViewProps } from 'react-native';
 
-// From the folder `modules`. Missing in apps that were built before this module was added. They still get this script
-// by an over-the-air update.
+// From the folder `modules`. Older builds of the app lack this module, but get this script by an over-the-air update.
 const NativeDragStart =
   requireOptionalNativeModule('DragStart') && requireNativeView<ViewProps>('DragStart');
 

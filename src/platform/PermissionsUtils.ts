@@ -20,7 +20,7 @@ let notifySystemDialog = () => {};
 
 /**
  * Sets a listener for system dialogs, so that the return from one doesn't count as a return to the foreground. Requests
- * for location and notifications don't call it.
+ * for location and notifications don't call the listener.
  */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;

@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { RefreshControl } from 'react-native';
 
 interface Props {
-  /** Without it, pull to refresh is off. */
+  /** Pull to refresh is off without this callback. */
   onRefresh?: (() => void) | null;
   refreshing: boolean;
   /** Renders the list, with the refresh control if there is one. */

@@ -57,7 +57,7 @@ export function WebView({
       // On a busy phone, `shouldStartLoad` may decide too late that a URL belongs to another app. The web view then
       // tries to load the URL as a page, which fails and replaces the page that the user was on. `onLoadStart` goes
       // back to that page. `onError` comes too early for this, because the page is still open then, and going back
-      // would leave it. The screen gets no events of such a URL, except an error if going back is impossible.
+      // would leave it. The screen gets no events for such a URL, except an error if going back is impossible.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);

@@ -29,8 +29,8 @@ const withPageScript = ({ html, baseUrl }: Source) =>
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // The status of another origin isn't readable, so any response counts as 200. The local backend's second port serves
-  // the same pages as this origin, where the status is readable.
+  // The status of another origin isn't readable, so any response counts as 200. Pages from the local backend's second
+  // port are requested from this origin instead, which serves the same pages.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(

@@ -26,8 +26,8 @@ export async function downloadUpdate(): Promise<boolean> {
 
 /** Restarts the app's scripts. */
 export async function restartApp(): Promise<void> {
-  // Only `reloadAsync` starts a downloaded bundle. It isn't called during a download, because it would wait for the end
-  // without a timeout.
+  // Only `reloadAsync` starts a downloaded bundle. During a download it isn't called, because it would wait without a
+  // timeout until the download has ended.
   if (Updates.isEnabled && !download) {
     try {
       return await Updates.reloadAsync();

@@ -15,7 +15,7 @@ export interface AttributionSettings {
   linkTemplateId: string;
 }
 
-/** False if there is no key. The SDK is then never called. */
+/** Whether the SDK has a key. Without a key, the SDK is never called. */
 let isConfigured = false;
 
 export interface AttributionLinkOptions {

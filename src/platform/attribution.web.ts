@@ -6,8 +6,8 @@ export const configureAttribution: typeof Android.configureAttribution = ({ link
   recordSdkCall('attribution', 'configureAttribution', linkDomain);
 
 /**
- * Tests simulate a link of the attribution service with the window event "attribution-link". Its `detail` contains the
- * service's data.
+ * Tests simulate a link from the attribution service with the window event "attribution-link". Its `detail` contains
+ * the service's data.
  */
 export const startAttribution: typeof Android.startAttribution = (onDeepLink) => {
   recordSdkCall('attribution', 'startAttribution');

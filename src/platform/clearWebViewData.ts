@@ -2,8 +2,7 @@ import { requireOptionalNativeModule } from 'expo';
 import { NativeModules } from 'react-native';
 import { safeTimeOut } from './safeTimeOut';
 
-// From the folder `modules`. Missing in apps that were built before this module was added. They still get this script
-// by an over-the-air update.
+// From the folder `modules`. Older builds of the app lack this module, but get this script by an over-the-air update.
 const storage = requireOptionalNativeModule<{ clear: () => Promise<void> }>('PageStorage');
 
 /**

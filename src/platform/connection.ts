@@ -15,8 +15,8 @@ export function setOnline(isOnline: boolean) {
 }
 
 /**
- * Calls `listener` once, at the next reconnect. A request that then fails again has another cause, and shouldn't be
- * repeated at each reconnect. Returns an unsubscribe function.
+ * Calls `listener` once, at the next reconnect. A request that fails again after the reconnect has another cause, and
+ * shouldn't be repeated at each reconnect. Returns an unsubscribe function.
  */
 export function onNextReconnect(listener: () => void) {
   listeners.add(listener);

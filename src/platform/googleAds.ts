@@ -58,8 +58,8 @@ export interface GoogleAds {
 }
 
 /**
- * Undefined in builds without an ad account. They don't contain the SDK, because it crashes an app that has no account
- * id.
+ * Undefined in builds without an ad account. Such builds don't contain the SDK, because it crashes an app that has no
+ * account id.
  */
 export const googleAds: GoogleAds | undefined = TurboModuleRegistry.get('RNGoogleMobileAdsModule')
   ? require('react-native-google-mobile-ads')

@@ -18,7 +18,7 @@ test("signs in on Kakao's web page if nobody is signed in to KakaoTalk", async (
 });
 
 test.each(['Cancelled', 'AccessDenied'])(
-  "doesn't try Kakao's web page after the user has cancelled: %s",
+  "doesn't try Kakao's web page after the user has canceled: %s",
   async (code) => {
     loginMock.mockClear().mockRejectedValueOnce(failure(code));
     await expect(signInWithKakao()).rejects.toThrow(code);

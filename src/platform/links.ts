@@ -21,8 +21,8 @@ export function onLink(listener: (link: string) => void): () => void {
 }
 
 /**
- * Opens a URL in another app. If that fails, opens the fallback page that the URL names with `openPage`, or else the
- * app store. Android hides most installed apps, so only trying shows whether an app is installed.
+ * Opens a URL in another app. If that fails, opens the URL's fallback page with `openPage`, or else the app's page in
+ * the store. Android hides most installed apps, so only trying shows whether an app is installed.
  */
 export async function openOutside(
   url: string,

@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/** Who opened the offers and from where, for the provider's statistics. */
+/** Where the offers were opened, and how the user came to them, for the provider's statistics. */
 export interface OfferwallSource {
   placement: string;
   uaNetwork: string;

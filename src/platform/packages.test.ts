@@ -194,7 +194,7 @@ test('an unavailable clipboard reads as empty, and copying to it returns false',
   expect(await readClipboard()).toBe('');
 });
 
-test("returns the link and the installation id of the attribution service, and rejects with the service's reason", async () => {
+test("returns a link and the installation id from the attribution service, and rejects with the service's reason", async () => {
   configureAttribution(key);
   const options = { channel: 'Referral', userParams: {} };
   const { generateInviteLink, getAppsFlyerUID } = jest.mocked(appsFlyer);
@@ -267,7 +267,7 @@ test('turns push messages off and on again', () => {
   expect(countOptCalls()).toEqual([1, 1]);
 });
 
-test('calls separate listeners for links to this start and links to the installation, until attribution is stopped', () => {
+test('reports links that opened the app and links that led to its installation to separate listeners, until attribution is stopped', () => {
   const listeners = new Map<string, Listener>();
   for (const name of ['onDeepLink', 'onInstallConversionData'] as const)
     jest.mocked(appsFlyer[name]).mockImplementation(((listener: Listener) => {

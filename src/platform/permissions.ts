@@ -129,8 +129,8 @@ export async function requestPermission(
   if (result === 'granted') return clearRefusal(name);
   if (isSilent) onSilentRefusal?.();
   // Android also responds with "never_ask_again" if the user closes its dialog with the back key, or while a hosted
-  // page is requesting a permission. So this response counts as permanent only after an earlier refusal. Callers then
-  // offer the settings, where the permission can be granted in each of these cases.
+  // page is requesting a permission. So this response counts as permanent only after an earlier refusal. Even if that
+  // is wrong, the user can still grant the permission in the settings.
   const isPermanent = result === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
   // If storing fails (disk full), the refusal is returned anyway.
   await writeStored(refusalKey(name), isPermanent ? 'true' : 'once').catch(() => {});

@@ -74,8 +74,8 @@ jest.mock('@sentry/react-native', () => ({
   addBreadcrumb: jest.fn(),
 }));
 
-// The Jest preset replaces `fetch` by a version that needs a phone. Tests use Node's own to reach the local backend. It
-// exists only outside Jest's context.
+// The Jest preset replaces `fetch` by a version that needs a phone. To reach the local backend, tests use Node's own
+// `fetch`, which exists only outside Jest's context.
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }

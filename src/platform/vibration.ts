@@ -1,6 +1,6 @@
 import { Vibration } from 'react-native';
 
-/** Vibrates for `durationMs`, by default as long as the system chooses. Does nothing in browsers that can't vibrate. */
+/** Vibrates for `durationMs`, by default 400. Does nothing in browsers that can't vibrate. */
 export const vibrate = (durationMs?: number): void => Vibration.vibrate(durationMs);
 
 const tapMs: Record<string, number> = { impactMedium: 20, impactHeavy: 40, notificationError: 60 };

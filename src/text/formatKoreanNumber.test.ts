@@ -8,6 +8,6 @@ test.each([
   [10_000, '1만'],
   [12_345, '1.2만'],
   [1_234_567, '123.5만'],
-])('%d is "%s"', (number, text) => {
+])('formats %d as "%s"', (number, text) => {
   expect(formatKoreanNumber(number)).toBe(text);
 });

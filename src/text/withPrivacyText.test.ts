@@ -7,6 +7,6 @@ test.each([
   ['가나다라마', '가나다**'],
   ['', ''],
   [undefined, ''],
-])('masks %s as "%s"', (name, masked) => {
+])('masks "%s" as "%s"', (name, masked) => {
   expect(withPrivacyText(name)).toBe(masked);
 });

@@ -105,7 +105,7 @@ export function AnimatedModal({
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `visible` opens or closes the modal
   useEffect(() => {
     if (!visible && isMounted) animateOut();
-    // Also if `isMounted` is still true, because the closing animation may have just ended.
+    // Sets `isMounted` even if it is still true, because the closing animation may have just ended.
     if (visible) setIsMounted(true);
     if (visible && isClosing()) animateIn();
   }, [visible]);

@@ -24,7 +24,7 @@ interface Props {
   title?: string;
   style?: StyleProp<ViewStyle>;
   border?: boolean;
-  /** Replaces going back. The header then always has a back button and is 48 high. */
+  /** Replaces going back. With this callback, the header always has a back button and is 48 high. */
   onPressBack?: (() => void) | false;
   back?: boolean;
   /** Rendered after the title. Has to position itself at the right edge. */
@@ -32,7 +32,8 @@ interface Props {
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
   /**
-   * Whether the screen was opened from the review prompt. Going back then closes the prompt and opens the home screen.
+   * Whether the screen was opened from the review prompt. If so, going back closes the prompt and opens the home
+   * screen.
    */
   isFromReviewModal?: boolean;
   /** White also makes the back arrow white. */

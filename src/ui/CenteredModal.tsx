@@ -21,7 +21,7 @@ interface Props extends AnimatedModalProps {
    * Whether the content scrolls by itself, which keeps the buttons below it visible. Otherwise the whole card scrolls.
    */
   hasOwnScroll?: boolean;
-  /** Overrides the style of the card. */
+  /** Style of the content. `borderRadius` applies to the card. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }

@@ -4,7 +4,7 @@ import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
 interface Props extends TouchableOpacityProps {
-  /** Size of the cross. The touch target is always 44. */
+  /** Size of the cross. The touch target is 44. */
   size?: number;
   source?: 'Delete' | 'DeleteSmall' | 'DeleteWhite' | 'DailyCheckInClose';
 }

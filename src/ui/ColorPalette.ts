@@ -3,7 +3,7 @@ export const ColorPalette = {
   priceRed: '#F8323E',
   dealRed: '#EB4F47',
   rewardRed: '#E93E47',
-  /** Light background, mostly of selected elements and of red text. */
+  /** Light background, mostly for selected elements and red text. */
   blush: '#FFEDEE',
   palePink: '#FFF1F0',
 

@@ -27,7 +27,7 @@ interface Props extends Omit<AnimatedModalProps, 'name'> {
   buttons: DialogButton[];
 }
 
-/** A notice or question with a picture or an input. For text alone call `alert` of `platform/dialogs`. */
+/** A notice or question with a picture or an input. For text alone call `alert` from `platform/dialogs`. */
 export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
   return (
     <CenteredModal

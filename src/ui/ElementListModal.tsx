@@ -14,7 +14,7 @@ export type ModalElement =
   | { type: 'button'; style?: object; rightButtonText: string; onPressRight: () => void };
 
 interface Props {
-  /** Omit it if the modal is mounted only while it is needed. */
+  /** Not needed if the modal is mounted only while it is visible. */
   showModal?: boolean;
   setShowModal: (isShown: boolean) => void;
   modalSheetWidth?: number;

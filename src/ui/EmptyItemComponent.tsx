@@ -7,7 +7,7 @@ interface Props {
   index?: number;
 }
 
-/** Placeholder of a product that is still loading. */
+/** Placeholder for a product that is still loading. */
 export function EmptyItemComponent({ type = 'twoColumn', index }: Props) {
   if (type === 'oneColumn') {
     return (

@@ -14,7 +14,7 @@ interface Props {
   fontSize?: number;
   /** Filled, for the main action. */
   red?: boolean;
-  /** A picture before the text. The button is then white, even with `red`. */
+  /** A picture before the text. A button with a picture is white, even with `red`. */
   source?: PictureName;
   bold?: boolean;
   /** Screen readers read it before the text. */

@@ -18,7 +18,7 @@ import { resize } from './resize';
 import { TextAtom } from './TextAtom';
 import { Touchable } from './Touchable';
 
-/** In won. Lines without an amount are omitted. */
+/** Amounts are in won. Lines without an amount are omitted. */
 interface Bill {
   itemPrice?: number;
   shippingFee?: number;
@@ -30,7 +30,7 @@ interface Bill {
 }
 
 interface Props extends Bill {
-  // The product that a tap opens.
+  // The product page that a tap opens, unless `disabled` is set.
   itemId?: string;
   itemInfo?: PressedProduct;
   isFrom?: string;

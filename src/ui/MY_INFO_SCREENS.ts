@@ -1,6 +1,6 @@
 import type { MainStackRoute } from '../navigation/routes';
 
-/** The my-info screens that links and other screens open. */
+/** Route names of my-info screens. */
 export const MY_INFO_SCREENS = {
   MyOrderListScreen: 'MyOrderListScreen',
   PrePayItemsScreen: 'PrePayItemsScreen',

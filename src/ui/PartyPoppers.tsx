@@ -5,9 +5,9 @@ import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 import { ImageManager } from './ImageManager';
 
 interface Props {
-  /** Size of each figure. */
+  /** Size of each popper. */
   size: number;
-  /** How far each figure moves aside. */
+  /** How far each popper moves aside. */
   distance: number;
   durationMs: number;
   style?: StyleProp<ViewStyle>;

@@ -48,8 +48,8 @@ export const ScreenModal = observer(function ScreenModal({
       isCurrent = false;
     };
   }, [isCovered]);
-  // No modal opens while an update or maintenance blocks the app, because it would cover the message about it. A modal
-  // that is already open keeps its content.
+  // Without `isAboveAllScreens`, no modal opens while an update or maintenance blocks the app, because the modal would
+  // cover the message about it. A modal that is already open keeps its content.
   const isOpen = useRef(false);
   isOpen.current =
     isAboveAllScreens || (!isCovered && !isHidden && (isOpen.current || !ModalStore.isAppBlocked));

@@ -5,9 +5,9 @@ interface Props extends ViewProps {
 }
 
 /**
- * Makes screen readers read `text` instead of the content. Not `accessible`, because TalkBack would skip it when it
- * reads the button around it. `collapsable={false}` keeps the native view, which React Native removes if it draws
- * nothing.
+ * Makes screen readers read `text` instead of the content. Not `accessible`, because TalkBack would skip the label when
+ * it reads a button that contains the label. `collapsable={false}` keeps the native view, which React Native removes if
+ * it draws nothing.
  */
 export const ScreenReaderLabel = ({ text, ...props }: Props) => (
   <View accessibilityLabel={text} accessibilityRole="text" collapsable={false} {...props} />

@@ -64,7 +64,7 @@ function FailedSection({
   return renderFailure?.(onRetry);
 }
 
-/** Gives every screen a new fetch key when it opens, even inside another screen. */
+/** Gives a screen a new fetch key when it opens, even if it is inside another screen. */
 export function FetchKeyProvider({ children }: { children: ReactNode }) {
   const [attempt] = useState(createAttempt);
   return <AttemptContext value={attempt}>{children}</AttemptContext>;

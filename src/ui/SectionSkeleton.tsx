@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 
-/** Placeholder of a section with margins that is still loading. */
+/** Placeholder for a section that is still loading, with margins. */
 export const SectionSkeleton = ({ height }: { height: number }) => (
   <View style={[styles.room, { height }]}>
     <View style={styles.block} />

@@ -26,7 +26,7 @@ interface PanelProps {
   /** By default the sheet is as high as its content, which scrolls if it doesn't fit. */
   height?: number;
   borderRadius?: number;
-  /** For a list that scrolls by itself. Needs a `height`. The sheet can then be dragged only by its bar. */
+  /** For a list that scrolls by itself. Needs a `height`. The sheet can be dragged only by its bar, not by the list. */
   hasOwnScroll?: boolean;
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }

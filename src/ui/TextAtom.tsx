@@ -21,7 +21,7 @@ export interface ColoredTextProps
   color?: ColorValue;
 }
 
-/** The base of all texts. `BlackText`, `GrayText` and so on already have a color. */
+/** The base of `BlackText`, `GrayText` and so on, which already have a color. */
 export function TextAtom({
   text,
   fontSize = 14,

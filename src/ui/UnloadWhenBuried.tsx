@@ -22,14 +22,14 @@ const maxOpenScreens = 10;
 const KeepOpenContext = createContext({ shouldKeepOpen: false });
 
 /**
- * Returns a flag of the screen. Set its `shouldKeepOpen` once the user has selected something, so that the screen
- * doesn't close, however many screens follow.
+ * Returns an object that belongs to the screen. Set `shouldKeepOpen` in it once the user has selected something, so
+ * that the screen doesn't close, however many screens follow.
  */
 export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 
 const UnloadedContext = createContext(false);
 
-/** Returns whether the screen is unloaded. Lists and sections then render only an empty space of the same size. */
+/** Returns whether the screen is unloaded. If so, lists and sections render only an empty space of the same size. */
 export const useIsUnloaded = () => useContext(UnloadedContext);
 
 interface Props {

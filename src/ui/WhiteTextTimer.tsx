@@ -25,7 +25,7 @@ interface Props
   backgroundColor?: string;
   /** Rounded corners for `isBoxDesigned`. */
   isRounded?: boolean;
-  /** Hides a plain text, but keeps its space. */
+  /** Hides the time, but keeps its space. Works only without a `DesignFlag`. */
   isInvisible?: boolean;
 }
 

@@ -33,7 +33,7 @@ test('lets an adult turn safe search off and then open the product', () => {
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(true);
 });
 
-test('sends a guest to the sign-in', () => {
+test('sends a guest who opens an age-limited product to the sign-in', () => {
   setUser({ needsLogin: true, isAdultAuthenticated: false });
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(false);
   tap('확인');

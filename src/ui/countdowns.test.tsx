@@ -126,7 +126,7 @@ test('a hundred countdowns share one timer, and re-render neither their owner no
   expect(jest.getTimerCount()).toBe(0);
 });
 
-test('pauses while another screen covers it, and shows the right time as soon as its screen is focused', () => {
+test('pauses while another screen covers it, and shows the current remaining time as soon as its screen is focused', () => {
   let isFocused = true;
   const focused = new Set<() => void>();
   const navigation = {

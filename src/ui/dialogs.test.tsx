@@ -27,7 +27,7 @@ const pressBackKey = async () => {
   await waitForAnimation();
 };
 
-test('DropdownBottomSheet selects the tapped option, and stays open if it was already selected', async () => {
+test('DropdownBottomSheet selects the tapped option, and ignores a tap on the selected one', async () => {
   const onConfirm = jest.fn();
   await open(() => {
     const [isVisible, setIsVisible] = useState(true);
@@ -84,7 +84,7 @@ test('ConfirmModal ignores the back key, and each button calls its own callback'
   expect(callbacks.onConfirm).toHaveBeenCalledTimes(1);
 });
 
-test('NoticeAlertModal is hidden while another screen covers its own, and the second button calls only its own callback', async () => {
+test("NoticeAlertModal is hidden while another screen is on top, and its second button doesn't call onPressButton", async () => {
   const buttons = { onPressButton: jest.fn(), onPressSubButton: jest.fn() };
   await open(() => (
     <NoticeAlertModal

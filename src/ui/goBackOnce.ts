@@ -6,8 +6,8 @@ let lastTapAt = Number.NEGATIVE_INFINITY;
 
 /**
  * Calls `goBack`, but ignores the second tap of a double tap. That tap lands on the back button of the screen below,
- * which would close as well. A slow phone reports it only after rendering the screen, so the time is measured from then
- * on.
+ * which would close as well. A slow phone reports the second tap only after it has rendered that screen, so the time is
+ * measured from then on.
  */
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;

@@ -110,12 +110,15 @@ test.each<[label: string, role: string, options: object, ReactElement]>([
     {},
     <MyInfoTitleText key="" more moreText="전체" onPress={onPress} text="주문" />,
   ],
-])('%s has the right role and state, and reacts to a tap', (_label, role, options, element) => {
-  render(<WindowInTest>{element}</WindowInTest>);
-  fireEvent.press(screen.getByRole(role as 'button', options));
-  expect(onPress).toHaveBeenCalledTimes(1);
-  expect(onPressOther).not.toHaveBeenCalled();
-});
+])(
+  '%s has a role and state for screen readers, and reacts to a tap',
+  (_label, role, options, element) => {
+    render(<WindowInTest>{element}</WindowInTest>);
+    fireEvent.press(screen.getByRole(role as 'button', options));
+    expect(onPress).toHaveBeenCalledTimes(1);
+    expect(onPressOther).not.toHaveBeenCalled();
+  },
+);
 
 test('a disabled FullWidthButton ignores taps', () => {
   render(<FullWidthButton disabled onPress={onPress} red text="다음" />);
@@ -123,7 +126,7 @@ test('a disabled FullWidthButton ignores taps', () => {
   expect(onPress).not.toHaveBeenCalled();
 });
 
-test('AvatarGroup shows the first faces of a large group', () => {
+test('AvatarGroup shows only the first pictures of a large group', () => {
   render(
     <AvatarGroup max={2}>
       {['a', 'b', 'c'].map((name) => (

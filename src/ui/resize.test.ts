@@ -57,7 +57,7 @@ test.each([
   `${host}/pictures/a%20dance.GIF?v=1`,
   `${host}/pictures/photo.heic`,
   `${host}/pictures/100%.png`,
-])('does not change %s', (address) => {
+])('does not change "%s"', (address) => {
   expect(resize(address, 360)).toBe(address);
 });
 

@@ -12,8 +12,8 @@ import { UserStore } from '../stores/UserStore';
 // {"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}. Base64 may contain "/", so the whole rest of the
 // path belongs to it. Without a size there are no `edits`, and only some users request `toFormat`.
 //
-// The local backend has to serve these two prefixes. The others (AppConfig.ts, "Remote pictures") don't occur in its
-// data.
+// The local backend has to serve these two prefixes. The other prefixes (AppConfig.ts, "Remote pictures") don't occur in
+// its data.
 
 const { pictureBucket, developmentPictureBucket } = AppConfig;
 

@@ -73,7 +73,7 @@ test('ScreenMessage has a back button, unless it is the first screen', async () 
   expect(screen.queryByText('돌아가기')).toBeNull();
 });
 
-test('useFocusCheck tells whether the screen is focused, and useAnnounceTitle announces its title only then', async () => {
+test('useFocusCheck tells whether the screen is focused, and useAnnounceTitle waits until it is focused', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   let isInFront = () => false;
   let setTitle = (_title: string) => {};

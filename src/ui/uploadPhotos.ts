@@ -34,7 +34,7 @@ const showLostPhotos = ({ kind }: Upload, count: number) =>
 
 /**
  * Offers to upload the photos again if some of them still exist. Returns whether any photo has arrived. The pending
- * operation ends only when the user has answered, because the app may be closed before.
+ * operation ends only when the user has answered, because the app may be closed before the answer.
  */
 async function offerRetry(
   upload: Upload,

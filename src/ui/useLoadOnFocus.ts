@@ -3,8 +3,8 @@ import { useCallback, useState } from 'react';
 import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
 
 /**
- * Loads data into a store whenever the screen is focused. Returns whether the data has loaded, so that missing data
- * isn't shown as an empty list. For data outside of stores take `useRelayQuery` or `lists/useRestList`.
+ * Loads data into a store whenever the screen is focused. `state` tells whether the data has loaded, so that missing
+ * data isn't shown as an empty list. For data outside of stores take `useRelayQuery` or `lists/useRestList`.
  *
  * - `request`: has to be stable, and returns nothing if it fails. Once it has succeeded, a later failure doesn't change
  *   `state`.

@@ -5,8 +5,8 @@ import { backoffDelay } from '../platform/backoffDelay';
 import { getStaleResumeCount } from '../stores/sync/resume';
 
 /**
- * Shorter than for other requests, because the user is looking at old data. A phone that wakes up often has no network
- * yet.
+ * Shorter than for other requests, because the user is looking at old data, and a phone that wakes up often has no
+ * network yet.
  */
 const firstBackoffMs = 5000;
 

@@ -1,4 +1,4 @@
 import { useSafeAreaFrame } from 'react-native-safe-area-context';
 
-/** Size of the area in which the app renders. Smaller than the window on a split or wide screen. */
+/** Size of the area in which the app renders, which can be smaller than the window. */
 export const useZumivoWindowDimensions = useSafeAreaFrame;

@@ -23,7 +23,7 @@ const reportTimeoutMs = 500;
 export class FramedPage implements WebViewHandle {
   /**
    * The page's origin, to which commands are sent. Undefined if the page doesn't include the script. "*" for a page
-   * with an opaque origin, because `postMessage` can't name that.
+   * with an opaque origin, because `postMessage` can't name such an origin.
    */
   private origin: string | undefined;
   private startCount = 0;
@@ -67,7 +67,8 @@ export class FramedPage implements WebViewHandle {
     }
     // Ignores a page that hasn't reported its start, because it would be taken for the previous page.
     if (senderOrigin !== this.origin) return;
-    // A page could send any URL, but the browser sets `origin`. So a URL of another origin is replaced.
+    // Replaces a URL of another origin by the sender's origin. A page can send any URL, but only the browser sets
+    // `origin`.
     const isUrlGenuine = URL.canParse(data.url) && new URL(data.url).origin === origin;
     this.onReport({ ...data, url: isUrlGenuine ? data.url : origin });
   };

@@ -20,22 +20,22 @@ document.addEventListener('focusout', ({ target, relatedTarget }) => {
   const area = getFocusArea(element);
   // Forgets the element only if the user taps beside it. An element that was disabled or covered gets the focus back.
   if (!area || relatedTarget || element.matches(':disabled, [inert] *')) return;
-  // An element that is being removed isn't forgotten either. It is still connected during this event, so this checks a
-  // moment later.
+  // An element that is being removed isn't forgotten either. Such an element is still connected during this event, so
+  // the check waits a moment.
   queueMicrotask(() => {
     if (element.isConnected && lastFocusIn.get(area)?.[0] === element) lastFocusIn.delete(area);
   });
 });
 
 /**
- * Focuses the last focused element again. If it was removed, such as the button of a cancelled order or a deleted row,
- * an element nearby gets the focus.
+ * Focuses the last focused element again. If that element was removed, such as the button of a canceled order or a
+ * deleted row, an element nearby gets the focus.
  */
 function restoreFocus(area: Element, changes: MutationRecord[]) {
   const focusPath = lastFocusIn.get(area) ?? [];
   const nearest = focusPath.find(({ isConnected }) => isConnected);
   if (nearest === focusPath[0]) nearest?.focus({ preventScroll: true });
-  // If a whole screen has closed, no neighbour is focused, because the screen below has a last focused element of its
+  // If a whole screen has closed, no neighbor is focused, because the screen below has a last focused element of its
   // own.
   else if (nearest && !nearest.querySelector('[inert]')) {
     const removal = changes.find(({ removedNodes }) =>
@@ -53,8 +53,8 @@ function coverScreen(screen: HTMLElement) {
   const focusPath = lastFocusIn.get(shop);
   if (!focusPath || !screen.contains(focusPath[0]!)) return;
   lastFocusIn.set(screen, focusPath);
-  // The new screen starts at its top. This doesn't apply to the slides of a carousel, which are covered without
-  // `display: none`.
+  // Moves the focus to the top of the new screen. This is not needed for the slides of a carousel, which are covered
+  // without `display: none`.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 

@@ -51,7 +51,7 @@ export function BaseRecyclingList<Item>({
   // Sticky rows are set after loading, because at the first render they break a list that contains a horizontal list.
   const [isLoaded, setIsLoaded] = useState(false);
   // Renders a horizontal list only after it has mounted, because it may be inside another FlashList. The outer list
-  // waits for the inner one to render. If React discards that render, the outer rows would stay invisible for ever.
+  // waits for the inner one to render. If React discards that render, the outer rows would stay invisible forever.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);

@@ -20,7 +20,7 @@ interface Props {
   emptyText?: string;
   /** A button below `emptyText`, if the user needs a hint where to go. */
   emptyAction?: ReactNode;
-  /** Shown below the last row. */
+  /** Shown below the last row once all rows are loaded. */
   endText?: string;
   failureText?: string;
   /** Style of the area below the last row. */

@@ -2,7 +2,10 @@
 export interface PagedList<Item> {
   /** All loaded rows. `undefined` until the first response. */
   items?: readonly Item[];
-  /** "loading" and "failed" refer to the latest request. Otherwise "more" if another page can follow, or "end". */
+  /**
+   * "loading" and "failed" refer to the latest request. After a successful request, "more" if another page can follow,
+   * or else "end".
+   */
   state: 'loading' | 'failed' | 'more' | 'end';
   /** Requests the next page, if there is one and no page is loading. Can be called at any time. */
   loadMore: () => void;

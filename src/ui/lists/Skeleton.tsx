@@ -25,7 +25,8 @@ export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props)
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', backgroundColor: '#ebebeb' },
-  // The shadow softens the edges. A gradient would have to be measured first, in each of the many blocks of a screen.
+  // Softens the edges with a shadow, because a gradient would need the measured size of each of the many blocks on a
+  // screen.
   light: {
     position: 'absolute',
     top: 0,

@@ -9,8 +9,8 @@ interface Box {
 const minAnchorHeight = 80;
 
 /**
- * Finds the smallest view at this offset in the content of a scroller. Returns a function that calculates the current
- * offset of the same place.
+ * Finds the smallest view at `offset` in the content of a scroller. Returns a function that calculates where this point
+ * of the view is now.
  */
 export function createAnchorOffsetGetter(offset: number, scroller: unknown) {
   const [content] = (scroller as Partial<Box> | null)?.children ?? [];

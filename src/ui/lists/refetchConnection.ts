@@ -26,7 +26,7 @@ type Records = ReturnType<RecordSource['toJSON']>;
 
 /**
  * Runs `update` on the store without its optimistic updates. Otherwise Relay would discard the changes when it rolls
- * those back.
+ * the optimistic updates back.
  */
 const withoutOptimisticUpdates = (environment: IEnvironment, update: () => void) =>
   environment.commitUpdate(update);

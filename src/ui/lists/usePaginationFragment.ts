@@ -10,7 +10,7 @@ import { refetchConnection } from './refetchConnection';
 
 /**
  * Relay's `usePaginationFragment`, which also refetches all loaded pages after 30 minutes in the background and when
- * `refetchKey` changes. The old rows stay visible meanwhile.
+ * `refetchKey` changes. The old rows stay visible during the refetch.
  */
 export const usePaginationFragment = ((
   fragment: GraphQLTaggedNode,

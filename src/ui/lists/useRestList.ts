@@ -6,7 +6,7 @@ import { useSkipEmptyPages } from './useSkipEmptyPages';
 
 export interface ListPage<Item, Cursor = number> {
   items: readonly Item[];
-  /** Cursor of the next page. The last page has none, and neither has a list without pages. */
+  /** Cursor of the next page. Missing on the last page, and in a list without pages. */
   next?: Cursor;
 }
 
@@ -62,7 +62,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // Another component may have reloaded the list in the store. It then ends with another row, and more rows may follow.
+  // If another component has reloaded the list in the store, that list ends with another row, and more rows may follow.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 

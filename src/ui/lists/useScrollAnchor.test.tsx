@@ -55,7 +55,7 @@ test('keeps the top row in place when the phone is folded, and can still scroll 
   const { y } = ref.current!.getLayout(10)!;
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: y + 75, animated: false });
 
-  // Scrolls to the top even directly after the next fold.
+  // The list can also scroll to the top right after the phone is unfolded.
   mockPhone = { width: 690, rowHeight: 400 };
   await rerender(list());
   await act(() => ref.current!.scrollToOffset({ offset: 0, animated: true }));

@@ -141,8 +141,8 @@ export function useScrollAnchor<Item>(
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
   // Some lists turn `maintainVisibleContentPosition` off, so that they don't follow reordered rows. After a change of
-  // width they need it, because rows above still have their old height until they are visible again, and would push the
-  // visible rows away.
+  // width it is turned on for them, because rows above still have their old height until they are visible again, and
+  // would push the visible rows away.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {
