@@ -54,7 +54,7 @@ const whenIdle = (task: () => void) => {
   else schedule();
 };
 
-/** Logs the products of a list that become visible shortly after each other as one event. */
+/** Logs products of a list as one event if they become visible shortly after each other. */
 export function createImpressionBatches(log: Log) {
   const lists = new Map<string, ImpressionList>();
   const batches = new Map<string, unknown[]>();

@@ -1,8 +1,8 @@
 import { AuthStore } from '../stores/AuthStore';
 
 /**
- * Matches URL parameters with personal data or tokens. Covered pages may still have the token of a previous session in
- * their URL, which `AuthStore` no longer knows.
+ * Matches URL parameters with personal data or tokens. `AuthStore` doesn't know the token of a previous session, but
+ * covered pages may still have that token in their URL.
  */
 const privateParams =
   /([?&](?:(?:user)?token|(?:user|nick|\w*invitor)?name|phone(?:number)?|birth(?:day)?|e-?mail)=)[^&#\s"]*/gi;

@@ -14,7 +14,7 @@ interface ForceUpdateModalProps {
 
 /** Blocks the app until it is updated. The user can't close it. */
 export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) {
-  // Hides the launch image, because Android renders nothing of the app before that.
+  // Hides the launch image, which may still cover the app.
   useEffect(() => {
     if (showModal) hideLaunchImage();
   }, [showModal]);

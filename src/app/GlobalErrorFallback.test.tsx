@@ -4,7 +4,7 @@ import * as appRuntime from '../platform/appRuntime';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { GlobalErrorFallback } from './GlobalErrorFallback';
 
-test('restarts the app after a rendering error', async () => {
+test('after a rendering error, the retry button restarts the app', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
   let isBroken = true;

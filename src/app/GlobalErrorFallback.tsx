@@ -11,7 +11,7 @@ import { WhiteText } from '../ui/WhiteText';
 import { ErrorCloudIllustration } from './ErrorCloudIllustration';
 
 const restartDelayMs = 100;
-/** If the download of an update takes longer, the next restart uses the update. */
+/** If downloading an update takes longer, the app restarts without the update. */
 const updateTimeoutMs = 10_000;
 
 /** Replaces the whole app if it fails to render. */

@@ -69,7 +69,7 @@ const MyInfoTab = observer(function MyInfoTab() {
   return <Screen />;
 });
 
-/** The five bottom tabs, and a sixth one that only links open. */
+/** The five bottom tabs, and a sixth one without a button in the tab bar. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
   const isHomeWebPage = useVariloGateway('home-webview').data;

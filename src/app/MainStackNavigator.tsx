@@ -23,7 +23,7 @@ import { useSafeAreaPadding } from './useSafeAreaPadding';
 
 const Stack = createNativeStackNavigator();
 
-/** Links and hosted pages still use the first three routes, which no longer have a screen. */
+/** These three routes no longer have a screen, but links and hosted pages may still name them. */
 const { GrovioFruitScreen, BithumbHelpScreen, BithumbBridgeScreen, ...routes } =
   MAIN_STACK_NAVIGATOR_SCREENS;
 

@@ -13,7 +13,7 @@ import { MaintenanceWatcher } from './MaintenanceWatcher';
 
 const backend = testBackend();
 
-test('after maintenance, refetches only queries without data, even if they are refused late', async () => {
+test('after maintenance, refetches only queries without data, even if their old request fails later', async () => {
   const changeAppState = appStateInTest();
   UserStore.setUserId('665f1c2ab3d4e5f601234567');
   let refuseLate = () => {};

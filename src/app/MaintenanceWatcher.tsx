@@ -48,8 +48,8 @@ const hasStartFailed = () =>
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
 /**
- * Returns whether the account backend still refuses the user, so that a restart would fail again. It may be down for
- * longer than the main backend.
+ * Returns whether the account backend still refuses the user, so that a restart would fail again. The account backend
+ * may be down for longer than the main backend.
  */
 const isUserRefused = async () =>
   ModalStore.maintenanceMode.visible &&

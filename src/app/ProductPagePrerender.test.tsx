@@ -4,9 +4,9 @@ import { type DeferredBundle, DeferredBundleStore } from './DeferredBundleStore'
 import { ProductPagePrerender } from './ProductPagePrerender';
 
 test.each([
-  ['추천', 1],
-  ['ProductDetailScreen', 0],
-])('number of prerendered product pages on the screen %s: %i', async (screenName, times) => {
+  ['renders the hidden product page once on the home', '추천', 1],
+  ['renders no hidden product page if a product page is open', 'ProductDetailScreen', 0],
+])('%s', async (_label, screenName, times) => {
   const renderPlaceholder = jest.fn(() => null);
   const rest = { preloadProductDetailScreen: () => renderPlaceholder } as unknown as DeferredBundle;
   jest.spyOn(DeferredBundleStore, 'load').mockResolvedValue(rest);

@@ -22,8 +22,7 @@ async function preloadProductPage() {
 
 /**
  * Loads the deferred bundle once products are visible. Then renders the product page's skeleton once, hidden, unless a
- * product page is already open. The first render takes twice as long as later ones, which is noticeable on a slow
- * phone.
+ * product page is already open. The first render takes longer than later ones, which is noticeable on a slow phone.
  */
 export function ProductPagePrerender() {
   const [Placeholder, setPlaceholder] = useState<ComponentType>();

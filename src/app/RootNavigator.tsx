@@ -25,8 +25,8 @@ const legalDocuments = [
 ];
 
 /**
- * Has no error boundary, because without the main stack there is nothing to show. `GlobalErrorFallback` then replaces
- * the app.
+ * Has no error boundary, so that `GlobalErrorFallback` replaces the app if the main stack fails to render. Without the
+ * main stack there is nothing to show.
  */
 const shopLayout = ({ children }: { children: ReactNode }) => (
   <UnthrottledSuspense fallback={<ScreenLoading />}>{children}</UnthrottledSuspense>

@@ -7,7 +7,7 @@ import { createScreenLink } from './screenLinkInTest';
 
 export type Phone = Awaited<ReturnType<typeof createPhone>>;
 
-/** Returns a link to a product page, with the parameters that a card on the home sets. */
+/** Returns a link to a product page, with the `enteringComponent` of a card on the home. */
 export const createProductLink = ({ _id: itemId }: Product, params: object = {}) =>
   createScreenLink('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
 

@@ -13,8 +13,8 @@ import { TabsFocusStore } from './TabsFocusStore';
 const minBackgroundMs = 10 * 60 * 1000;
 
 /**
- * Returns whether the user is at the tabs, and neither the review form nor a web page covers them. Then a restart
- * interrupts no payment and loses no typed text.
+ * Returns whether a restart would neither interrupt a payment nor delete typed text. This is the case at the tabs,
+ * unless the review form or a web page covers them.
  */
 const isRestartHarmless = () =>
   TabsFocusStore.areTabsFocused &&

@@ -35,8 +35,7 @@ Object.assign(injectedComponents, {
 
 // `__DEV__` comes first, so that the bundler drops the gallery from releases.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
-// Sends the first requests before the first render, because both take equally long on a slow phone and can run in
-// parallel.
+// Sends the first requests before the first render, so that the phone renders while it waits for the responses.
 if (!isGallery) startUp();
 registerRootComponent(
   isGallery

@@ -37,7 +37,7 @@ test('a screen without categories offers a retry, and feature toggles that faile
   await phone.waitForMessage(/전체 순위$/);
 });
 
-test('if the feature toggles fail to load, an event is not shown as over', async () => {
+test('an event offers a retry if the feature toggles fail to load', async () => {
   // Hides React's log of the screen's error.
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await backend.simulate('toggles', { toggles: [{ GrovioCoffeeEvent: true }] });

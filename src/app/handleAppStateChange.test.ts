@@ -48,7 +48,7 @@ test('going to the background uploads impressions, and clears the usage id', asy
 
 test.each([
   ['a picker', () => UserStore.setIsLoadingBlocked(false), false],
-  ['a picker before any screen was ready', () => UserStore.setIsLoadingBlocked(true), true],
+  ['a picker during start-up', () => UserStore.setIsLoadingBlocked(true), true],
   [
     'a payment in progress',
     () => {

@@ -67,7 +67,7 @@ test('sharing a team uses our own link, even if another member has stored a fore
   expect(message).not.toContain('evil');
 });
 
-test('if points were spent on another phone, checkout shows how many are left', async () => {
+test('checkout shows how many points are left if some were spent on another phone, and a restarted app can pay with points', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);

@@ -178,7 +178,7 @@ test('charges once if the user goes back while KakaoPay takes the money, and buy
   const path = '/orders/pre-payed-orders/confirmations/new';
   const { length } = await backend.requests(path);
   await phone.press('뒤로 가기');
-  // KakaoPay takes the money only after the app has checked the payment.
+  // Lets KakaoPay take the money only after the app has checked the payment.
   await backend.waitForRequests(path, length + 1);
   await backend.clearRules();
   await backend.waitForRequests('/approve');

@@ -67,7 +67,7 @@ testLostResponses(backend, changes);
 
 const twoPhones = async (userFields: Record<string, unknown>) =>
   [await createPhone(backend, userFields), await createPhone(backend, buyer)] as const;
-test('an order that the user cancels on two phones shows as cancelled on both', async () => {
+test('an order that the user cancels on two phones shows as canceled on both', async () => {
   backend.allowErrors('/orders');
   const cancellation = changes['a cancellation']!;
   const [phone, second] = await twoPhones(cancellation.userFields);

@@ -44,8 +44,8 @@ export function mockDuplicateRequests(backend: TestBackend, path: string) {
 }
 
 /**
- * When the connection breaks, and whether the backend completes the operation. Only in the first case can the backend
- * tell the outcome at once.
+ * When the connection breaks, and whether the backend completes the operation. The backend can tell the outcome at once
+ * only if it had already finished.
  */
 const connectionLosses = {
   'after the backend has finished': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },
@@ -92,7 +92,7 @@ async function expectLateOutcome(
   await phone.waitForMessage(testCase.doneText);
 }
 
-/** Tests that an operation is sent once and its true outcome is shown, whenever the connection breaks. */
+/** Tests that an operation is done once and its true outcome is shown, whenever the connection breaks. */
 export const testLostResponses = (
   backend: TestBackend,
   testCases: Record<string, LostResponseCase>,

@@ -21,10 +21,10 @@ const gestureFromPage = (_params: EntranceParams, gestureEnabled: boolean): Opti
   gestureEnabled,
 });
 
-/** No padding for the system bars, because the tabs add it themselves. Short videos extend behind the status bar. */
+/** Adds no padding for the system bars. The tabs add it themselves, but not above the short videos. */
 const edgeToEdge = (): Options => ({ contentStyle: {} });
 
-/** Options of the routes that differ from the defaults. */
+/** Options by route, where they differ from `mainStackDefaults`. */
 export const mainStackOptions: Partial<
   Record<MainStackRoute, (params: EntranceParams, pageAllowsGesture: boolean) => Options>
 > = {

@@ -115,7 +115,7 @@ test('a coupon for a product opens that product', async () => {
 });
 
 const { sellerId } = products[0]!;
-test("a seller's coupon opens the seller's products, where the user can follow the seller", async () => {
+test("a seller's coupon opens the seller's products, where the user can follow the seller and mark a review as helpful", async () => {
   const coupon = {
     _id: 'thanks',
     expiresAt: new Date(Date.now() + 864_000_000),

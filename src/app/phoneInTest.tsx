@@ -70,7 +70,7 @@ interface Dialog {
 const never = new Promise<never>(() => {});
 
 interface Options {
-  /** Whether to render the home and the other tabs as well, which takes about twice as long. */
+  /** Whether to render the home and the other tabs as well, which makes a test slower. */
   hasTabs?: boolean;
   timeoutOverrides?: Partial<typeof timeouts>;
 }

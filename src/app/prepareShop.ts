@@ -13,7 +13,8 @@ const fetchShopData = (userId: string) =>
 let prefetched: { userId: string; data: ReturnType<typeof fetchShopData> } | undefined;
 
 /**
- * Returns the data that was prefetched for this user. Discards the data of another user, and invalidates the caches.
+ * Returns the data that was prefetched for this user. If the data belongs to another user, discards it and invalidates
+ * the caches.
  */
 function takePrefetched(userId: string | null) {
   const current = prefetched;
@@ -28,7 +29,7 @@ function takePrefetched(userId: string | null) {
  * discards the data.
  */
 export function prefetchShop(userId: string | null) {
-  // If a guest replaces an expired session, the home is already open.
+  // If a guest replaces an expired session, the home is already open, so there is nothing to prefetch.
   if (UserStore.userId) return;
   takePrefetched(userId);
   if (!userId) return;
@@ -42,7 +43,7 @@ export function prefetchShop(userId: string | null) {
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
   const data = takePrefetched(userId) ?? fetchShopData(userId);
-  // Repeats the requests of the prefetch that have failed.
+  // After a prefetch, this repeats only the requests that have failed.
   const homePreload = preloadHome(userId);
   // Waits only briefly, because the home can load its data itself, and the splash ad is optional.
   const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];

@@ -62,7 +62,7 @@ const entries: Record<string, Way> = {
       const { _id: itemId } = fixtureProducts.countdownDeal;
       const params = { itemId, enteringComponent, type: 'cashbackDeal', cashbackItem: true };
       phone.open(createScreenLink('ProductDetailScreen', params));
-      // The time deal's discount, 20 % of 29,900 won, rounded.
+      // The time deal's discount, 20% of 29,900 won, rounded.
       return { cashback: 6000 };
     },
     existing: ['구매하고 캐시백 받기', '팀에 참여하기'],

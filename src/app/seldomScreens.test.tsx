@@ -103,7 +103,7 @@ test.each<[string, ComponentType, object, string[], Target]>([
   },
 );
 
-test('a banner of the farming game opens the products of its brand, with their reward', async () => {
+test('a banner of the farming game opens the products of its brand, and passes the mission on', async () => {
   await signInForTest(backend);
   await open('GrovioBrandDealBannerListScreen', GrovioBrandDealBannerListScreen, { data: brands });
   screen.getByText('그로비오 브랜드 초특가');
@@ -177,7 +177,7 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
   ['돈버는 만보기 토브카!', 'PemziLogin', 'Pemzi', PedometerSignUpNudgeModal],
   ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', 'Shorts', ShortsModal],
 ])(
-  'the modal "%s" starts a sign-in that returns to its feature',
+  'the modal "%s" passes its feature on to the sign-in',
   async (title, byPhone, byKakao, Modal) => {
     UserStore.setShowShortsSignUpModal(true);
     jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);
@@ -222,7 +222,7 @@ test.each([
 test.each([
   ['뮤렌 캐시백 소개', CashbackExplainScreen, /배송이 끝난 뒤 .* 뮤렌이 쌓이고/],
   ['주미보 체험단 소개', ReviewExperienceExplainScreen, /글 300자 이상, 사진 2장 이상/],
-])('"%s" consists of pictures with accessibility labels', async (title, Screen, words) => {
+])('"%s" has a picture with an accessibility label', async (title, Screen, words) => {
   await open('Page', Screen);
   screen.getByText(title);
   screen.getByLabelText(words);

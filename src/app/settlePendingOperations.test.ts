@@ -27,7 +27,7 @@ const order = (status: OrderStatus) =>
 
 test.each<[string, OrderStatus, boolean]>([
   ['gets the same rewards as any other', 'pre-shipping', true],
-  ['gets no rewards if the order has been cancelled since', 'canceled-pre-shipping', false],
+  ['gets no rewards if the order has been canceled since', 'canceled-pre-shipping', false],
 ])('a payment that is confirmed late %s', async (_label, status, isRewarded) => {
   for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({

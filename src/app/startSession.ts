@@ -92,8 +92,8 @@ export function startSession(): Promise<void> {
 }
 
 /**
- * Called after a timeout. The next `startSession` then begins again. Until then, the abandoned start may still load its
- * user.
+ * Called after a timeout, so that the next `startSession` begins again. The abandoned start keeps running, and may
+ * still load its user.
  */
 export const abandonSessionStart = () => {
   inFlight = undefined;

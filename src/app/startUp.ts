@@ -11,9 +11,9 @@ const maxCatalogAttempts = 6;
 const firstBackoffMs = 1000;
 /** After this time, a server that doesn't respond is treated like one that can't be reached. */
 const userTimeoutMs = 20_000;
-/** After this time the app opens without categories. They appear once they have loaded. */
+/** How long start-up waits for the categories once the user has loaded. The app can open without categories. */
 const categoriesTimeoutMs = 2000;
-/** For the deal of the day and the user's favourite categories, which are optional. */
+/** How long start-up waits for optional data, such as the user's favorite categories. */
 const optionalDataTimeoutMs = 1000;
 
 async function loadInitialDataAssets() {

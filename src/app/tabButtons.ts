@@ -29,7 +29,7 @@ function openContents(navigation: AppNavigation) {
   navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' });
 }
 
-/** From left to right. `MainCImminentScreen` has no button, because only links open it. */
+/** From left to right. `MainCImminentScreen` has no button. Links and the home's quick links open it. */
 export const tabButtons: TabButtonSpec[] = [
   {
     route: 'MainALargeCategoryTabNavigator',

@@ -104,7 +104,7 @@ test('a friend completes a team that was opened from the farming game, and their
   expect(await fetchOrders(friend)).toMatchObject([{ ...complete, itemInfo }]);
 });
 
-test('checkout tells the user if the friend has cancelled the team, and offers to open a new one', async () => {
+test('checkout tells the user if the friend has canceled the team, and offers to open a new one', async () => {
   const opener = await createPhone(backend, { phoneNumber });
   opener.open(createScreenLink('ProductDetailScreen', { itemId: plainProduct._id }));
   await opener.press(/2인 팀구매 열기/);

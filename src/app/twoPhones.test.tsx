@@ -44,7 +44,7 @@ test('charges once if the first phone gets no response to its payment, and the u
   expect(await fetchPaidOrders(phone)).toHaveLength(1);
 });
 
-test('an order that was paid on a second phone is neither cancelled nor charged again by the first', async () => {
+test('an order that was paid on a second phone is neither canceled nor charged again by the first', async () => {
   const [phone, second] = await twoPhones();
   await buyAlone(phone);
   await backend.waitForRequests('/orders/multiple');

@@ -23,7 +23,7 @@ const requireVersions = (forceUpdateThreshold: number, mandatoryUpdateThreshold:
     .spyOn(BackendApis, 'getUpdateThreshold')
     .mockResolvedValue({ forceUpdateThreshold, mandatoryUpdateThreshold });
 
-test('offers an optional update once for each version, and opens the store', async () => {
+test("opens the store for an optional update, and doesn't offer it again after the user has declined it for this version", async () => {
   installed.mockReturnValue('8.6.1');
   requireVersions(80_600, 80_600);
   expect(await codePushManager()).toBe(false);

@@ -13,7 +13,7 @@ import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-/** After this time, the user record has the parameters of the launch link. */
+/** Gives start-up time to add the parameters of the launch link to the user record. */
 const nudgeDelayMs = 1000;
 
 /** Runs the background work of the app while the main stack is mounted. The tasks don't wait for each other. */

@@ -342,7 +342,9 @@ const stored = (
   refusal: object,
 ) => [{ type: `storage_${type}`, id: 7, payload }, response, changes, refusal] as const;
 
-/** Messages for the device storage that aren't requests, and what a page of another website gets with the error. */
+/**
+ * Messages for the device storage. The last value is the response to a page of another website, without the error text.
+ */
 const storeMessages = [
   stored(
     'setItem',
@@ -392,7 +394,7 @@ const cases: [name: string, message: object, ours: object, theirs: object][] = [
   ...messages.map(
     ([message, response, changes]) =>
       [
-        JSON.stringify(message),
+        'type' in message ? message.type : (message as { method?: string }).method,
         message,
         { changes, heard: response ? [response] : [] },
         { changes: {}, heard: [] },
@@ -409,7 +411,7 @@ const cases: [name: string, message: object, ours: object, theirs: object][] = [
   ),
 ];
 
-describe.each(cases)('%s', (_label, message, ownResult, foreignResult) => {
+describe.each(cases)('the message "%s"', (_label, message, ownResult, foreignResult) => {
   test('is handled if it comes from our own page', async () => {
     expect(await whatHappens(shopUrl, message)).toEqual(ownResult);
   });
@@ -421,14 +423,14 @@ describe.each(cases)('%s', (_label, message, ownResult, foreignResult) => {
   });
 });
 
-test('covers every bridge method, and returns their names to the page', async () => {
+test('these tests cover every bridge method, and a page can request the names of all methods', async () => {
   expect(requests.map(([method]) => method).sort()).toEqual([...bridgeMethods].sort());
   const { heard } = await whatHappens(shopUrl, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
 });
 
-test('lets a covered page report usage, but not change stores', async () => {
+test('lets a covered page report usage and viewed products, but not set the visit id', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
@@ -456,7 +458,7 @@ test('sends both the token and the id of a new user to the page', () => {
   expect(page.messages.at(-1)).toEqual({ type: 'updateUserCredentials', data });
 });
 
-test('returns to the page what the user chose in a dialog', async () => {
+test("returns the user's choice in a dialog to the page, and an error if data is missing", async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   page.messages.length = 0;
@@ -517,7 +519,7 @@ test.each([
   });
 });
 
-test("sets `journeyBlock` from the params of the screen, and passes the page's name on to the next screen", async () => {
+test('sets `journeyBlock`, passes events from outside shops to the page, and names the page as the previous screen', async () => {
   const params = { url: shopUrl, enteringComponent: 'Home_banner' };
   const page = renderHostInTest('WebviewScreen', WebviewScreen, params);
   page.goTo(shopUrl);

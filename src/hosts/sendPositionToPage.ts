@@ -5,8 +5,8 @@ import type { WebPage } from '../webview/WebPage';
 const toGpsMessage = (data: object): object => ({ type: 'gpsDataSetting', data });
 
 /**
- * Sends the user's position to a page, or the reason why it is unavailable. Requests the permission first, and sends
- * nothing if the system blocks it.
+ * Sends the user's position to a page, or the reason why it is unavailable. Requests the permission if necessary. Sends
+ * nothing if the system already blocks the permission.
  */
 export async function sendPositionToPage(
   page: WebPage,

@@ -72,8 +72,8 @@ export interface PageShareConfig {
 
 export interface KakaoShareConfig extends PageShareConfig {
   /**
-   * If set, all users share by Kakao message. Otherwise users whose links come from the attribution service share plain
-   * text.
+   * If set, all users share by Kakao message. If `undefined`, users whose links come from the attribution service share
+   * plain text.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   /** Whether Kakao's quota also blocks sharing as text. */
@@ -173,7 +173,7 @@ export function usePageSharing(page: WebPage) {
         if (isLimited && notifyIfKakaoQuotaUsedUp()) return page.send({ type: 'kakaoQuotaLimit' });
         const { shareType, templateId = '' } = request;
         const link = await makeLink(request, config);
-        // If the short link service fails, `makeLink` returns a link of the attribution service.
+        // If the short link service fails, `makeLink` can return a link of the attribution service.
         const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !getTemplateId;
         // No link service has responded, and a Kakao message can't contain the long link.

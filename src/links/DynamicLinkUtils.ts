@@ -7,7 +7,8 @@ import { buildAppLink, buildLongLink } from './longLink';
 import { shorten } from './shortLinkService';
 
 const makers = createLinkMakers({
-  // Falls back to the attribution service. Kakao messages accept only links of these two services.
+  // If the short link service fails, uses the attribution service. Kakao messages accept links of both services, but no
+  // long links.
   createLink: async (share) =>
     (await shorten(buildLongLink(share), share.preview)) ?? requestAttributionLink(share),
   prefix: () => AppConfig.shortLinkUrl,

@@ -6,7 +6,7 @@ import { receiveLink, startOpeningLinks, stopOpeningLinks } from './pendingLink'
 import { routeDynamicLink } from './routeDynamicLink';
 import { useAppsFlyerDeepLink } from './useAppsFlyerDeepLink';
 
-/** Opens the links that reach the app while this is mounted. */
+/** Opens the link that launched the app, and later links while this component is mounted. */
 export function IncomingLinks() {
   useEffect(() => {
     const hasLink = startOpeningLinks(routeDynamicLink);

@@ -120,7 +120,7 @@ test('the generated Android project requests only needed permissions, claims onl
     application!['meta-data']!.find(({ $ }) => $['android:name'].endsWith(name))?.$[
       'android:value'
     ];
-  // Lets phones recover from an update that crashes at start. Otherwise they would need a new version from the store.
+  // Without this setting, phones with an update that crashes at start would need a new version from the store.
   expect(settingOf('EXPO_UPDATES_CHECK_ON_LAUNCH')).toBe('ERROR_RECOVERY_ONLY');
   // Without these values, Android recreates the activity when the user changes the font size, and the app restarts at
   // the home screen.

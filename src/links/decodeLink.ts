@@ -45,8 +45,8 @@ export function decodeLink(link: unknown): DecodedLink | undefined {
 }
 
 /**
- * Returns whether the link names something to open. Links by which payment services return to the app don't. They
- * contain payment data, which must not be stored or reported.
+ * Returns whether the link names something to open. Links by which payment services return to the app name nothing, and
+ * contain payment data that must not be stored or reported.
  */
 export const hasLinkTarget = ({ shareType, screen, pageName }: LinkParams = {}): boolean =>
   Boolean(shareType || screen || pageName);

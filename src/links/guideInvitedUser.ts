@@ -6,8 +6,8 @@ import type { LinkQuery } from './linkActions';
 import { openLinkedScreen } from './openLinkedScreen';
 
 /**
- * Stores of the screens that invitations open. The web pages of these screens get the invitation from there once they
- * have loaded.
+ * Stores of the screens that invitations open. The web pages of these screens get the invitation from these stores once
+ * they have loaded.
  */
 const storesByScreen = {
   ViralScreen: ViralStore,

@@ -38,7 +38,7 @@ export const openHomeTab = (name: string, params?: object) =>
 
 /**
  * Shows a friend request, even if the user has opened another screen during the request, because any screen can show
- * it. If the sender can't be loaded, the link stays pending.
+ * it. Without a response, the link stays pending.
  */
 export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
   requireData(
@@ -48,9 +48,9 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
-// Shown to guests instead of a service
+// Shown to guests instead of the link's target
 
-/** Asks a guest to sign up. With `link`, the service opens the link's target afterwards. */
+/** Asks a guest to sign up. Stores the params in `link`, so that the service gets them afterwards. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });
@@ -139,7 +139,7 @@ export async function openShorts(link: LinkQuery) {
 
 // Links whose target comes from the backend or from a param
 
-/** Requests what a link of the viral pages does, and does it. Such a link can close screens, open a screen, or both. */
+/** Closes and opens screens as the backend says for a link from the viral pages. */
 export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
     (await requireData(BackendApis.getViralUserAction(link))) ?? {};

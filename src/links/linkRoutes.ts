@@ -39,7 +39,7 @@ import { openProduct, openRewardedProduct, openTeamProduct } from './openSharedP
 
 /**
  * Opens a link. Afterwards the link is reported to the backend, unless the action returns `SKIP_REPORT`. An action can
- * call `report` to do that earlier.
+ * call `report` to report the link earlier.
  */
 type Action = (link: LinkQuery, report: () => void) => unknown;
 
@@ -123,7 +123,7 @@ export const linkRoutes: LinkRoute[] = [
     open: (link) => openTeamProduct(link),
   },
 
-  // Services
+  // Services, and the farming game's deals
   {
     screen: 'drama',
     open: (link) => openOverTabs('Drama', link),
@@ -173,7 +173,7 @@ export const linkRoutes: LinkRoute[] = [
     openForGuest: offerPedometerSignUp,
   },
 
-  // Links of the website
+  // Links from the website
   {
     shareType: 'zumivoWeb_itemShare',
     open: ({ enteringComponent = 'zumivoWebItemShareLink', ...link }) =>
@@ -183,7 +183,7 @@ export const linkRoutes: LinkRoute[] = [
   { shareType: 'zumivoWeb_LivingExpensesDeal', open: navigateTo('LivingExpensesDealScreen') },
   { shareTypePart: 'zumivoWeb_', open: () => {} },
 
-  // Friends, and the free store
+  // Teams, friends and the free store
   {
     shareType: 'shareGroupPurchaseItem',
     open: (link) => {
@@ -209,7 +209,7 @@ export const linkRoutes: LinkRoute[] = [
     open: navigateTo('ViralScreen', () => ({ path: '/free-store/main' })),
   },
 
-  // Notifications
+  // Notifications, coupon gifts and single screens
   { shareType: 'orderNotification', open: openOrders },
   { shareType: 'prePayNotification', open: ({ screen }) => openOrders({ screen }) },
   { shareType: 'repurchaseNotification', open: navigateTo('MainBMyInfoScreen') },
@@ -276,7 +276,7 @@ export const linkRoutes: LinkRoute[] = [
     open: navigateTo('CertainItemScreen', ({ screen }) => ({ screenName: screen })),
   },
 
-  // Campaigns
+  // Campaigns, review coupons and the bottom tabs
   {
     shareType: 'customerJourney',
     content: 'grovio',
@@ -375,7 +375,7 @@ export const linkRoutes: LinkRoute[] = [
     open: openCheckInInvitation,
   },
 
-  // Web pages
+  // Mostly web pages
   { pageName: 'WebScreen', open: runViralAction },
   { shareType: 'Reduvuroreze', open: ({ source }) => openHomeTab('Reduvuroreze', { source }) },
   {

@@ -32,7 +32,7 @@ const inviterOf = ({ zumivoInvitorId, isLinkFromApp }: LinkQuery): ProductDetail
   isLinkFromApp: isLinkFromApp === 'true',
 });
 
-/** Opens a product whose team the user can join. */
+/** Opens a link's product, and lets the user join the link's team if there is one. */
 export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenParams) =>
   openProduct(link, {
     ...inviterOf(link),

@@ -93,7 +93,7 @@ test("doesn't persist the link by which a payment service returns", async () => 
   startOpeningLinks(open);
 });
 
-test('after an automatic restart, opens the last link again, or a later one', async () => {
+test('keeps the open link for an automatic restart, or a link that arrives during the restart', async () => {
   let isOpen = true;
   jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
   startOpeningLinks(open);

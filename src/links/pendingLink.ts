@@ -189,7 +189,7 @@ export const stopOpeningLinks = () => {
 
 /**
  * Keeps links until the returned function is called. If the app restarts before that, it opens the pending link, or
- * reopens the last link if its screen was still open.
+ * reopens the last link if that is recent and its screen was still open.
  */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;

@@ -113,7 +113,10 @@ interface State {
 export const linkUsageSpy = jest.spyOn(BackendApis, 'uploadUserLinkUsage');
 export const noOpenScreens = 'nothing';
 
-/** Returns the screens on top of the bottom tabs, each followed by its params, or else the open tab. */
+/**
+ * Returns the screens on top of the bottom tabs, each followed by its params. If there are none, returns the open tab,
+ * or `noOpenScreens` at the home.
+ */
 export function getOpenScreens() {
   const [shop] = (navigationRef.getRootState() as unknown as State).routes;
   const [, ...screens] = shop!.state!.routes;

@@ -64,7 +64,7 @@ test.each([
   });
 });
 
-test('adds the params of a link to the user, and leaves the terms of service to show its screen', async () => {
+test("opens a link's screen even if the terms of service cover the app, and adds the link's params to the user record", async () => {
   UserStore.changeUserInfo({ initialDynamicLinkParams: { screen: 'old', cohort: 'c' } });
   await act(() => navigationRef.navigate('TermsofService'));
   await followLink('zumivo://appLink/?screen=TimeDealScreen&zumivoInvitorId=2');
@@ -89,7 +89,7 @@ test('opens nothing during a payment, and neither stores nor reports the link by
   expect(linkUsageSpy).toHaveBeenCalledTimes(1);
   expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
 
-  // `Payment` is only for managing the user's cards.
+  // Links open on top of `Payment`, because that screen only manages the user's cards.
   UserStore.setRouteNameRef({ current: 'Payment' });
   await followLink('zumivo://appLink/?shareType=TimeDealScreen');
   expect(getOpenScreens()).toEqual(['TimeDealScreen', {}]);

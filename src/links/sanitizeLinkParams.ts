@@ -77,8 +77,8 @@ const labels = {
 };
 
 /**
- * Matches all other params of a screen. `toPage` accepts them if they are words, because they are added to the page's
- * URL, where a link could set them as well. `readPage` returns complete URLs, so `webviewPrefixType` is left out.
+ * Matches all other params of a screen. Web pages get these params in their URL, where a link could set them as well,
+ * so `toPage` accepts words. `webviewPrefixType` is left out, because `readPage` returns complete URLs.
  */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>

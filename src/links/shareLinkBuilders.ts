@@ -8,7 +8,7 @@ interface Share extends LinkPreview {
   userId: string;
   shareType?: string;
   screen?: string;
-  /** The channel: "dynamicLink", "kakaoLink", "copyLink", "masterShareLink", "message". */
+  /** The channel, for example "kakaoLink" or "copyLink". */
   linkType?: string;
 }
 
@@ -165,7 +165,7 @@ export const shareLinkBuilders = {
   createDynamicTenKDealLink: ({
     eventDealCategory,
     eventDealCategoryLeftTime,
-    // Without a screen the link would open nothing, and the category is also the name of a screen.
+    // Falls back to the category, which is also the name of a screen. A link without a screen would open nothing.
     screen = eventDealCategory,
     ...share
   }: Share & {

@@ -53,7 +53,7 @@ const everything = {
 };
 
 test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
-  '%s: every value survives a link of either service',
+  '%s keeps every value in a short link and in a link of the attribution service',
   async (kind) => {
     const share = everything as never;
     const { pairs } = shareLinkBuilders[kind](share);
@@ -114,7 +114,7 @@ test('falls back to the long link if the attribution service never responds', as
   jest.useRealTimers();
 });
 
-test('a link of the backend contains its params, even if it could not be shortened', async () => {
+test('shortens a link that the backend serves, and returns the long link if that fails', async () => {
   const linkParams = { screen: odd, linkType: 'dynamicLink' };
   expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }, false))).toEqual(
     linkParams,

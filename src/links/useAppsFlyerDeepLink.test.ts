@@ -10,18 +10,33 @@ const ofInstallation = jest.spyOn(arrivingLinks, 'receiveDeferredLink').mockReso
 const link = 'zumivo://appLink/?shareType=itemShare';
 const first = { is_first_launch: 'true' };
 test.each<[string, 0 | 1, attribution.AttributionEvent, [string[], string[]]]>([
-  ['opens the app', 0, { data: { deep_link_value: link } }, [[link], []]],
-  ['is in the field link', 0, { data: { link, af_dp: 'other' } }, [[link], []]],
-  ['led to the installation', 0, { isDeferred: true, data: { af_dp: link } }, [[], [link]]],
-  ['was not found', 0, { deepLinkStatus: 'NOT_FOUND', data: { af_dp: link } }, [[], []]],
-  ['arrives with the first launch', 1, { data: { ...first, af_dp: link } }, [[], [link]]],
+  ['receives a link that opens the app', 0, { data: { deep_link_value: link } }, [[link], []]],
+  ['prefers the link in the field `link`', 0, { data: { link, af_dp: 'other' } }, [[link], []]],
   [
-    'arrives again at a later launch',
+    'receives a deferred link as the link that led to the installation',
+    0,
+    { isDeferred: true, data: { af_dp: link } },
+    [[], [link]],
+  ],
+  [
+    'ignores a link that was not found',
+    0,
+    { deepLinkStatus: 'NOT_FOUND', data: { af_dp: link } },
+    [[], []],
+  ],
+  [
+    'receives the link of the first launch as the link that led to the installation',
+    1,
+    { data: { ...first, af_dp: link } },
+    [[], [link]],
+  ],
+  [
+    'ignores the link of the installation at a later launch',
     1,
     { data: { is_first_launch: 'false', af_dp: link } },
     [[], []],
   ],
-])('handles a link of the attribution service that %s', (_label, listener, event, links) => {
+])('%s', (_label, listener, event, links) => {
   renderHook(useAppsFlyerDeepLink);
   start.mock.lastCall![listener](event);
   expect([opened, ofInstallation].map(({ mock }) => mock.calls.flat())).toEqual(links);

@@ -6,8 +6,8 @@ import { pathOfShareLink } from './pathOfShareLink';
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
 /**
- * Returns the link if it is one of ours and contains nothing else. Somebody else may have written it, and the user
- * sends it in their own name.
+ * Returns the text if it is exactly one of our links. Another user may have written the text, and this user sends it in
+ * their own name.
  */
 export const validateShareLink = (link: string | null | undefined): string | undefined =>
   link && isSingleLink(link) && (pathOfShareLink(link) || isBackendLink(link)) ? link : undefined;

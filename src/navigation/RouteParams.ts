@@ -65,8 +65,8 @@ interface ServicePathParams {
 }
 
 /**
- * Parameters of all routes that take any. All are optional, because links can open most routes, and set only the
- * parameters that `links/sanitizeLinkParams` lists.
+ * Parameters by route. All are optional, because links can open most routes, and set only the parameters that
+ * `links/sanitizeLinkParams` lists.
  */
 export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletRouteParams {
   SearchScreen: SearchScreenParams;
@@ -150,7 +150,10 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     orderState?: OrderState;
   };
   OrderDetailScreen: { orderId?: string; item?: Order };
-  /** `status` is a group of the list's filter. The team of the order `orderId` may have just been completed. */
+  /**
+   * `status` selects a filter of the list. `orderId` comes from a notification, and can open a dialog about the order's
+   * team.
+   */
   MyOrderListScreen: { status?: string; orderId?: string };
   RefundApplication: {
     item?: Order;

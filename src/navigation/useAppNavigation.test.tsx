@@ -114,7 +114,7 @@ test.each<[string, (navigation: AppNavigation) => Pick<AppNavigation, 'navigate'
   ['a list', (navigation) => navigation],
   ['a link', () => shop as never],
 ])(
-  '%s on top of a product page pushes another product, but not the same one twice',
+  '%s opens a product on top of another product page, but not the same product twice',
   (_label, getNavigation) => {
     const open = (screen: string, itemId: string) =>
       from(screen, (navigation) =>
@@ -141,7 +141,7 @@ test('two navigations in a row both take effect', () => {
   expect(mainStack()).toEqual(['MainBottomTabNavigator', 'ProductDetailScreen', 'Payment']);
 });
 
-test('push opens another instance of a screen, but no tab', () => {
+test('push opens a second instance of a screen, and ignores the name of a tab', () => {
   from('추천', (navigation) => navigation.push('ProductDetailScreen', { itemId: 'a' }));
   from('ProductDetailScreen', (navigation) => navigation.push('ProductDetailScreen'));
   expect(mainStack()).toHaveLength(3);
@@ -158,7 +158,7 @@ test('navigating to an unknown name changes nothing', () => {
   expect(getTopRoute()?.name).toBe('추천');
 });
 
-test('passes the name of the previous screen to the target screen', () => {
+test('passes the name of the previous screen to the target screen, unless the caller sets it or passes a route object', () => {
   from('TabBar', (navigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' }),
   );
@@ -216,12 +216,20 @@ test('mainStack opens screens from outside, even if a legal document covers the 
 });
 
 test.each<[string, boolean, (() => void)[]]>([
-  ['another screen', true, [() => shop.push('Payment')]],
-  ['another screen that replaces the focused one', true, [shop.clear, () => shop.push('Payment')]],
-  ['another tab', true, [() => shop.navigate('ItemOfUserScreen')]],
-  ['a return to the tabs', false, [shop.clear]],
-  ['a return to the same screen', false, [() => shop.push('Payment'), () => shop.pop(1)]],
-])('whether watchNewScreens reports %s: %s', (_label, expected, moves) => {
+  ['reports another screen', true, [() => shop.push('Payment')]],
+  [
+    'reports another screen that replaces the focused one',
+    true,
+    [shop.clear, () => shop.push('Payment')],
+  ],
+  ['reports another tab', true, [() => shop.navigate('ItemOfUserScreen')]],
+  ['does not report a return to the tabs', false, [shop.clear]],
+  [
+    'does not report a return to the same screen',
+    false,
+    [() => shop.push('Payment'), () => shop.pop(1)],
+  ],
+])('watchNewScreens %s', (_label, expected, moves) => {
   from('추천', (navigation) => navigation.navigate('ProductDetailScreen'));
   const hasOpenedOthers = shop.watchNewScreens();
   for (const move of moves) act(move);

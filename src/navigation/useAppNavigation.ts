@@ -53,8 +53,8 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
         shouldPush(innerRoute, stampedParams, outerNavigation.getState().routes)
       )
         return outerNavigation.push(innerRoute, stampedParams);
-      // Navigates directly in the navigator that contains the screen. If one of its parents did it, the nested
-      // navigator would change while rendering, too late for a form to keep its unsaved text.
+      // Navigates in the main stack directly. Through the root navigator, the main stack would change only while
+      // rendering, too late for a form to keep its unsaved text.
       if (outerNavigation)
         navigateTo(outerNavigation, innerRoute, nestParams(inner, stampedParams));
       else mainStack.navigate(target as RouteName, stampedParams);

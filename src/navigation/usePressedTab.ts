@@ -3,7 +3,7 @@ import { afterNextFrame } from '../platform/afterNextFrame';
 
 /**
  * Returns the tab to highlight, and a function that opens a tab after highlighting it. On a slow phone, rendering the
- * tab takes half a second, so the user needs feedback first.
+ * tab takes so long that the user needs feedback first.
  */
 export function usePressedTab(openTab?: string) {
   const [pressedTab, setPressedTab] = useState<string>();

@@ -8,7 +8,9 @@ import {
 } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
-/** Actions by which a form closes itself, for example after a submission. The back button dispatches `GO_BACK`. */
+/**
+ * Actions by which a form closes itself, for example after a submission. The back button dispatches `GO_BACK` instead.
+ */
 const allowedActions = ['POP', 'REPLACE'];
 
 interface Payload {

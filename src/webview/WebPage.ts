@@ -24,7 +24,7 @@ type PageLocation = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'
  * by another page.
  */
 export class WebPage {
-  /** Null while no page is mounted. Messages are then dropped. */
+  /** `null` while no page is mounted. Messages are dropped during this time. */
   view: WebViewHandle | null = null;
   /** The URL that a web view has last reported, perhaps the previous web view. */
   url = '';

@@ -33,8 +33,9 @@ interface PageHost {
 }
 
 /**
- * The only messages that are accepted from a covered page: "ready", requests for data, and logs. Others could open
- * something on top of the current screen, close a screen or change the cart while the user is paying.
+ * The only messages that are accepted from a covered page. They report that the page is ready, request data, log
+ * events, or update the recently viewed products. Other messages could open something on top of the current screen,
+ * close a screen or change the cart while the user is paying.
  */
 const allowedWhileCovered = [
   'ready',
@@ -81,8 +82,8 @@ const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
 /**
- * Pages put the name of a message into one of three members. A message with more than one of them is refused, because
- * one name could hide the other.
+ * Pages put the name of a message into one of three members. A message with several names is refused, because one name
+ * could hide the other. Only messages for `events` may also have a `type`.
  */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};

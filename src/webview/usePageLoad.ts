@@ -46,7 +46,8 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
       lastLocation.current = { pageUrl, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
-      // Android also calls this for a page that fails to load, before `onError`. A retry then opens that page.
+      // Android also calls this for a page that fails to load, before `onError`. Stores the URL, so that a retry opens
+      // that page.
       lastLocation.current = { pageUrl, uri: url };
       if (url !== failedUrl.current) setState('shown');
     },

@@ -19,13 +19,13 @@ import { readStoredValues } from './handleStorageMessage';
 import { handleGetPrePayAndInDeliveryOrderCounts, handleTeamGatheringOrders } from './userOrders';
 import { withResponse } from './withResponse';
 
-/** Stores whether the user is picking a photo for a page. Returning to the app must not reload anything then. */
+/** Stores whether the user is picking a photo for a page, so that returning from the picker reloads nothing. */
 const setChoosingPicture = (isChoosing: boolean) => {
   UserStore.setIsBackgroundForNecessaryUtils(isChoosing);
   UserStore.setIsLoadingBlocked(isChoosing);
 };
 
-/** Handlers for requests of web pages that are the same on every screen. */
+/** Handlers for requests from web pages. They are the same on every screen. */
 export const commonBridgeHandlers: BridgeHandlers = {
   setNavigateStyle: () => {},
   setUserProperties: ({ properties }) => UserStore.setUserProperties(properties),

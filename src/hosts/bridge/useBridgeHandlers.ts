@@ -36,7 +36,10 @@ export function useBridgeHandlers(): BridgeHandlers {
 
       router_Back: () => close(),
       router_Pop: ({ count }) => close(count ?? 1),
-      /** Opens a second instance of the current screen, but returns to any other screen that is already open. */
+      /**
+       * If the page requests its own screen, opens a second instance. `navigate` could replace the params of the open
+       * one.
+       */
       router_Push: ({ screenName, to }) => {
         const { routes, index } = navigation.getState();
         const params = { ...to.params, previous_screen_name: screenName };

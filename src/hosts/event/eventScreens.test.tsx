@@ -258,26 +258,29 @@ test.each<[string, string, jest.Mock, unknown]>([
       serverCallbackArgs: { userId: 'user', shareType: 'event' },
     }),
   ],
-])('shares the link of an event with the button "%s"', async (button, method, send, sent) => {
-  UserStore.changeUserInfo({ userName: '김주미' });
-  const shareLink = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
-  const shareLinkSpy = jest
-    .spyOn(BackendApis, 'getViralDynamicLink')
-    .mockImplementation(async (_code, type) => ({
-      status: 200,
-      data: { ...shareLink, link: `${AppConfig.shortLinkUrl}/${type}` },
-    }));
-  const { sendMessage } = await open('WebScreen');
-  await sendMessage(command('#openBottomShareSheet.', { code: 'summer' }));
-  await press(button);
-  expect(shareLinkSpy.mock.lastCall!.slice(0, 2)).toEqual(['summer', method]);
-  expect(send.mock.lastCall![0]).toEqual(sent);
-  if (method === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
-  shareLinkSpy.mockResolvedValue({ status: 500 });
-  await press(button);
-  expect(send).toHaveBeenCalledTimes(1);
-  expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
-});
+])(
+  'the button "%s" shares the link of an event, and shows an alert if the link can\'t be loaded',
+  async (button, method, send, sent) => {
+    UserStore.changeUserInfo({ userName: '김주미' });
+    const shareLink = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
+    const shareLinkSpy = jest
+      .spyOn(BackendApis, 'getViralDynamicLink')
+      .mockImplementation(async (_code, type) => ({
+        status: 200,
+        data: { ...shareLink, link: `${AppConfig.shortLinkUrl}/${type}` },
+      }));
+    const { sendMessage } = await open('WebScreen');
+    await sendMessage(command('#openBottomShareSheet.', { code: 'summer' }));
+    await press(button);
+    expect(shareLinkSpy.mock.lastCall!.slice(0, 2)).toEqual(['summer', method]);
+    expect(send.mock.lastCall![0]).toEqual(sent);
+    if (method === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
+    shareLinkSpy.mockResolvedValue({ status: 500 });
+    await press(button);
+    expect(send).toHaveBeenCalledTimes(1);
+    expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+  },
+);
 
 test('shows an alert if the search for friends fails', async () => {
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue({ status: 500 });
@@ -288,9 +291,9 @@ test('shows an alert if the search for friends fails', async () => {
 });
 
 test.each([
-  ['waits', 1],
-  ['goes on', 0],
-])('if the user %s while a product loads, the cart contains %i of it', async (does, inCart) => {
+  ['puts a product into the cart if the user waits for it', 'waits', 1],
+  ['leaves the cart empty if the user opens another screen while the product loads', 'goes on', 0],
+])('%s', async (_label, does, inCart) => {
   let arrive = (_item: object) => {};
   const item = new Promise<object>((resolve) => {
     arrive = resolve;
@@ -333,7 +336,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
 
-test('a gift invitation lists the five best gifts, the best one last', async () => {
+test('a gift invitation lists the five best gifts, the best one last, and is explained only the first time', async () => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const link = `${AppConfig.shortLinkUrl}/gift`;
   const shareLinkSpy = jest.spyOn(BackendApis, 'getViralDynamicLink');
@@ -428,7 +431,7 @@ test('tells the page why the position is unavailable', async () => {
   expect(messages.at(-1)).toMatchObject({ data: { errorCode: 3, errorMessage: 'too slow' } });
 });
 
-test('shares gifts by Kakao without a callback to the backend', async () => {
+test("shares gifts by Kakao without a callback to the backend, unless Kakao's quota is used up", async () => {
   const link = `${AppConfig.shortLinkUrl}/gift`;
   jest
     .spyOn(BackendApis, 'getViralDynamicLink')
@@ -524,7 +527,7 @@ test('tells the page when its screen closes', async () => {
   expect(messages).toContainEqual({ type: 'exit', data: {} });
 });
 
-test('shows guests why to sign up for the pedometer, and stores the params of the link for afterwards', async () => {
+test("offers the sign-up for the pedometer, and stores the page's params for afterwards", async () => {
   const { sendMessage } = await open('WebScreen');
   await sendMessage(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
   screen.getByText('돈버는 만보기 토브카!');

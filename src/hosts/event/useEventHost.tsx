@@ -18,8 +18,8 @@ import { SelfAuthenticationRequestModal } from './SelfAuthenticationRequestModal
 const guardMs = 300;
 
 /**
- * Returns what all screens with event pages need: the page, commands and messages that open other screens, and the
- * overlays on top of the page.
+ * Returns what all screens with event pages need: the page, its navigation, the handlers for its commands and messages,
+ * and its overlays.
  */
 export function useEventHost({ hasCallback = true } = {}) {
   const navigation = useAppNavigation();

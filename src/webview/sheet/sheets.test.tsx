@@ -90,9 +90,9 @@ test('a cart flow shows its pages in order, and asks each question only once', a
 });
 
 test.each([
-  [40, 337],
-  [undefined, 590],
-])('with a bottomSheetHeight of %p, the sheet is %i points high', (bottomSheetHeight, height) => {
+  ['the requested height', 40, 337],
+  ['a default height if the page requests none', undefined, 590],
+])('a sheet of a fixed height has %s', (_label, bottomSheetHeight, height) => {
   openPageSheet({ url, isFrom: 'bottomSheet', bottomSheetHeight });
   renderSheet(GlobalWebViewBottomSheet);
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
