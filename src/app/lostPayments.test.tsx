@@ -207,7 +207,7 @@ test('no check of KakaoPay is pending after the user has left its page and paid 
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
 });
 
-test('no check of KakaoPay is pending after a payment on its page, even if the farming game responds slowly', async () => {
+test('forgets a finished KakaoPay payment without waiting for the farming game', async () => {
   const phone = await createPhone(backend, byKakaoPay);
   phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
   await goToCheckout(phone);

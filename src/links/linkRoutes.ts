@@ -231,7 +231,7 @@ export const linkRoutes: LinkRoute[] = [
     matches: ({ zumivoInvitorId }) =>
       Boolean(zumivoInvitorId) && zumivoInvitorId !== UserStore.userInfo._id,
     open: async (_link, report) => {
-      // The backend gives the coupon only to users whose link has been reported.
+      // The backend grants the coupon only after the app has reported that the user opened the link.
       report();
       await requireResponse(acceptCouponGift());
     },

@@ -154,7 +154,7 @@ test('offers a retry if the short link service fails, but not if the link is unk
   expect(opened()).toEqual([first, second]);
 });
 
-test('a later link replaces one that is still loading, and opens again after a pause', async () => {
+test('a later link replaces one that is still loading, and opens again if links were on hold', async () => {
   const resolvers: (() => void)[] = [];
   const openChecks: (() => boolean)[] = [];
   open.mockImplementation(() => {

@@ -14,8 +14,8 @@ const linkMaxAgeMs = 24 * 60 * 60_000;
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**
- * Persists a link until it is open, so that the next start opens it if the app closes early. A link that launches the
- * app then takes precedence. Links by which payment services return aren't persisted, because they open nothing and
+ * Persists a link until it is open, so that the next start opens it if the app closes early. If a link launches the
+ * app, that link is opened instead. Return links from payment services aren't persisted, because they open nothing and
  * contain payment data.
  */
 export async function persistLink(link: string): Promise<void> {

@@ -31,7 +31,7 @@ export const ScreenModal = observer(function ScreenModal({
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
-  // A modal that is rendered next to all screens or tabs belongs to the screen that was on top when it opened.
+  // A modal rendered outside the navigator belongs to the screen that was on top when the modal opened.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
   const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(

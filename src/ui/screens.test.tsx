@@ -37,7 +37,7 @@ test('useAndroidBack handles the back key only while the screen is focused and h
   expect(handleBackKey).toHaveBeenCalledTimes(1);
 });
 
-test('BottomSpacer makes room for floating elements, and a BottomBar counts only while its screen is focused', async () => {
+test('BottomSpacer makes room for floating elements that are higher than the bottom bar', async () => {
   const Checkout = () => (
     <>
       <View testID="list">

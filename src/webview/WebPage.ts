@@ -26,7 +26,9 @@ type PageLocation = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'
 export class WebPage {
   /** `null` while no page is mounted. Messages are dropped during this time. */
   view: WebViewHandle | null = null;
-  /** The URL that a web view has last reported, perhaps the previous web view. */
+  /**
+   * The last reported URL. After a remount it is still the URL of the old web view until the new one reports its own.
+   */
   url = '';
   canGoBack = false;
   private canGoForward = false;

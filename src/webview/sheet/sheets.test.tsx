@@ -98,7 +98,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
 });
 
-test("the search in an outside shop ignores a missing page, and is shown again if a product can't be read", async () => {
+test('the search in an outside shop ignores missing pages, and reappears if reading a product takes too long', async () => {
   jest.useFakeTimers();
   const { smartStore } = AppConfig.outsideShopPrefixes;
   openOutsideShopSearch({ url, script: 'readShop();' });
