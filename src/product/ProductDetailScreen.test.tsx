@@ -103,7 +103,7 @@ test("explains the seller's badges", async () => {
   screen.getByLabelText(/다이아는 가장 많이 찾는 스토어/);
 });
 
-test('hides the purchase buttons of a sold-out product, and explains a team that can only be joined by link', async () => {
+test('hides the purchase buttons of a sold-out product, explains link-only teams, and loads related products on scrolling', async () => {
   const alertTexts = autoDismissDialogs();
   await visit(soldOut);
   expect(alertTexts.mock.lastCall![0]).toBe('주문 불가 안내');

@@ -117,7 +117,8 @@ export function ProductDetailScreenBodyLayout<Row>({
               data={[]}
               ItemSeparatorComponent={RowGap}
               ListHeaderComponent={header}
-              // Otherwise a section that changes its height would move the text that the user is reading above it.
+              // Disabled, so that a section that changes its height doesn't move the text that the user is reading
+              // above it.
               maintainVisibleContentPosition={{ disabled: true }}
               onEndReachedThreshold={0.1}
               {...listProps}
@@ -132,7 +133,7 @@ export function ProductDetailScreenBodyLayout<Row>({
 }
 
 interface SectionProps {
-  /** Whether to show a grey band above the section. */
+  /** Whether to show a gray band above the section. */
   hasBand?: boolean;
   children: ReactNode;
 }
@@ -150,7 +151,7 @@ const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   );
 
 /**
- * A section of the loaded page. If it fails, the other sections still work. The grey band is hidden while the section
+ * A section of the loaded page. If it fails, the other sections still work. The gray band is hidden while the section
  * is empty.
  */
 function LoadedSection({ hasBand = false, children }: SectionProps) {

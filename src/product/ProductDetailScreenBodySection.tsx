@@ -24,14 +24,14 @@ import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 const defaultDescriptionHeight = 800;
 const maxDescriptionHeight = 2400;
 /**
- * The description starts to load this far above the visible area. This is more than a screen, because loading takes a
- * while on a slow connection.
+ * The description starts to load when it is this far below the visible area. This is more than a screen, because
+ * loading takes a while on a slow connection.
  */
 const preloadDistance = 1200;
 
 /**
  * Returns the new height of the description's box. An A/B test decides whether the box follows the height in `message`.
- * The description sends `message`, so it can be any text.
+ * The description sends `message`, so `message` can be any text.
  */
 export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
@@ -44,7 +44,7 @@ export function nextDescriptionHeight(message: string, height: number): number {
 
 interface Props {
   productId: string;
-  /** Whether the description covers the whole page. The user can then scroll and zoom it. */
+  /** Whether the description covers the whole page, where the user can scroll and zoom it. */
   isExtended?: boolean;
   onPress: () => void;
 }

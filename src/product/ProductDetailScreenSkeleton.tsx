@@ -15,7 +15,7 @@ interface Props {
 }
 
 /**
- * Grey blocks in the layout of the real page, so that little moves when the product has loaded. The back button already
+ * Gray blocks in the layout of the real page, so that little moves when the product has loaded. The back button already
  * works.
  */
 export const ProductDetailScreenSkeleton = (entry: Props) => (

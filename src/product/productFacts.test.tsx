@@ -224,7 +224,7 @@ test('a review mentions a second purchase, but not a first purchase', async () =
 
 test.each([
   ['turn off safe search if their age is verified', true, '세이프서치를 해제하면 볼 수 있어요.'],
-  ['verify their age otherwise', false, '본인인증을 한 성인만 볼 수 있어요.'],
+  ["verify their age if it isn't verified yet", false, '본인인증을 한 성인만 볼 수 있어요.'],
 ])('to see an adult product, users can %s', async (_label, isAdultAuthenticated, text) => {
   UserStore.changeUserInfo({ isAdultAuthenticated, needsLogin: false });
   const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
@@ -300,7 +300,7 @@ test("shows each of the seller's fees on its own line", async () => {
   expect(texts).not.toContain('판매자 정보');
 });
 
-test("doesn't show a hidden seller in the shipping terms", async () => {
+test('hides the seller in the shipping terms, and refers to the description if the seller has disclosed nothing', async () => {
   const product = {
     _id: 'apple',
     hideSellerInfo: true,

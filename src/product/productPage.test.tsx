@@ -45,7 +45,7 @@ test.each([
   ['a guest', undefined, '모든 상품 무료배송(제주·도서산간 추가)'],
   ['a member in Seoul', '01011112222', '모든 상품 무료배송'],
   ['a member on Jeju', '01033334444', '배송비 3,000원(제주·도서산간)'],
-])('shows the shipping fee of checkout to %s', async (_label, phoneNumber, expectedCost) => {
+])('shows the shipping fee to %s', async (_label, phoneNumber, expectedCost) => {
   const phone = await createPhone(backend, phoneNumber ? { phoneNumber } : undefined);
   await openProduct(phone, fixtureProducts.longTitle);
   await waitForPageText(phone, expectedCost);

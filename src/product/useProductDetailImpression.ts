@@ -19,7 +19,7 @@ function recordLeaving(leftType: string | null) {
 }
 
 /**
- * Records each visit of the page and its end. Returns a ref with the id of the visit, for orders. The id is `null`
+ * Records each visit to the page and its end. Returns a ref with the id of the visit, for orders. The id is `null`
  * until the backend has responded. Returning from another screen continues the same visit, unless the user has opened
  * another product there.
  */

@@ -49,12 +49,27 @@ function renderReview(more: Partial<ItemReview> = {}, user: object = {}) {
 const clothes = { largeCategoryId: 0, mediumCategoryId: 1 };
 const body = { height: 165, weight: 52, footSize: 240 };
 test.each([
-  ['clothes', body, clothes, '165cm / 52kg / 240mm'],
-  ['shoes', body, { ...clothes, mediumCategoryId: 160 }, '발사이즈: 240mm'],
-  ['fashion without sizes', body, { ...clothes, mediumCategoryId: 42 }, undefined],
-  ['other products', body, { largeCategoryId: 3, mediumCategoryId: 1 }, undefined],
-  ['an author without sizes', {}, clothes, undefined],
-])('shows the right body sizes for %s', (_name, bodySizeInfo, categoryInfo, text) => {
+  ['shows all body sizes for clothes', body, clothes, '165cm / 52kg / 240mm'],
+  [
+    'shows only the shoe size for shoes',
+    body,
+    { ...clothes, mediumCategoryId: 160 },
+    '발사이즈: 240mm',
+  ],
+  [
+    'shows no body sizes for fashion without sizes',
+    body,
+    { ...clothes, mediumCategoryId: 42 },
+    undefined,
+  ],
+  [
+    'shows no body sizes for other products',
+    body,
+    { largeCategoryId: 3, mediumCategoryId: 1 },
+    undefined,
+  ],
+  ['shows no body sizes if the author has given none', {}, clothes, undefined],
+])('%s', (_name, bodySizeInfo, categoryInfo, text) => {
   expect(bodySizeText({ ...review, bodySizeInfo, categoryInfo })).toBe(text);
 });
 
@@ -208,7 +223,7 @@ test("shows the user's own vote, and hides a deleted reply", () => {
   expect(screen.queryByText('고마워요')).toBeNull();
 });
 
-test.each([0, 4])('a rating of %i shows as many full stars', (score) => {
+test.each([0, 4])('a rating of %i shows that many full stars', (score) => {
   render(<GetRating ratingScore={score} setRatingScore={() => {}} />);
   const stars = screen.UNSAFE_getAllByType(ImageManager).map(({ props }) => props.source);
   expect(stars.filter((source) => source === 'StarFull')).toHaveLength(score);

@@ -43,7 +43,7 @@ test.each([
   ['an order for 900 won', { itemInfo: { teamPurchasePrice: 900 } }],
   ['an order of a review event', { itemInfo: { isReviewEventSKU: true } }],
   [
-    'an order of the review programme',
+    'an order of the review program',
     { itemInfo: { characteristicItem: { isReviewExperienceItem: true } } },
   ],
   ['an order without tracking', { shippingInfo: {} }],

@@ -42,7 +42,7 @@ const initialTransform = (page: number): PhotoTransform => ({ page, pull: 0, zoo
 /**
  * Handles the gestures of the photo viewer. One finger turns the page, pulls the photo down to close the viewer, or
  * moves a zoomed photo, which turns the page at its edge. Two fingers and double taps zoom. The pages aren't in a
- * `ScrollView`, because it would take the first finger of a pinch for itself.
+ * `ScrollView`, which would take the first finger of a pinch for itself.
  */
 export function usePhotoGestures(options: Options) {
   const latestOptions = useRef(options);

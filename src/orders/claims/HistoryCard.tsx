@@ -28,7 +28,7 @@ interface Props extends HistoryCardOrder {
   children?: ReactNode;
 }
 
-/** Card of a cancelled, returned or delivered order, with its progress and buttons. */
+/** Card of a canceled, returned or delivered order, with its progress and buttons. */
 export function HistoryCard({
   item,
   isFrom,

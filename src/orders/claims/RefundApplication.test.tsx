@@ -51,64 +51,66 @@ async function open(item: Order, more: object = {}) {
 }
 
 test.each([
-  ['the backend accepts it', { status: 2000 }, [], 'canceling-shipping'],
+  ['marks the order if the backend accepts it', { status: 2000 }, [], 'canceling-shipping'],
   [
-    'the seller has to approve it',
+    'marks the order if the seller has to approve the cancellation',
     { status: 2000, data: { changedStatus: 'canceling-shipping' } },
     [],
     'canceling-shipping',
   ],
   [
-    'the parcel has already arrived',
+    'opens the delivered orders if the parcel has already arrived',
     { status: 2001, data: { checkedStatus: 'arrived' } },
     ['주문 취소 실패'],
     'arrived',
   ],
   [
-    'the order was already refunded',
+    'shows an error if the order was already refunded',
     { status: 2001, data: { checkedStatus: 'refunded' } },
     ['주문 취소 실패'],
     'shipping',
   ],
-  ['there is no response', undefined, ['주문 취소가 접수되었는지 확인하지 못했어요'], 'shipping'],
-])(
-  'a cancellation request closes the form with the right message and order status when %s',
-  async (_label, response, dialogs, status) => {
-    await open(order);
-    await press('신청 완료');
-    expect(alertTitles).toEqual(['상품 취소 및 반품 안내']);
-    await press('단순 변심');
-    for (const amount of ['-8,000', '7,000']) screen.getByText(amount);
-    await press('판매자로부터 품절 안내');
-    expect(screen.getAllByText('15,000')).toHaveLength(2);
-    expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
-    screen.getByRole('radio', { name: '판매자로부터 품절 안내', checked: true });
-    fireEvent.changeText(screen.getByLabelText('상세 내용'), '전화로 들었어요.');
+  [
+    'says that the outcome is unknown if there is no response',
+    undefined,
+    ['주문 취소가 접수되었는지 확인하지 못했어요'],
+    'shipping',
+  ],
+])('a cancellation request closes the form, and %s', async (_label, response, dialogs, status) => {
+  await open(order);
+  await press('신청 완료');
+  expect(alertTitles).toEqual(['상품 취소 및 반품 안내']);
+  await press('단순 변심');
+  for (const amount of ['-8,000', '7,000']) screen.getByText(amount);
+  await press('판매자로부터 품절 안내');
+  expect(screen.getAllByText('15,000')).toHaveLength(2);
+  expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
+  screen.getByRole('radio', { name: '판매자로부터 품절 안내', checked: true });
+  fireEvent.changeText(screen.getByLabelText('상세 내용'), '전화로 들었어요.');
 
-    let respond = (_response: unknown) => {};
-    cancelOrder.mockReturnValue(
-      new Promise((resolve) => {
-        respond = resolve as typeof respond;
-      }),
-    );
-    await press('신청 완료');
-    await press('신청 완료');
-    await waitFor(() => expect(cancelOrder).toHaveBeenCalled());
-    await act(async () => respond(response));
-    await waitForScreen('MyOrderListScreen');
-    expect(getScreenNames()).not.toContain('RefundApplication');
-    expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
-    expect(cancelOrder).toHaveBeenCalledWith(
-      'order',
-      expect.objectContaining({ cancelReason: '판매자로부터 품절 안내', refundAmount: 15_000 }),
-      expect.anything(),
-    );
-    expect(alertTitles.slice(1)).toEqual(dialogs);
-    if (status === 'arrived')
-      expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ status });
-    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
-  },
-);
+  let respond = (_response: unknown) => {};
+  cancelOrder.mockReturnValue(
+    new Promise((resolve) => {
+      respond = resolve as typeof respond;
+    }),
+  );
+  await press('신청 완료');
+  await press('신청 완료');
+  await waitFor(() => expect(cancelOrder).toHaveBeenCalled());
+  await act(async () => respond(response));
+  await waitForScreen('MyOrderListScreen');
+  expect(getScreenNames()).not.toContain('RefundApplication');
+  expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
+  expect(cancelOrder).toHaveBeenCalledWith(
+    'order',
+    expect.objectContaining({ cancelReason: '판매자로부터 품절 안내', refundAmount: 15_000 }),
+    expect.anything(),
+  );
+  expect(alertTitles.slice(1)).toEqual(dialogs);
+  if (status === 'arrived')
+    expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ status });
+  expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
+});
 
 test('disables reasons for which the return would cost more than the refund', async () => {
   await open({ ...order, totalPrice: 2000 });

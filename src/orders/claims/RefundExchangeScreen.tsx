@@ -14,7 +14,7 @@ import { ShippingItemComponent } from './ShippingItemComponent';
 
 const isFrom = 'MyInfo_CanceledItems';
 
-/** Card of an order that was cancelled before its team was complete. */
+/** Card of an order that was canceled before its team was complete. */
 const TeamGatherCanceledComponent = (props: HistoryCardOrder) => (
   <HistoryCard
     {...props}

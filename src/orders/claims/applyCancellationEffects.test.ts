@@ -29,7 +29,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, str
   ['returns to the game once the seller has approved', { isPacked: true }],
   ["can't return if a new crop is growing, which a dialog explains", { hasNewCrop: true }, 'next'],
 ])(
-  'the crop of a cancelled harvest %s',
+  'the crop of a canceled harvest %s',
   async (_label, { isPacked, hasNewCrop, isLagging }, expectedFarmId = 'game') => {
     const payedAt = new Date().toISOString();
     const excelDownloadedAt = isPacked && payedAt;

@@ -63,8 +63,8 @@ async function returnCrop(orderId: string) {
   if (game?._id && game.orderId === orderId) {
     const userId = game.userId ?? UserStore.userInfo._id;
     if (isSuccess(await BackendApis.grovioReHarvest(userId, game._id))) return;
-    // A failed request may still have returned the crop. Its response may be lost, or the HTTP client may have sent the
-    // request twice and got a refusal for the repetition.
+    // A failed request may still have returned the crop. The response may have been lost, or the HTTP client may have
+    // sent the request twice and got a refusal for the repetition.
     const growing = await pollForChange(
       () => BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }),
       ({ data }) => data?._id === game._id,
@@ -120,7 +120,7 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
 });
 
 /**
- * Reverts the rewards of a cancelled order, and restores the coupon that the user spent on it. Before the seller
+ * Reverts the rewards of a canceled order, and restores the coupon that the user spent on it. Before the seller
  * approves the cancellation, at most the place in a trial is released.
  */
 export async function applyCancellationEffects(

@@ -73,7 +73,7 @@ async function fetchCancellationOutcome(
 }
 
 /**
- * Requests the cancellation, then approves it on the seller's behalf. The order is cancelled only after both requests.
+ * Requests the cancellation, then approves it on the seller's behalf. The order is canceled only after both requests.
  */
 async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCancellationResponse>> {
   const { orderId, costs, sellerId } = cancellation;

@@ -11,7 +11,7 @@ export const refundChangedTitle = '환불 금액이 바뀌었어요';
 
 /**
  * Returns the current order if the refund differs from the amount that the user saw, for example because the parcel has
- * been shipped. In this case nothing was cancelled, and the user has to decide again.
+ * been shipped. In this case nothing was canceled, and the user has to decide again.
  */
 export const getOrderIfRefundChanged = (
   response?: ServiceResponse<CancellationResult>,

@@ -57,7 +57,7 @@ test.each<[string, Order, string, string[], string?]>([
     'pre-shipping',
   ],
   [
-    "a cancelled harvest, whose cancellation can't be withdrawn",
+    "a canceled harvest, whose cancellation can't be withdrawn",
     order('2', { status: 'canceling-pre-shipping' }, { enteringComponent: 'Grovio_Harvest' }),
     '2026-03-03 주문 완료',
     ['주문 및 취소 상세', '판매자에게 문의하기'],
@@ -92,12 +92,12 @@ test.each<[string, Order, string, string[], string?]>([
     'arrived',
   ],
   [
-    'an order cancelled before its team was complete',
+    'an order canceled before its team was complete',
     order('5', { status: 'canceled-team-gathering', ...canceled }),
     '2026-03-04 취소 신청',
     ['주문 및 취소 상세'],
   ],
-])('shows the right date, buttons and links for %s', async (...row) => {
+])('shows the date, and only the buttons that apply to %s', async (...row) => {
   const [, item, expectedText, texts, origin] = row;
   mockOrders([item]);
   await openScreen({ RefundExchangeScreen, ...targets });
@@ -163,8 +163,9 @@ test('marks new arrivals as seen, and offers tracking and reviews', async () => 
   });
 });
 
-test.each<[Order['status'], string, string, string, object]>([
+test.each<[string, Order['status'], string, string, string, object]>([
   [
+    'a cancellation',
     'canceling-pre-shipping',
     '주문 취소 철회',
     '확인',
@@ -172,29 +173,27 @@ test.each<[Order['status'], string, string, string, object]>([
     { cancelInfo: { cancelRequestedAt: isoDay(3) } },
   ],
   [
+    'a return',
     'refunding',
     '반품 신청 철회',
     '철회하기',
     '반품 신청을 철회했어요.',
     { refundInfo: { refundRequestedAt: isoDay(3) } },
   ],
-])(
-  'withdraws the claim of a %s order and announces the success',
-  async (status, text, confirm, news, more) => {
-    const item = order('order', { status, ...more });
-    mockOrders([item]);
-    const withdrawCancelingOrder = jest
-      .spyOn(OrderStore, 'withdrawCancelingOrder')
-      .mockResolvedValue({ status: 200, data: 'pre-shipping' } as never);
-    const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
-    await openScreen({ RefundExchangeScreen, ...targets });
-    await press(text);
-    expect(announce).not.toHaveBeenCalledWith(news);
-    await answerDialog(confirm);
-    expect(withdrawCancelingOrder).toHaveBeenCalledWith('order', isoDay(3));
-    expect(announce).toHaveBeenCalledWith(news);
-  },
-);
+])('withdraws %s and announces the success', async (_label, status, text, confirm, news, more) => {
+  const item = order('order', { status, ...more });
+  mockOrders([item]);
+  const withdrawCancelingOrder = jest
+    .spyOn(OrderStore, 'withdrawCancelingOrder')
+    .mockResolvedValue({ status: 200, data: 'pre-shipping' } as never);
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
+  await openScreen({ RefundExchangeScreen, ...targets });
+  await press(text);
+  expect(announce).not.toHaveBeenCalledWith(news);
+  await answerDialog(confirm);
+  expect(withdrawCancelingOrder).toHaveBeenCalledWith('order', isoDay(3));
+  expect(announce).toHaveBeenCalledWith(news);
+});
 
 test('withdrawing the cancellation of a sample trial registers the trial again', async () => {
   const characteristicItem = { isSampleExperienceItem: true };

@@ -87,7 +87,7 @@ test.each([
     false,
     true,
   ],
-])('the rewards of a cancelled order %s', async (_label, isPacked, isRepeated = false) => {
+])('the rewards of a canceled order %s', async (_label, isPacked, isRepeated = false) => {
   const { cancelOrder } = BackendApis;
   if (isRepeated) {
     backend.allowErrors('/orders');

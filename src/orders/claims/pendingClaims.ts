@@ -30,7 +30,7 @@ export interface Claim extends CanceledOrder {
 
 type ClaimResponse = ServiceResponse<CancellationResult>;
 
-/** Returns the status of the order if the parcel arrived before the order could be cancelled. */
+/** Returns the status of the order if the parcel arrived before the order could be canceled. */
 export const getArrivedStatus = ({ status, data }: ClaimResponse) =>
   status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
 export const alreadyDeliveredText =
@@ -41,7 +41,7 @@ const createClaimInfo = ({ info, parcel }: Claim): CancelInfo => ({
   [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
 });
 
-/** Sends the reason of a return to the claims service, even if the backend has refused the return. */
+/** Sends the reason for a return to the claims service, even if the backend has refused the return. */
 function submitRefundRequest({ orderId, info, parcel }: Claim) {
   if (!parcel) return;
   BackendApis.createRefundRequest({
@@ -85,8 +85,8 @@ function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
 }
 
 /**
- * Fetches the order to learn the outcome of a claim. An order list that was requested earlier may not include the claim
- * yet.
+ * Fetches the order to learn the outcome of a claim. Doesn't use an order list, because the list may have been
+ * requested before the claim.
  */
 export async function fetchClaimOutcome({
   orderId,

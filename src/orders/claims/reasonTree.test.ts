@@ -14,7 +14,7 @@ test.each([
   },
 );
 
-test('keeps the ids of reasons with the same name under different parents', () => {
+test("returns the backend's active reasons for the category, sorted by weight, with the ids of their subreasons", () => {
   const reason = (id: string, parent_id: string | null, description: string, more = {}) => ({
     id,
     parent_id,

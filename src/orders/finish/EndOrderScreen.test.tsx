@@ -38,7 +38,7 @@ const openEndScreen = (_id: string, orderState = 'openingTeam', more?: object) =
     } as never),
   );
 
-test('opens the share dialog again for a second team', async () => {
+test('opens the share dialog again for a second team, and closes it when a product page opens', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen, ProductDetailScreen: null });
   await openEndScreen('first');
@@ -132,13 +132,13 @@ test.each([
   ['an overproduced product', 'isOverProducedItem', twoPieces, '친구에게 공유하고 보너스 받기'],
   ['a product of the review event', 'reviewEventPurchase', twoPieces, /할인쿠폰을 드려요/],
   [
-    'a product of the review programme',
+    'a product of the review program',
     'reviewExperienceOrder',
     twoPieces,
     /300자 이상, 사진 2장 이상/,
   ],
 ])(
-  'shows the right result after a purchase of two pieces for %s',
+  'shows the saving, the reward or the next step after a purchase of two pieces for %s',
   async (_label, state, more, text) => {
     UserStore.changeUserInfo({ _id: 'me' });
     await openScreen({ Home: null, EndOrderScreen });
@@ -149,7 +149,7 @@ test.each([
   },
 );
 
-test('shows the total and the price of each product after a cart purchase', async () => {
+test('shows the address, the total and the prices after a cart purchase, and leads to the orders and the tabs', async () => {
   const addressInfo = {
     recipient: '김주미',
     recipientPhoneNumber: '01012345678',

@@ -26,7 +26,7 @@ import { useEndOrderModals } from './useEndOrderModals';
 
 /**
  * Returns the order with its current team and coupon, which can change after the payment. Product and option stay as
- * they were paid.
+ * they were at the payment.
  */
 const withCurrentTeamAndCoupon = (order: Order): Order => {
   const currentOrder =

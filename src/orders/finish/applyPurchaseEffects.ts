@@ -14,7 +14,7 @@ const markAsPaid = (markName: 'reviewExperienceInfo' | 'sampleExperienceInfo') =
   UserStore.addPermanentMarks({ [markName]: { ...info, payedAt: new Date() } });
 };
 
-/** Posts the team that the user has opened to the friends' feed. */
+/** Posts the user's new team to the friends' feed. */
 async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
   const { _id, userName, userImageUri } = UserStore.userInfo;
   const userInfo = { userId: _id, userName, userImageUri };
@@ -53,7 +53,7 @@ async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
   );
   if (coupon?.status !== 2000) return;
   await UserStore.loadNewCoupon(coupon.data);
-  // Stored in every list, because cancelling the order from any of them has to remove the coupon.
+  // Stored in all lists, because a cancellation from any list has to remove the coupon.
   updateOrderInLists(_id!, {
     permanentMarks: { ...permanentMarks, bySellerCouponId: coupon.data?._id },
   });
@@ -99,13 +99,13 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
     _id!,
     itemInfo.teamPurchasePrice,
   );
-  // Keeps a link of another friend that the user has opened during the request.
+  // Keeps another friend's link that the user has opened during the request.
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 
 /**
- * Reports the friend's reward. Also marks the user's first payment, if the order earned that reward or belongs to a
- * lottery.
+ * Reports the friend's reward. Also marks the user's first payment, if one of the orders earned that reward or belongs
+ * to a lottery.
  */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;

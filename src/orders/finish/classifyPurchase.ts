@@ -7,7 +7,7 @@ export type PurchaseKind = OrderState | 'viral';
 const countMembers = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
 /**
- * Returns the current state of a paid order. Since the payment, the order may have been cancelled or its team
+ * Returns the current state of a paid order. Since the payment, the order may have been canceled or its team
  * completed.
  */
 export function getCurrentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {

@@ -94,7 +94,7 @@ const endedTeamText: EndOrderText = {
 const whileGathering = (text: (order: Order) => EndOrderText) => (order: Order) =>
   hasGatheringEnded(order) ? endedTeamText : text(order);
 
-/** Texts for each kind of purchase. Kinds without an entry show no text. */
+/** Texts by kind of purchase. Kinds without an entry show no text. */
 export const endOrderTexts: Partial<
   Record<OrderState, (order: Order, isFirstPayed: boolean) => EndOrderText>
 > = {

@@ -72,7 +72,7 @@ test.each<[string, Order[], string, string[]]>([
   ],
   ['two products without a team', [order('1'), order('2')], 'individualTenKPurchase', ['1', '2']],
 ])(
-  'opens the end screen with the right result and orders after paying for %s',
+  'the end screen shows the kind of purchase and its orders after paying for %s',
   async (_label, paidOrders, orderState, ids) => {
     const { pop, navigate } = await pay(...paidOrders);
     expect(pop).toHaveBeenCalledWith(2);
@@ -149,7 +149,7 @@ test('reports rewards without waiting for unrelated responses', async () => {
     expect([path, countSentTo(path)]).toEqual([path, 1]);
 });
 
-test('places the farming game below the end screen after a purchase that started in the game', async () => {
+test('opens the end screen on top of the farming game after a purchase in the game, and only the tabs after a harvest', async () => {
   OrderStore.setCurrentUserOrdersList([order('1')]);
   const { pop, reset } = await pay(order('1', farm, team(1)));
   // The cart is emptied last, because checkout stays visible until then and would show an empty cart.
@@ -212,7 +212,7 @@ test('reports purchases that started in the check-in deals to the check-in servi
   expect(countSentTo('/log-check-in-purchase')).toBe(1);
 });
 
-test("doesn't credit an order that was cancelled before its payment was confirmed", async () => {
+test("doesn't credit an order that was canceled before its payment was confirmed", async () => {
   const creditOrder = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
   await applyLatePurchaseEffects([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
   expect(creditOrder.mock.calls.map(([, reason]) => reason)).toEqual(['order-item:2']);
@@ -234,7 +234,7 @@ test.each<[string, object, Partial<Order>, string, object]>([
     { itemId: 'apple' },
   ],
   [
-    'of the review programme',
+    'of the review program',
     trialItem('isReviewExperienceItem'),
     {},
     '/record-review-experience',
@@ -329,7 +329,7 @@ test("stores the seller's coupon with the order that earned it", async () => {
   ]);
 });
 
-test('returns to the event page that filled the cart', async () => {
+test('returns to the event page that filled the cart, but only once', async () => {
   const mapping = { status: 200, data: { redirectUrl: 'https://shop.example/event' } };
   jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(mapping as never);
   const viral = order('order', { characteristicItem: { viralEngineType: 'share' } });

@@ -19,7 +19,7 @@ export interface EndOrderMovement {
 
 /**
  * Reports a purchase whose payment was confirmed too late for an end screen. Leaves out orders that have been
- * cancelled.
+ * canceled.
  */
 export async function applyLatePurchaseEffects(processedOrders: readonly Order[]): Promise<void> {
   const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));

@@ -22,7 +22,7 @@ test.each<[string, string, object, string[], string[]]>([
     [requested, refundLabel],
     [],
   ],
-  ['a cancelled team order', 'canceled-team-gathering', {}, [requested, refundLabel], []],
+  ['a canceled team order', 'canceled-team-gathering', {}, [requested, refundLabel], []],
   [
     'a requested cancellation during shipping',
     'canceling-shipping',

@@ -121,7 +121,7 @@ test.each<[string, Partial<Order>, string, string]>([
     '03.04(월) 배송 시작',
   ],
   [
-    'a cancelled order',
+    'a canceled order',
     {
       status: 'canceled-shipping',
       cancelInfo: { cancelRequestedAt: isoDay(2), cancelApprovedAt: isoDay(3) },
@@ -147,7 +147,7 @@ test.each<[string, Partial<Order>, string, string]>([
     '반품 완료',
     '03.04(월) 환불 완료',
   ],
-])('shows the right status and date for %s', (_label, order, label, detail) => {
+])('describes the status and the date of %s', (_label, order, label, detail) => {
   const knownOrder = { preShippingTimeStamp: isoDay(1), ...order } as Order;
   expect(describeOrderStatus(knownOrder)).toEqual({ label, detail });
 });
@@ -221,8 +221,8 @@ test.each<[string, object, object, string[]]>([
   ['that was reviewed', { status: 'reviewed' }, {}, ['교환/반품', '문의하기', '배송조회']],
   ['that was exchanged', { status: 'exchanged' }, {}, ['문의하기', '후기 남기기']],
   ['that is being returned', { status: 'refunding' }, {}, ['반품신청 철회', '문의하기']],
-  ['that was cancelled', { status: 'canceled-pre-shipping' }, {}, ['문의하기']],
-])('shows the right buttons for an order %s', async (_label, order, itemInfo, texts) => {
+  ['that was canceled', { status: 'canceled-pre-shipping' }, {}, ['문의하기']],
+])('shows only the buttons that apply to an order %s', async (_label, order, itemInfo, texts) => {
   await renderOrder(order, itemInfo);
   expect(labels.filter((text) => screen.queryByText(text))).toEqual(texts);
 });

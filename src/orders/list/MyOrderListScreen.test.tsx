@@ -63,7 +63,7 @@ test("switching the filter doesn't repeat the team dialog, and reopening the lis
   expect(readRequests()).toEqual(['preparing 1', 'preparing 2']);
 });
 
-test('a second tap on a status shows all orders of the selected period again', async () => {
+test('a second tap on a status shows all orders again, also after the period has changed', async () => {
   request.mockClear();
   await openScreen({ MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);

@@ -91,7 +91,7 @@ test.each<[string, object, (string | RegExp)[]]>([
     ['픽업 지점', '역삼 마트', '역삼로 9'],
   ],
   [
-    'that was cancelled',
+    'that was canceled',
     {
       status: 'canceled-pre-shipping',
       cancelInfo: {
@@ -109,7 +109,7 @@ test.each<[string, object, (string | RegExp)[]]>([
     ['2026-03-03 주문 완료'],
   ],
   [
-    "that was cancelled with this app's form",
+    "that was canceled with this app's form",
     {
       status: 'canceled-pre-shipping',
       cancelInfo: { cancelReason: '배송 문제', cancelDetailedReason: '너무 늦어요' },

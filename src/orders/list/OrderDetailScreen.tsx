@@ -98,7 +98,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
   );
 });
 
-/** Statuses for which the reason of the cancellation is shown. */
+/** Orders with these statuses show the reason for the cancellation. */
 const statusesWithReason = ['canceled-pre-shipping', 'refunded'];
 
 function OrderInfo({ order }: { order: Order }) {

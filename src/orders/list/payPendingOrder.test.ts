@@ -54,16 +54,16 @@ function afterDeal() {
 }
 
 test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
-  ['nothing has changed', pending(), noChange, undefined],
+  ['can be paid if nothing has changed', pending(), noChange, undefined],
   [
-    'the stock request gets no response',
+    'can be paid if the stock request gets no response',
     pending(),
     () => checkItemSoldOut.mockResolvedValue(undefined),
     undefined,
   ],
-  ['the product is sold out', pending(), stock({ soldOut: true }), '품절'],
+  ["can't be paid if the product is sold out", pending(), stock({ soldOut: true }), '품절'],
   [
-    'the price has changed',
+    "can't be paid if the price has changed",
     pending(),
     stock({
       optionsInfo: { ...options, optionPrices: [{ ...price, individualPurchasePrice: 1 }] },
@@ -72,27 +72,27 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
     true,
   ],
   [
-    'only the team price has changed, for a purchase without a team',
+    'without a team can be paid if only the team price has changed',
     pending(),
     stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 1 }] } }),
     undefined,
   ],
   [
-    'the team price has changed, for a team purchase',
+    "with a team can't be paid if the team price has changed",
     pending({}, { isTeamDeal: true }),
     stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 1 }] } }),
     '옵션정보가 변경',
     true,
   ],
   [
-    'the option no longer exists',
+    "can't be paid if the option no longer exists",
     pending(),
     stock({ optionsInfo: { totalOptions: [[]], optionPrices: [] } }),
     '옵션정보가 변경',
     true,
   ],
   [
-    'the cash back is lower',
+    "can't be paid if the cash back is lower",
     pending(
       { isCashbackItem: true },
       { selectedOption: { ...price, 0: 0, platformSupportPrice: -500 } },
@@ -102,54 +102,51 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
     true,
   ],
   [
-    'the price is higher after the end of a deal',
+    "can't be paid if the price is higher after the end of a deal",
     createDealOrder('halfDayDeal_part1'),
     afterDeal,
     '특가가 끝났어요',
     true,
   ],
   [
-    'the price is higher outside the ten-minute deals',
+    "can't be paid outside the ten-minute deals if the price is higher",
     createDealOrder('tenMinDeal'),
     afterDeal,
     '10분 핫딜이 끝나서',
   ],
   [
-    'the user is already in the team',
+    "can't be paid if the user is already in the team",
     pending({}, { teamDealId: 'team' }),
     noChange,
     '이미 참여한 팀',
   ],
   [
-    'a first-purchase deal, after the first purchase',
+    "from a first-purchase deal can't be paid after the first purchase",
     pending({ characteristicItem: { dealType: 'firstConversionNudgeDeal' } }),
     () => UserStore.changeUserInfo({ isPayedUser: true }),
     '1번만',
     true,
   ],
   [
-    'a first-purchase deal, after its end',
+    "from a first-purchase deal can't be paid after the end of the deal",
     pending({ characteristicItem: { dealType: 'firstConversionNudgeDeal' } }),
     () => UserStore.setFirstConversionNudgeActiveStep(60),
     '할인이 끝났어요',
     true,
   ],
   [
-    'a harvest from the farming game',
+    "of a harvest from the farming game can't be paid",
     pending({ characteristicItem: { isGrovioItem: true } }),
     noChange,
     '그로비오',
   ],
-])(
-  'checks whether an unpaid order can still be paid: %s',
-  async (_label, order, prepare, message, leadsToProduct = false) => {
-    prepare();
-    const error = await getPendingOrderError(order);
-    if (message) expect(error?.message).toContain(message);
-    else expect(error).toBeUndefined();
-    expect(error?.leadsToProduct ?? false).toBe(leadsToProduct);
-  },
-);
+])('an unpaid order %s', async (_label, order, prepare, message, leadsToProduct = false) => {
+  prepare();
+  const error = await getPendingOrderError(order);
+  if (message) expect(error?.message).toContain(message);
+  else expect(error).toBeUndefined();
+  expect(error?.leadsToProduct ?? false).toBe(leadsToProduct);
+});
 
 test.each([
   ["applies the discount of a friend's link to the first purchase", 'pre-pay', 1200],

@@ -48,7 +48,7 @@ function findChange(
   return isCashbackLower ? 'cashback' : undefined;
 }
 
-/** Returns whether no ten-minute deal is running. The product page can't sell the product then. */
+/** Returns whether no ten-minute deal is running. Between the deals, the product page can't sell the product. */
 async function isBetweenTenMinDeals() {
   const [times] = await Promise.all([fetchTenMinDealTimes(), readServerClock()]);
   return times && tenMinDealState(serverNow(), times) !== 'now';
@@ -106,8 +106,8 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
 }
 
 /**
- * Loads the friend's link that led to the product, if this is the user's first purchase. The discount still applies if
- * the user pays days later.
+ * Loads the friend's link that led to the product, so that its discount also applies if the user pays days later. Only
+ * for the user's first purchase.
  */
 async function fetchInvitation({
   itemInfo,

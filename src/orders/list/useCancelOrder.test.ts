@@ -12,26 +12,31 @@ jest.mock('../../navigation/useAppNavigation', () => ({
 
 const reward = '보상을 받은 이후';
 test.each([
-  ['the list of a rewarding service', { enteringComponent: 'Shorts_Shop' }, `비디오 ${reward}`],
   [
-    'a product opened from such a list',
+    'mentions the received reward for a purchase from a rewarding service',
+    { enteringComponent: 'Shorts_Shop' },
+    `비디오 ${reward}`,
+  ],
+  [
+    'mentions the received reward for a product that the user found through a rewarding service',
     { enteringComponent: 'ItemScreen', journeyBlock: 'Grovio_Shop' },
     `그로비오 ${reward}`,
   ],
-  ['any other list', { enteringComponent: 'SearchScreen' }, '카드사에 따라'],
-])(
-  'shows the right warning before cancelling a purchase from %s',
-  async (_label, itemInfo, text) => {
-    const order = { _id: 'order', status: 'pre-shipping', itemInfo } as unknown as Order;
-    const { result } = renderHook(() => useCancelOrder(order, () => {}));
-    await act(async () => result.current());
-    expect(alert).toHaveBeenLastCalledWith(
-      expect.any(String),
-      expect.stringContaining(text),
-      expect.any(Array),
-    );
-  },
-);
+  [
+    'mentions the refund period for other purchases',
+    { enteringComponent: 'SearchScreen' },
+    '카드사에 따라',
+  ],
+])('the cancellation dialog %s', async (_label, itemInfo, text) => {
+  const order = { _id: 'order', status: 'pre-shipping', itemInfo } as unknown as Order;
+  const { result } = renderHook(() => useCancelOrder(order, () => {}));
+  await act(async () => result.current());
+  expect(alert).toHaveBeenLastCalledWith(
+    expect.any(String),
+    expect.stringContaining(text),
+    expect.any(Array),
+  );
+});
 
 test("asks about a changed refund only after a pause, so that a double tap can't accept it", async () => {
   jest.useFakeTimers();
@@ -94,7 +99,7 @@ test.each<[string, object, object, string]>([
     '취소가 불가능합니다',
   ],
 ])(
-  "explains why an order can't be cancelled at once if it %s",
+  "explains why an order can't be canceled at once if it %s",
   async (_label, more, marks, text) => {
     const itemInfo = { characteristicItem: marks };
     const order = { _id: 'order', status: 'pre-shipping', ...more, itemInfo } as unknown as Order;

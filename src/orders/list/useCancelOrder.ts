@@ -48,7 +48,7 @@ function createQuestion({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: 
   return ['결제를 취소하시겠어요?', otherMembersText + bankDays] as const;
 }
 
-/** Explains that a cancelled crop returns to the farming game. Empty for other orders. */
+/** Explains that a canceled crop returns to the farming game. Empty for other orders. */
 const cropText = (order: Order) =>
   isCropOrder(order)
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'

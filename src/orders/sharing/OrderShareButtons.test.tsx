@@ -51,7 +51,7 @@ beforeEach(() => {
   OrderStore.setLoadedUserOrdersList([order]);
 });
 
-test("creates the team's link only once, even if the first attempt to share was cancelled", async () => {
+test("creates the team's link only once, even if the first attempt to share was canceled", async () => {
   jest.mocked(shareText).mockResolvedValueOnce(false);
   const { rerender } = render(<OrderShareButtons order={order} />);
   await press('기타 공유');
@@ -143,7 +143,7 @@ test.each([
   [2, 1, '1명'],
   [5, 2, '3명'],
 ])(
-  'a team of %i with %i members shows that %s are missing',
+  'shows the missing members of a team of %i with %i joined: %s',
   async (threshold, memberCount, missingText) => {
     const membersInfo = Array(memberCount).fill({ userName: '나' });
     const teamDealInfo = { membersInfo, teamDealThreshold: threshold };

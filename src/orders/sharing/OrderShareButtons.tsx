@@ -48,7 +48,7 @@ const isKakaoUsedUp = ({ itemInfo }: Order) =>
 
 interface Props {
   order: Order;
-  /** Whether the order's team is complete. The user then recommends the product to others, also in a forum. */
+  /** Whether the order's team is complete. In this case, the buttons recommend the product, also in a forum. */
   isRecommendation?: boolean;
 }
 

@@ -35,7 +35,7 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
   );
 }
 
-/** `enteringComponent` of the link, which earns the user this reward. `undefined` if there is no reward. */
+/** `enteringComponent` of a link that rewards the user for a friend's purchase. `undefined` if there is no reward. */
 const rewardedLabel = (order: Order) =>
   isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
 

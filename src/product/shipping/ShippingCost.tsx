@@ -11,7 +11,7 @@ interface Props {
   isSmall?: boolean;
 }
 
-/** The shipping fee. With `canCostMore`, free delivery also shows the surcharge for islands. */
+/** The shipping fee. With `canCostMore`, free delivery also mentions the surcharge for islands. */
 export function ShippingCost({ fee, canCostMore = false, isSmall = false }: Props) {
   const costText = fee ? `배송비 ${won(fee)}` : '모든 상품 무료배송';
   return (

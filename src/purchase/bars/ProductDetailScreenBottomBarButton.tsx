@@ -15,7 +15,7 @@ interface Props {
   backgroundColor: string;
   textColor?: string;
   disabled?: boolean;
-  /** Whether a purchase is in progress. A spinner then replaces the text. */
+  /** Whether a purchase is in progress, which shows a spinner instead of the text. */
   isLoading?: boolean;
 }
 

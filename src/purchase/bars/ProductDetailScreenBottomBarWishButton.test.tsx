@@ -131,7 +131,7 @@ test('updates the heart optimistically, and a loaded wish list with it', async (
   await waitForText('wished: nothing');
 });
 
-test('a lagging replica undoes no wish, neither on the page nor in a list that opens later', async () => {
+test("a lagging replica doesn't revert a changed wish, neither on the page nor in a list that opens later", async () => {
   const itemId = fixtureProducts.longTitle._id;
   const reads: [ConcreteRequest, object][] = [
     [pageQuery, { itemId }],

@@ -39,8 +39,8 @@ interface Props
 export class TeamDealEndedError extends Error {}
 
 /**
- * The purchase bar for a friend's link. Its button joins the friend's team. Throws if the team has ended or doesn't
- * exist.
+ * The purchase bar for a friend's link. Its button joins the friend's team. Throws if the team has ended, doesn't exist
+ * or is for another product.
  */
 export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
   function ProductDetailScreenInvitedTeamDealBottomBar({
@@ -83,8 +83,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Runs only while the page is focused. After a payment the user is also in the team, but then checkout closes this
-    // page.
+    // Runs only while the page is focused, because a payment at checkout also makes the user a member. In this case,
+    // checkout closes the page.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();

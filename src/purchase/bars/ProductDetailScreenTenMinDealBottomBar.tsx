@@ -49,7 +49,7 @@ export function ProductDetailScreenTenMinDealBottomBar({
     productRef,
   );
   const { state, hasFailed } = useTenMinDealSchedule();
-  // Also sells the product if the schedule couldn't be loaded. Checkout then decides on the price.
+  // Also sells the product if the schedule couldn't be loaded. In this case, checkout decides on the price.
   if (state === 'now' || (!state && hasFailed))
     return (
       <ProductDetailScreenDefaultBottomBar

@@ -183,7 +183,7 @@ test('adds one piece to the cart of the brand week, and opens that cart', async 
   await waitForScreen('WebviewScreen', cart);
 });
 
-test("shows no confirmation if the brand week's cart refuses the product", async () => {
+test("adds nothing to the brand week's cart without a selected option, and shows an error if the cart refuses the product", async () => {
   const alertTexts = autoDismissDialogs();
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
   OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);
@@ -245,31 +245,36 @@ test.each([
 
 test.each<[string, object, string, string]>([
   [
-    'who has opened their own link',
+    'who has opened their own link can open a new team',
     { teamDealId: 'team', linkInvitorId: 'me' },
     '3인 팀구매 열기',
     'defaultTeam',
   ],
-  ['from a paid placement', { cpmAdSetId: 'set' }, '3인 팀구매 열기', 'cpmAdTeam'],
   [
-    'whose friend has deleted the team',
+    'from a paid placement can open a new team',
+    { cpmAdSetId: 'set' },
+    '3인 팀구매 열기',
+    'cpmAdTeam',
+  ],
+  [
+    'whose friend has deleted the team can open a new team',
     { deletedAt: '2026-05-01' },
     '3인 팀구매 열기',
     'defaultTeam',
   ],
   [
-    "whose friend's team is for another product",
+    "whose friend's team is for another product can open a new team",
     { product: { _id: 'pear' } },
     '3인 팀구매 열기',
     'defaultTeam',
   ],
   [
-    "whose friend's team is open",
+    "whose friend's team is open can join that team",
     { teamDealId: 'team' },
     '님의 팀구매 참여하기 (2/3명)',
     'invitedTeam',
   ],
-])('shows the right purchase bar to a user %s', async (_label, entryParams, button, entryKind) => {
+])('a user %s', async (_label, entryParams, button, entryKind) => {
   const { linkInvitorId = 'friend', cpmAdSetId, ...team } = entryParams as Record<string, string>;
   mockTeam = { ...friendsTeam, ...team };
   UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });

@@ -47,6 +47,6 @@ test.each<[string, string, Partial<Entry>]>([
   ['an invited new user', 'newUser', { isNewUser: true, isInvited: true }],
   ['a harvest of a new user', 'harvest', { isGrovioItem: true, isNewUser: true }],
   ['a crop in the brand week', 'brandWeek', { isGrovioItem: true, params: fromBrandWeek }],
-])('selects the right purchase bar for %s', (_label, bar, entry) => {
+])('for %s, selects the purchase bar "%s"', (_label, bar, entry) => {
   expect(barOf(entry)).toBe(bar);
 });

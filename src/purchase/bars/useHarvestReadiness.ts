@@ -14,8 +14,8 @@ import { useMountedRef } from '../../ui/useMountedRef';
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
 /**
- * Returns whether this account belongs to a verified person, and needs no verification of its own. Returns `undefined`
- * if the request has failed.
+ * Returns whether this is a second account of a verified user, and one of that user's second accounts was recently
+ * exempted from verification. Returns `undefined` if the request has failed.
  */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
@@ -59,8 +59,8 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   );
 
   /**
-   * Returns whether the key of the page is still valid. The farming game changes its key with every harvest, so that an
-   * outdated page can't buy.
+   * Returns whether the key of the page is still valid, or can't be checked. The farming game changes its key with
+   * every harvest, so that an outdated page can't buy.
    */
   const hasCurrentKey = useCallback(async () => {
     const result = await BackendApis.getGrovioKey();
@@ -107,7 +107,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     GameStore.grovioItemType.toLowerCase().includes('team');
 
   return {
-    /** Also `true` if the game's data couldn't be loaded. A tap then loads the data again. */
+    /** Also `true` if the game's data couldn't be loaded, so that a tap can load the data again. */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
     /** Call this before the purchase. Loads missing data, and tells the user why the harvest isn't possible. */
     canHarvest: async () => {
@@ -122,7 +122,8 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
         showRefusal('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      // The first request had failed, and the new response says that the crop is still growing. The bar now shows that.
+      // The game's data has loaded only now, and says that the crop is still growing. The bar shows this, so no dialog
+      // is needed.
       if (farm === 'unknown' && !isGrown(crop)) return false;
       const isAllowed = await verify();
       if (isAllowed === undefined) showFailure();

@@ -23,7 +23,10 @@ const isEntry =
   ({ initialComponent, enteringComponent }: Entry): boolean =>
     test(initialComponent ?? '') || test(enteringComponent ?? '');
 
-/** These return whether a product page was opened from the brand week, and from which half. */
+/**
+ * Returns whether a product page was opened from the brand week. `checkIsBrandWeekA` and `checkIsBrandWeekB` check for
+ * one half.
+ */
 export const checkIsBrandWeek = isEntry((name) => entryPointOf(name).sale === 'brandWeek');
 export const checkIsBrandWeekA = isEntry((name) => halfA.includes(name));
 export const checkIsBrandWeekB = isEntry((name) => halfB.includes(name));

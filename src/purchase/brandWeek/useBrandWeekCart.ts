@@ -8,7 +8,7 @@ const cartTotalQuery = {
   queryFn: () => CartBackendApis.getBrandWeekCartTotal(),
 };
 
-/** Returns the state of the brand week's cart. Without `enabled`, only `refetch` loads it. */
+/** Returns the state of the brand week's cart. Without `enabled`, only `refetch` loads the state. */
 export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}) {
   const {
     data: cartState = emptyCart,

@@ -11,36 +11,43 @@ const promotion = `${AppConfig.shopUrl}/deals/brand-week?tab=2`;
 const show = '{"type":"BRAND_WEEK_SHOW_CART","extra":1}';
 
 test.each<[string, string, object, string[]]>([
-  ['shows the cart', show, {}, ['shown', 'heard']],
-  ['adds to the cart', '{"type":"BRAND_WEEK_ADD_TO_CART"}', {}, ['counted', 'heard']],
-  ['has an unknown type', '{"type":"toString"}', {}, []],
-  ['is not an object', 'null', {}, []],
-  ['is not JSON', 'hello', {}, ['failed SyntaxError']],
-  ['comes from another page', show, { url: `${AppConfig.shopUrl}/deals` }, []],
-  ['comes from a page without a URL', show, { url: undefined }, []],
-  ['comes from a foreign frame', show, { sender: 'https://elsewhere.test/deals/brand-week' }, []],
-  ['arrives while the hook is disabled', show, { enabled: false }, []],
-])(
-  'handles or ignores a message that %s',
-  async (_, data, { sender = promotion, ...options }: { sender?: string }, expected) => {
-    BrandWeekStore.resetFloatingCartState();
-    const events: string[] = [];
-    mockCount.mockImplementation(() => events.push('counted'));
-    const { result } = await renderHook(() => ({
-      cart: useBrandWeekStore().isFloatingCartVisible,
-      sync: useWebViewCartSync({
-        url: promotion,
-        onSuccess: (message) => events.push(`heard ${JSON.stringify(message)}`),
-        onError: ({ name }) => events.push(`failed ${name}`),
-        ...options,
-      }),
-    }));
-    await act(async () =>
-      result.current.sync.handleMessage({
-        nativeEvent: { data, url: sender },
-      } as WebViewMessageEvent),
-    );
-    if (result.current.cart) events.unshift('shown');
-    expect(events).toEqual(expected.map((each) => (each === 'heard' ? `heard ${data}` : each)));
-  },
-);
+  ['shows the floating cart if a message asks for it', show, {}, ['shown', 'heard']],
+  [
+    'updates the count after a message about an added product',
+    '{"type":"BRAND_WEEK_ADD_TO_CART"}',
+    {},
+    ['counted', 'heard'],
+  ],
+  ['ignores a message of an unknown type', '{"type":"toString"}', {}, []],
+  ['ignores a message that is not an object', 'null', {}, []],
+  ['reports a message that is not JSON', 'hello', {}, ['failed SyntaxError']],
+  ['ignores a message while another page is open', show, { url: `${AppConfig.shopUrl}/deals` }, []],
+  ['ignores a message from a page without a URL', show, { url: undefined }, []],
+  [
+    'ignores a message from a foreign frame',
+    show,
+    { sender: 'https://elsewhere.test/deals/brand-week' },
+    [],
+  ],
+  ['ignores a message while the hook is disabled', show, { enabled: false }, []],
+])('%s', async (_, data, { sender = promotion, ...options }: { sender?: string }, expected) => {
+  BrandWeekStore.resetFloatingCartState();
+  const events: string[] = [];
+  mockCount.mockImplementation(() => events.push('counted'));
+  const { result } = await renderHook(() => ({
+    cart: useBrandWeekStore().isFloatingCartVisible,
+    sync: useWebViewCartSync({
+      url: promotion,
+      onSuccess: (message) => events.push(`heard ${JSON.stringify(message)}`),
+      onError: ({ name }) => events.push(`failed ${name}`),
+      ...options,
+    }),
+  }));
+  await act(async () =>
+    result.current.sync.handleMessage({
+      nativeEvent: { data, url: sender },
+    } as WebViewMessageEvent),
+  );
+  if (result.current.cart) events.unshift('shown');
+  expect(events).toEqual(expected.map((each) => (each === 'heard' ? `heard ${data}` : each)));
+});

@@ -20,14 +20,14 @@ const optionsInfo = legacyOptionsInfo(
 );
 
 test.each<[string, Record<number, number>, boolean]>([
-  ['a combination in stock', { 0: 0, 1: 0 }, false],
-  ['a combination without stock', { 0: 0, 1: 1 }, true],
-  ['a combination that is marked as sold out', { 0: 1, 1: 0 }, true],
-  ['a combination with an unlimited stock', { 0: 1, 1: 1 }, false],
-  ["a combination that doesn't exist", { 0: 0, 1: 2 }, true],
-  ['an incomplete selection', { 0: 1 }, false],
-  ['an empty selection', {}, false],
-])('decides whether %s is sold out', async (_, optionIndices, isSoldout) => {
+  ['a combination in stock is available', { 0: 0, 1: 0 }, false],
+  ['a combination without stock is sold out', { 0: 0, 1: 1 }, true],
+  ['a combination can be marked as sold out in spite of its stock', { 0: 1, 1: 0 }, true],
+  ['a combination with an unlimited stock is available', { 0: 1, 1: 1 }, false],
+  ["a combination that doesn't exist is sold out", { 0: 0, 1: 2 }, true],
+  ["an incomplete selection doesn't count as sold out", { 0: 1 }, false],
+  ["an empty selection doesn't count as sold out", {}, false],
+])('%s', async (_, optionIndices, isSoldout) => {
   OrderStore.setCurrentUserOrdersList([{ optionIndices, itemInfo: { optionsInfo } } as Order]);
   const { result } = await renderHook(useIsSelectedOptionSoldout);
   expect(result.current).toBe(isSoldout);

@@ -72,9 +72,9 @@ export function usePurchase({
   const [isBuying, setIsBuying] = useState(false);
 
   /**
-   * Writes the cart item and opens checkout. Ignores further taps until it is done. First waits until the user's orders
-   * have loaded, and for most buttons until a received link has been reported. `team` is the id of the team to join, or
-   * a function that finds it.
+   * Writes the cart item and opens checkout. Ignores further taps in the meantime. Before writing, waits until the
+   * user's orders have loaded, and for most buttons until a received link has been reported. `team` is the id of the
+   * team to join, or a function that finds it.
    */
   async function buy(
     entryKind: OrderEntryKind,

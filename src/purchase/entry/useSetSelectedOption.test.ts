@@ -61,76 +61,76 @@ const newMembersOnly = expect.stringContaining('신규회원만 가능해요');
 const freeStoreItem = { characteristicItem: { freeStoreItem: true } };
 
 test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => void)?]>([
-  ['a complete selection', [{}], 'OrderMain'],
-  ['a missing option', [{ optionIndices: {} }], '아직 선택되지 않은 옵션이 있습니다.'],
-  ['a product of the free store', [{ itemInfo: freeStoreItem }], 'free store'],
+  ['opens checkout for a complete selection', [{}], 'OrderMain'],
+  ['asks for a missing option', [{ optionIndices: {} }], '아직 선택되지 않은 옵션이 있습니다.'],
+  ['passes a product of the free store to the store', [{ itemInfo: freeStoreItem }], 'free store'],
   [
-    'a product that the free store has approved',
+    'opens checkout for a product that the free store has approved',
     [{ itemInfo: { ...freeStoreItem, enteringComponent: 'FreeStore_success' } }],
     'OrderMain',
   ],
   [
-    'a team for new users after an earlier purchase',
+    'refuses a team for new users after an earlier purchase',
     [{ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } }],
     newMembersOnly,
     () => bought({}),
   ],
   [
-    'a phone number with earlier purchases',
+    'refuses a team to a phone number with earlier purchases',
     [viralJoin],
     newMembersOnly,
     () => pastOrdersCheck.mockResolvedValue(orders),
   ],
   [
-    'a phone number that has already joined a team',
+    'refuses a second team to the same phone number',
     [viralJoin],
     'joined once',
     () => viral.mockResolvedValue(orders),
   ],
   [
-    'a second team of a lottery',
+    'refuses a second team of a lottery',
     [lotteryJoin],
     'joined once',
     () => bought({ teamDealId: 'other', teamDealInfo: { creatorId: 'friend' } }),
   ],
   [
-    'a phone number that has already joined the lottery',
+    'refuses a second team of a lottery to the same phone number',
     [lotteryJoin],
     newMembersOnly,
     () => lottery.mockResolvedValue(orders),
   ],
   [
-    'a second team for a product of the mart',
+    'refuses a second team for a product of the mart',
     [{ ...viralJoin, itemInfo: { isViralItem: true, isMartItem: true } }],
     'joined once',
     () => bought({ teamDealId: 'other', teamDealInfo: { creatorId: 'friend' } }),
   ],
   [
-    'the same viral option again',
+    'refuses the same viral option again',
     [viralJoin],
     'joined once',
     () => bought({ selectedOption: { isViralOption: true } }),
   ],
   [
-    'a team for new users after taking part in their event',
+    'refuses a team for new users after taking part in their event',
     [{ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } }],
     newMembersOnly,
     () => UserStore.changeUserInfo({ permanentMarks: { didParticipateNewEvent: true } }),
   ],
   [
-    'a deal for more points than the user has',
+    'refuses a deal for more points than the user has',
     [{ isTeamDeal: true, itemInfo: { isCheckInDealItem: true, teamPurchasePrice: 9000 } }],
     '포인트가 부족해요',
     () =>
       jest.spyOn(buyerFacts, 'checkPointBalance').mockResolvedValueOnce(['포인트가 부족해요', '']),
   ],
-  ['a second product in the cart', [{}, {}], undefined],
+  ["doesn't open checkout for two products in the cart", [{}, {}], undefined],
   [
-    'a second product beside a ten-minute deal',
+    'opens checkout for a ten-minute deal with a second product in the cart',
     [{ itemInfo: { initialComponent: 'TenMinDealScreen' } }, {}],
     'OrderMain',
   ],
-])('handles %s', async (_name, cart, expectedNotice, prepare = () => {}) => {
+])('%s', async (_name, cart, expectedNotice, prepare = () => {}) => {
   prepare();
   expect(await tapPurchaseButton(...cart)).toEqual(expectedNotice);
 });

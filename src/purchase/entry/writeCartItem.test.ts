@@ -44,7 +44,7 @@ test('sets `isTeamDeal` by the tapped button', () => {
   expect(inTeam).toEqual(teamKinds);
 });
 
-test('adds the default values of the button', () => {
+test("uses the button's default if a field is missing or `null`", () => {
   writeCartItem('cashback', facts);
   expect(entry().itemInfo).toMatchObject({ isEventDeal: true });
   writeCartItem('invitedTeam', { ...facts, teamDealThreshold: null }, { teamDealId: 'team' });
@@ -52,7 +52,7 @@ test('adds the default values of the button', () => {
 });
 
 test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWeek'] as const)(
-  'the cart item of %s contains the benefits that the user was promised',
+  'the cart item of %s contains only benefits that the user was promised',
   (entryKind) => {
     const params = {
       cashbackItem: true,

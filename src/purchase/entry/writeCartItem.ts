@@ -38,7 +38,7 @@ interface CartItemRule {
   fields: Field[];
   /** Used if the product has no value for a field. */
   defaults?: Partial<OrderItemInfo>;
-  /** `undefined` until the user taps a purchase button. */
+  /** Missing in `productPage`, because the user hasn't tapped a purchase button yet. */
   isTeamDeal?: boolean;
   /** Whether to wait until the backend knows the received link, because the link can change the price. */
   shouldWaitForLink?: boolean;

@@ -26,7 +26,7 @@ interface Props {
 
 /**
  * A selectable option. In the last group, it shows the price of the combination that a tap would select. Pass only
- * props that the button shows. There can be hundreds of options, and only those that change should re-render.
+ * props that the button needs, because there can be hundreds of options, and only changed options should re-render.
  */
 export const OptionButton = observer(function OptionButton({
   itemInfo,

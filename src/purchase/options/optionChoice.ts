@@ -12,7 +12,9 @@ const isAvailable = (optionsInfo: OptionsInfo, indices: OptionIndices) => {
 export const isSelectionComplete = ({ totalOptions }: OptionsInfo, indices: OptionIndices = {}) =>
   Object.keys(indices).length === totalOptions.length;
 
-/** Returns the ids of the selected options, by group. Unlike the indices, they stay the same when the list changes. */
+/**
+ * Returns the ids of the selected options, by group. Unlike the indices, the ids stay the same when the list changes.
+ */
 export const getSelectedOptionIds = ({ totalOptions }: OptionsInfo, indices: OptionIndices) =>
   totalOptions.map((options, group) => options[indices[group] ?? -1]?._id);
 
@@ -50,8 +52,8 @@ export function selectAvailableSecondOption(
 }
 
 /**
- * Selects the options with these ids, and the only option of a group. If that combination is sold out, selects the
- * first available combination.
+ * Selects the options with these ids. In a group with a single option, selects that option. If the combination is sold
+ * out, selects the first available combination.
  */
 export function getOptionIndicesByTotalOptions(
   defaultOptionIdSet: ReadonlySet<string>,

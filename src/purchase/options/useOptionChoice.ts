@@ -35,7 +35,7 @@ function getInitialSelection(
 /**
  * Updates the cart item when the user selects an option: the indices, the price data, the quantity and the total. Each
  * effect uses the result of the previous effect. A covered page doesn't change the cart, because checkout sets the
- * prices then.
+ * prices while it is open.
  */
 export function useOptionChoice(
   defaultOptionId: string,
@@ -73,8 +73,8 @@ export function useOptionChoice(
 
   useEffect(() => {
     if (!isFocused) return;
-    // Selects the default option only at first. Later the page must not replace the selected option, even if it sells
-    // out.
+    // Selects the default option only if nothing has been selected. The page must not replace a selected option, even
+    // if it sells out.
     if (selectedIds.current.every((id) => id === undefined))
       selectedIds.current = getSelectedOptionIds(
         optionsInfo,

@@ -73,7 +73,7 @@ function useStableShuffle() {
 }
 
 interface Props {
-  /** Whether the section is visible. Otherwise its products don't count as seen. */
+  /** Whether the section is visible. The products of a hidden section don't count as seen. */
   inView: boolean;
   initialComponent?: string;
 }

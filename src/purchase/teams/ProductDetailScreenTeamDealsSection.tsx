@@ -76,7 +76,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
     // The teams couldn't be loaded, so the page must not say that there are none.
     if (!allTeams) return null;
     const isInvited = ({ _id }: { _id: string }) => Number(_id === sectionProps.params.teamDealId);
-    // The team of a friend's link comes first, because new users have no other button for it.
+    // The team of a friend's link comes first, because the page shows only a few teams.
     const openTeams = allTeams
       .filter(({ isCompleted, creator }) => !isCompleted && creator?._id !== userId)
       .sort((a, b) => isInvited(b) - isInvited(a));

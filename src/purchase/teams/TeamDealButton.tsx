@@ -9,7 +9,7 @@ interface Props {
   /** Distinguishes the button from those of other teams. */
   accessibilityLabel?: string;
   onPress: () => void;
-  /** Whether a purchase is in progress. A spinner then replaces the text. */
+  /** Whether a purchase is in progress, which shows a spinner instead of the text. */
   isLoading?: boolean;
 }
 

@@ -16,14 +16,22 @@ const team = {
 };
 
 test.each([
-  ['that is open', {}, 'team'],
-  ['whose time is over', { createdAt: hoursAgo(25) }, undefined],
-  ['that was restarted', { createdAt: hoursAgo(30), restartedAt: hoursAgo(2) }, 'team'],
-  ['that is full', { isCompleted: true }, undefined],
-  ['that was deleted', { deletedAt: hoursAgo(1) }, undefined],
-  ['for another product', { product: { _id: 'pear', id: 'Product#pear' } }, undefined],
-  ['that includes the user', { membersInfo: [member('friend'), member('me')] }, undefined],
-])('checks whether the user can join a team %s', async (_label, more, expectedTeam) => {
+  ['can join an open team', {}, 'team'],
+  ["can't join a team whose time is over", { createdAt: hoursAgo(25) }, undefined],
+  [
+    'can join a team that was restarted',
+    { createdAt: hoursAgo(30), restartedAt: hoursAgo(2) },
+    'team',
+  ],
+  ["can't join a full team", { isCompleted: true }, undefined],
+  ["can't join a deleted team", { deletedAt: hoursAgo(1) }, undefined],
+  [
+    "can't join a team for another product",
+    { product: { _id: 'pear', id: 'Product#pear' } },
+    undefined,
+  ],
+  ["can't join the same team twice", { membersInfo: [member('friend'), member('me')] }, undefined],
+])('the user %s', async (_label, more, expectedTeam) => {
   UserStore.changeUserInfo({ _id: 'me' });
   const body = { data: { teamDeal: { ...team, ...more } } };
   await backend.callLocalApi('rules', { path: '/bff/graphql', body });

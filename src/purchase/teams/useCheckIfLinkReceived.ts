@@ -8,7 +8,7 @@ export interface LinkReceivedCheck {
   /** Purchase buttons wait for this check, because the link can lower the price. */
   isLinkCheckDone: boolean;
   linkInvitorId: string;
-  /** Id of the inviter's own order of the product. */
+  /** Id of the inviter's own order for the product. */
   invitedOrderId: string;
   /** Whether a friend's link led to the user's first purchase, which lowers the price. */
   isInitialTeamDealLinkInvited: boolean;

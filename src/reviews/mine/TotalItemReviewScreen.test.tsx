@@ -28,7 +28,7 @@ test('retrying the orders also reloads the counts above them', async () => {
   expect(screen.queryByText('-')).toBeNull();
 });
 
-test('shows each order in the right tab, and edits or deletes the selected review', async () => {
+test('shows orders with and without a review in separate tabs, and edits or deletes the selected review', async () => {
   const order = (_id: string, status: string, more: object = {}) => ({
     _id,
     status,

@@ -5,7 +5,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 /** Number of pieces of each product in an event. */
 const totalStock = 10;
-/** The round end of the gauge is visible even if nothing is sold. */
+/** Width of the gauge's round end, which is visible even if nothing is sold. */
 const roundEndWidth = 16;
 
 /** Shows how many pieces of an event product are left, and the share that is sold. */

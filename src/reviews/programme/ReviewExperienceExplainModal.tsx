@@ -9,7 +9,7 @@ interface Props {
   setModalVisible: (isVisible: boolean) => void;
 }
 
-/** Explains the review programme with a picture. */
+/** Explains the review program with a picture. */
 export const ReviewExperienceExplainModal = ({ modalVisible, setModalVisible }: Props) => (
   <Sheet
     borderRadius={10}

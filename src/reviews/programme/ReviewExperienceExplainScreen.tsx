@@ -28,7 +28,7 @@ const pictures: [uri: string, words: string, share: number, ratio: number, room:
   [pictureUrls.reviewProgrammeBadge, '후기에 후기체험단 뱃지가 붙어요', 1, 232 / 360, 48],
 ];
 
-/** Introduces the review programme. */
+/** Introduces the review program. */
 export function ReviewExperienceExplainScreen() {
   const window = useZumivoWindowDimensions();
   return (

@@ -4,21 +4,29 @@ const now = Date.parse('2024-03-10T12:00:00Z');
 const daysAgo = (days: number) => new Date(now - days * 86_400_000).toISOString();
 
 test.each([
-  ['was just invited', { eventDate: daysAgo(0) }, true],
-  ['is invited for tomorrow', { eventDate: daysAgo(-0.9) }, true],
-  ['is invited for a later day', { eventDate: daysAgo(-1) }, false],
-  ['was invited three days ago', { eventDate: daysAgo(3) }, false],
-  ['was never invited', {}, false],
+  ['can take part right after the invitation', { eventDate: daysAgo(0) }, true],
   [
-    'bought a product of the programme five days ago',
+    'can take part less than a day before the date of the invitation',
+    { eventDate: daysAgo(-0.9) },
+    true,
+  ],
+  [
+    "can't take part a full day before the date of the invitation",
+    { eventDate: daysAgo(-1) },
+    false,
+  ],
+  ["can't take part three days after the invitation", { eventDate: daysAgo(3) }, false],
+  ["can't take part without an invitation", {}, false],
+  [
+    "can't take part five days after a purchase in the program",
     { eventDate: daysAgo(1), payedAt: daysAgo(5) },
     false,
   ],
   [
-    'bought a product of the programme a week ago',
+    'can take part a week after a purchase in the program',
     { eventDate: daysAgo(1), payedAt: daysAgo(7) },
     true,
   ],
-])('checks whether a member can take part who %s', (_label, reviewExperienceInfo, expected) => {
+])('a member %s', (_label, reviewExperienceInfo, expected) => {
   expect(isInvited({ reviewExperienceInfo }, now)).toBe(expected);
 });

@@ -6,7 +6,7 @@ const dayMs = 86_400_000;
 
 interface Invitation {
   eventDate?: string;
-  /** Time of the member's latest purchase in the programme. */
+  /** Time of the member's latest purchase in the program. */
   payedAt?: string | Date;
   agreedReviewExperience?: string | Date;
 }
@@ -15,7 +15,7 @@ export const getReviewInvitation = (marks?: PermanentMarks) =>
   marks?.reviewExperienceInfo as Invitation | undefined;
 
 /**
- * Returns whether the member can take part in the review programme now. This is possible for a few days around the
+ * Returns whether the member can take part in the review program now. This is possible for a few days around the
  * invitation, but not within six days after a purchase.
  */
 export function isInvited(marks: PermanentMarks | undefined, now = serverNow()): boolean {

@@ -60,7 +60,7 @@ export function BodySizeInputScreen() {
       UserStore.addPermanentMarks({ didWriteBodySizeInfo: new Date() });
       UserStore.changeUserInfo({ bodySizeInfo: sizes });
       if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
-      // The user may have left, and `replace` would then replace another screen.
+      // If the user has left, `replace` would replace another screen.
       if (!navigation.isFocused()) return;
       navigation.replace('WriteReviewScreen', review);
     });

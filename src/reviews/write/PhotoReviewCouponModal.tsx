@@ -17,7 +17,7 @@ interface Props {
   PhotoReviewCouponValue?: number;
 }
 
-/** Shows the coupon for a review with photos. Only its button closes it. */
+/** Shows the coupon for a review with photos. Only the button closes the dialog. */
 export function PhotoReviewCouponModal({
   showModal,
   setShowModal,

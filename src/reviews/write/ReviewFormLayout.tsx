@@ -52,8 +52,8 @@ export function ReviewFormLayout({
   useEffect(() => {
     if (isUnsent) saveReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
-  // Saves a draft in the background, because Android may end the app, for example during a call or while photos are
-  // picked.
+  // Saves a draft when the app goes to the background, because Android may end the app there, for example during a call
+  // or while photos are picked.
   useListener(
     onAppStateChange,
     () =>

@@ -13,7 +13,7 @@ import { WriteReviewScreen } from './WriteReviewScreen';
 
 const alertSpy = autoDismissDialogs();
 
-test('keeps the text of a review while the user changes their body sizes', async () => {
+test('keeps the text of a review while the user changes their body sizes, but not for another user', async () => {
   const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
   const params = {
@@ -58,7 +58,7 @@ test("doesn't accept a review without photos if the farming game rewards it", as
 });
 
 const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
-/** Opens the form with all text and photos that the farming game and the review programme require. */
+/** Opens the form with all text and photos that the farming game and the review program require. */
 async function openWithText(params: object) {
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
   const photo = { sourceUri: 'data:,a', mime: 'image/png', filename: 'a.png' } as PickedImage;
@@ -98,7 +98,7 @@ test.each([
   expect(alertSpy.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
 });
 
-test('asks for confirmation before the user leaves, and requests a store review after a review for the programme', async () => {
+test('asks for confirmation before the user leaves, and requests a store review after a review for the program', async () => {
   const canRequestStoreReview = jest
     .spyOn(storeReview, 'canRequestStoreReview')
     .mockResolvedValue(false);

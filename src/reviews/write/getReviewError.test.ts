@@ -14,14 +14,14 @@ const createText = (count: number) => '가'.repeat(count);
 test.each([
   ['accepts a rating without text', {}, undefined],
   ['requires both ratings', { serviceScore: 0 }, '평점 미입력'],
-  ['requires two photos for the review programme', { itemInfo: experience, photoCount: 1 }, '알림'],
+  ['requires two photos for the review program', { itemInfo: experience, photoCount: 1 }, '알림'],
   [
-    "doesn't count spaces for the review programme",
+    "doesn't count spaces for the review program",
     { itemInfo: experience, photoCount: 2, text: createText(299) + ' '.repeat(40) },
     '알림',
   ],
   [
-    'accepts a complete review for the review programme',
+    'accepts a complete review for the review program',
     { itemInfo: experience, photoCount: 2, text: createText(300) },
     undefined,
   ],

@@ -14,15 +14,15 @@ const order = (largeCategoryId: number, itemInfo: object = {}) =>
   }) as unknown as Order;
 
 test.each([
-  ['clothes if the body sizes are missing', 0, {}, 'BodySizeInputScreen'],
+  ['asks for missing body sizes before a review of clothes', 0, {}, 'BodySizeInputScreen'],
   [
-    'clothes if the body sizes are known',
+    'opens the review form for clothes if the body sizes are known',
     0,
     { didWriteBodySizeInfo: '2026-01-01' },
     'WriteReviewScreen',
   ],
-  ['other products', 3, {}, 'WriteReviewScreen'],
-])('opens the right form for %s', (_label, category, permanentMarks, screen) => {
+  ['opens the review form for other products', 3, {}, 'WriteReviewScreen'],
+])('%s', (_label, category, permanentMarks, screen) => {
   UserStore.changeUserInfo({ permanentMarks });
   const navigate = jest.fn();
   openReview({ navigate } as unknown as AppNavigation, order(category));
@@ -32,13 +32,13 @@ test.each([
 
 test.each([
   [
-    'an event product',
+    'promises a coupon with a deadline for a review of an event product',
     { isReviewEventSKU: true, reviewEventCouponValue: 3000 },
     /3,?000원.*\(6월 4일까지!\)/,
   ],
-  ['an event product without a coupon', { isReviewEventSKU: true }, undefined],
-  ['an ordinary product', { reviewEventCouponValue: 3000 }, undefined],
-])('returns the right reward text for a review of %s', (_label, itemInfo, text) => {
+  ['promises nothing for an event product without a coupon', { isReviewEventSKU: true }, undefined],
+  ['promises nothing for an ordinary product', { reviewEventCouponValue: 3000 }, undefined],
+])('%s', (_label, itemInfo, text) => {
   const reward = describeReviewReward(order(3, itemInfo));
   if (text) expect(reward).toMatch(text);
   else expect(reward).toBeUndefined();

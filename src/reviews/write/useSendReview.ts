@@ -76,7 +76,7 @@ export function useSendReview({
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
   /** Whether a request got no response. If the order has a review afterwards, that request has succeeded. */
   const isOutcomeUnknown = useRef(false);
-  /** A review of this order that was still being sent when the screen opened. `replaced` may then be outdated. */
+  /** A review of this order that was still being sent when the screen opened. If there is one, `replaced` may be outdated. */
   const earlierJob = useRef(findInFlightReview(orderId));
 
   const sellerPhone = useRef('');
