@@ -46,7 +46,8 @@ export interface ItemCouponOffer extends LegacyItem {
 }
 
 /**
- * The first page contains the order of the whole list (`itemIndexes`). The caller sends it back with each further page.
+ * The first page contains the sequence of the whole list (`itemIndexes`). The caller sends it back with each further
+ * page.
  */
 interface OrderedItems extends ServiceResponse<LegacyItem[]> {
   itemIndexes?: number[];
@@ -171,7 +172,7 @@ export const deals = {
       { loadedItemsNum },
     ),
 
-  // Lists that first load the order of all products, and then the products page by page
+  // Lists that first load the sequence of all products, and then the products page by page
   getFastArrivalItemIndices: () => get<{ index: number }[]>('/items/fast-arrival-items/index'),
   getFastArrivalItemData: (itemIndices: readonly number[]) =>
     postQuery<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),

@@ -118,7 +118,7 @@ const fields = createStore({
   serviceLeftNumber: writeOnly(0),
   leftUserRegisteredAddressLogsNum: userScoped(byReference(0)),
 
-  // Links, team deals and orders
+  // Links, team deals, orders, reviews and the age limit
   /** Whether a received link is being reported. Purchase buttons wait for it. */
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
