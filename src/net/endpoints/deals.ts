@@ -7,8 +7,8 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 /**
- * For rows above a list. The timeout is short, because the list appears only after these rows. Otherwise it would move
- * while the user taps.
+ * For rows above a list. The timeout is short, because the list waits for these rows, so that it doesn't move while the
+ * user taps.
  */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
@@ -69,10 +69,7 @@ async function toItemPage(request: Promise<ItemPage | null | undefined>): Promis
   return page ?? { ...(page === null && { status: 200 }), data: [] };
 }
 
-/**
- * Product lists of special deals. Pages are requested by the number of products already loaded, unless a method says
- * otherwise.
- */
+/** Product lists of special deals. Most pages are requested by the number of products already loaded. */
 export const deals = {
   getTimeDealItems: (
     dealType = 'timeDeal',

@@ -55,8 +55,8 @@ export const getOrdersToPay = (): Order[] =>
   }));
 
 /**
- * Returns whether the backend has refused the order, for example because it is already paid. Otherwise the gateway has
- * declined the payment.
+ * Returns whether the backend has refused the order, for example because it is already paid. `false` means that the
+ * gateway has declined the payment.
  */
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 

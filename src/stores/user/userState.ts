@@ -75,8 +75,8 @@ const fields = createStore({
   /** Contains the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /**
-   * Whether the user has only left the app briefly, for a system dialog or another app. The return then reloads
-   * nothing.
+   * Whether the user has only left the app briefly, for a system dialog or another app. If so, returning to the app
+   * reloads nothing.
    */
   isBackgroundForNecessaryUtils: byReference(false),
   /** While true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. */
