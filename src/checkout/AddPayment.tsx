@@ -23,7 +23,7 @@ function selectPaymentMethod(method: PaymentMethodType) {
   UserStore.setUserDefaultPaymentMethod(method);
 }
 
-/** The choice between a registered card and KakaoPay. Despite its name, it adds nothing. */
+/** The choice between the registered cards and KakaoPay. */
 export const AddPayment = observer(
   ({ KakaoSupportPriceOpenStatus }: { KakaoSupportPriceOpenStatus: boolean }) => {
     const navigation = useAppNavigation();

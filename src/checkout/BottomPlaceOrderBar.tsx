@@ -66,7 +66,7 @@ function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
   }, [isFocused, length]);
 }
 
-/** The payment button, labelled with the amount. */
+/** The payment button, labeled with the amount. */
 export const BottomPlaceOrderBar = observer(
   ({ setIsLoading, KakaoSupportPriceOpenStatus }: Props) => {
     const navigation = useAppNavigation();

@@ -58,7 +58,7 @@ function useCheckoutDefaults() {
     );
   }, []);
 
-  // Runs again when the first card is registered during checkout.
+  // Runs again when the first card is registered during checkout, or the last one is deleted.
   const hasCard = Boolean(UserStore.userInfo.cardsInfo?.length);
   // biome-ignore lint/correctness/useExhaustiveDependencies: later changes must not override the user's choice
   useEffect(() => {

@@ -134,7 +134,7 @@ const disturbances: Record<
     },
     isPaid: true,
   },
-  'another device has cancelled the order': {
+  'another device has canceled the order': {
     prepare: async (phone) => {
       const [order] = await fetchOrders(phone);
       const cancelInfo = { canceledAt: new Date() };

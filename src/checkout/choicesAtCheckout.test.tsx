@@ -82,7 +82,7 @@ test.each([
   [4999, 0],
   [5000, 1],
 ])(
-  "for an order of %i won paid by card, shows %i banners for KakaoPay's discount",
+  "when paying by card, shows a banner for KakaoPay's discount from 5,000 won on (%i won: %i banners)",
   async (totalPrice, times) => {
     const toggle = { kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] };
     UserStore.changeUserInfo({ _id: 'buyer' });

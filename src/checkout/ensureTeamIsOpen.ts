@@ -12,7 +12,7 @@ import { setTeamOfCartItems } from './purchaseGuards';
 const shopTeamType = 'zumivoBot';
 
 /**
- * Finds an open bot team that replaces a full or cancelled one. Returns `undefined` unless the user is new or had
+ * Finds an open bot team that replaces a full or canceled one. Returns `undefined` unless the user is new or had
  * joined a bot team. Only these users were promised a purchase without looking for a team.
  */
 export async function findReplacementTeam({
@@ -50,7 +50,7 @@ export async function findReplacementTeam({
 }
 
 /**
- * Checks whether the team of the order has filled up or was cancelled since the user selected it. If so, moves the
+ * Checks whether the team of the order has filled up or was canceled since the user selected it. If so, moves the
  * order to a replacement team, or returns an alert if there is none.
  */
 export async function ensureTeamIsOpen({

@@ -83,7 +83,9 @@ export const signedOutAlert: PurchaseAlert = [
   { text: '확인' },
 ];
 
-/** An alert for a payment whose outcome is unknown. The user may have been charged, so it offers only another check. */
+/**
+ * An alert for a payment whose outcome is unknown. The user may have been charged, so it doesn't offer to pay again.
+ */
 export function createUnknownOutcomeAlert(
   onRecheck: () => void,
   onClose?: () => void,

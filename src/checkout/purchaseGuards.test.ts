@@ -39,58 +39,62 @@ interface Case {
   isKakaoPay?: boolean;
 }
 test.each<[string, Case, string | undefined]>([
-  ['the last pieces', { left: 2 }, undefined],
-  ['more pieces than are left', { left: 1 }, '최대 수량은 1개'],
-  ['a product that is sold out', { left: 0 }, '품절'],
+  ['allows buying the last pieces', { left: 2 }, undefined],
+  ['refuses more pieces than are left', { left: 1 }, '최대 수량은 1개'],
+  ['refuses a product that is sold out', { left: 0 }, '품절'],
   [
-    'an option whose position in the list has changed',
+    'allows an option whose position in the list has changed',
     { left: 0, order: { selectedOption: { _id: 'small' } } },
     undefined,
   ],
   [
-    'a product in another team than before',
+    'allows joining another team for the same product',
     { order: { teamDealId: 'other' }, previousStatus: 'pre-shipping' },
     undefined,
   ],
   [
-    'a product in a team that the user has already joined',
+    'refuses a team that the user has already joined',
     { order: { teamDealId: 'team' }, previousStatus: 'pre-shipping' },
     '팀에는 다시',
   ],
   [
-    "a product in a team that the user hasn't paid for yet",
+    'allows a team for which the user has only an unpaid order',
     { order: { teamDealId: 'team' }, previousStatus: 'pre-pay' },
     undefined,
   ],
   [
-    'a product in a team that the user has left',
+    'allows a team that the user has left',
     { order: { teamDealId: 'team' }, previousStatus: 'canceled-team-gathering' },
     undefined,
   ],
-  ['an adult product without age verification', { item: { isAgeLimited: true } }, '성인만'],
+  ['refuses an adult product without age verification', { item: { isAgeLimited: true } }, '성인만'],
   [
-    'an adult product after age verification',
+    'allows an adult product after age verification',
     { item: { isAgeLimited: true }, user: { isAdultAuthenticated: true } },
     undefined,
   ],
   [
-    'a product without a selected address',
+    'refuses a purchase without a selected address',
     { user: { defaultAddressInfo: {}, addressesInfo: [address] } },
     '배송지를 선택',
   ],
-  ['a product without any address', { user: { defaultAddressInfo: {} } }, '배송지를 등록'],
-  ['a product without a card', { user: { representativeCardInfo: undefined } }, '결제수단을 등록'],
+  ['refuses a purchase without any address', { user: { defaultAddressInfo: {} } }, '배송지를 등록'],
   [
-    'a product by KakaoPay without a card',
+    'refuses a card payment without a card',
+    { user: { representativeCardInfo: undefined } },
+    '결제수단을 등록',
+  ],
+  [
+    'allows a KakaoPay payment without a card',
     { user: { representativeCardInfo: undefined }, isKakaoPay: true },
     undefined,
   ],
   [
-    'a gift for another phone number',
+    'refuses a gift for another phone number',
     { item: { characteristicItem: { giftEventId: 'g', giftItemTargetUserPhoneNumber: '0109' } } },
     '수령자 번호',
   ],
-])('checks whether the user may buy %s', async (_label, test, text) => {
+])('the check before a payment %s', async (_label, test, text) => {
   const { user, order, item, left = 9, previousStatus, isKakaoPay = false } = test;
   UserStore.changeUserInfo({ ...userFields, ...user });
   OrderStore.setPaymentMethodType(isKakaoPay ? 'kakao-pay' : 'nice-pay');

@@ -2,7 +2,7 @@ import type { Order } from '../net/records/Order';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 
-/** Returns an alert if the order can't be paid, without asking the backend. Checks only the first product. */
+/** Returns an alert if the cart item can't be paid. Doesn't ask the backend. */
 function refusalOf(cartItem?: Order): [title: string, text: string] | undefined {
   if (!Object.keys(cartItem?.selectedOption ?? {}).length)
     return ['옵션이 전부 선택되지 않았어요', '옵션을 다시 선택해주세요'];

@@ -28,7 +28,7 @@ const waitForSelectedCard = (phone: Phone, lastNumbers: string) =>
 /** Makes the backend issue the coupon for existing members. */
 const waitForCoupon = (phone: Phone) => phone.fetchAsUser('/backend/users/coupons/welcome');
 
-test("keeps a coupon that arrives during a payment on KakaoPay's page for the next order", async () => {
+test("doesn't use a coupon that arrives during a payment on KakaoPay's page", async () => {
   const defaultPaymentMethod = { paymentMethodType: 'kakao-pay' };
   const phone = await createPhone(backend, { phoneNumber, defaultPaymentMethod });
   await waitForCoupon(phone);
@@ -47,7 +47,7 @@ test("keeps a coupon that arrives during a payment on KakaoPay's page for the ne
   ]);
 });
 
-test('changes the address of a paid order if the shipping fee stays the same', async () => {
+test('changes the address of a paid order only if the shipping fee stays the same', async () => {
   const createAddress = (addressId: string, postcode: string, detailAddress: string) => ({
     recipient: '김주미',
     receivingMethod: 'door',
@@ -281,7 +281,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
   },
 );
 
-test('charges a new member the price that they saw as a guest', async () => {
+test('shows a new member at checkout the price that they saw as a guest', async () => {
   const phone = await createPhone(backend, undefined, { hasTabs: true });
   phone.open(createProductLink(plainProduct));
   const promisedPrice = textOf(await phone.findText(/^ㄴ [\d,]+원$/)).replace('ㄴ ', '');

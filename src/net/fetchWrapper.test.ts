@@ -79,7 +79,7 @@ test('a GET request that gets a 401 for a new session is retried, because a repl
   await backend.callLocalApi('rules', { method: 'GET', path, body: { status: 200, data: [] } });
   expect(await BackendApis.getUserCoupons()).toEqual({ status: 200, data: [] });
   expect(await headersAt(path)).toHaveLength(2);
-  // Other requests are not retried.
+  // Other requests are not retried, and don't sign the user out.
   backend.allowErrors(path);
   await BackendApis.registerUserCoupon({ discountType: 'amount', value: 1000 }, new Date(), {
     value: 'id',
@@ -134,7 +134,7 @@ test("a 401 for another token than the current session's doesn't sign out", asyn
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('during maintenance the page is shown, and requests fail', async () => {
+test('during maintenance the maintenance page is shown, and requests fail', async () => {
   const html = '<p>점검 중</p>';
   const sendRequest = () => fetchWrapper(`${AppConfig.backendUrl}/users/faqs`);
 

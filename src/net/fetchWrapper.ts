@@ -35,19 +35,19 @@ const firstBackoffMs = 500;
 
 let lastHealthyRequestAt = Number.NEGATIVE_INFINITY;
 /**
- * Call it after a successful health check, with the time when it was sent. Maintenance responses to requests sent
- * before that are then ignored.
+ * Call it after a successful health check, with the time when the check was sent. Maintenance responses to earlier
+ * requests no longer show the maintenance page.
  */
 export function markHealthy(requestedAt: number) {
   lastHealthyRequestAt = requestedAt;
 }
 
 /**
- * Sends a REST request of the app. If one of the two core backends responds with 401, signs the user out, only once for
- * several requests. During maintenance it shows the maintenance page and throws.
+ * Sends a REST request. If one of the two core backends responds with 401, signs the user out, only once for several
+ * requests. During maintenance it shows the maintenance page and throws.
  *
- * Some replicas may not know a new session yet. After a 401 or 410, GET requests are then retried with backoff. Other
- * requests return the response.
+ * Some replicas may not know a new session yet. While the session is new, GET requests are therefore retried with
+ * backoff after a 401 or 410. Other requests return that response without signing the user out.
  */
 export async function fetchWrapper(
   url: string,

@@ -1,7 +1,6 @@
 /**
  * Idempotency keys, retry and deduplication, for changes whose response may get lost or that the user may start twice.
- * - `sendIdempotent`, or `post.idempotent` in `service.ts`: for changes that must not be made twice. If the user
- *   repeats
+ * - `sendIdempotent`, or `post.idempotent` in `service.ts`: for changes that must not be made twice. If the user repeats
  *   the request after a lost response, it has the same idempotency key.
  * - `retryOnce`: for changes that may be made twice. Repeats the request automatically if the response is lost.
  * - `deduplicate`: for tasks that may be started again while they run.

@@ -13,7 +13,7 @@
  * const outcome = await pendingClaims.request(claim, () => sendClaim(claim)); // `undefined`: `notify` is called later
  * ```
  *
- * List each kind in `app/settlePendingOperations`, which calls `settle` at start-up.
+ * List each kind in `app/settlePendingOperations`, which calls `settle` at start-up and on resume.
  */
 
 import { createPersisted } from '../platform/createPersisted';
@@ -23,8 +23,8 @@ import { requestSession } from './requestSession';
 import { outcomeUnknownMs } from './timeouts';
 
 /**
- * `undefined` means that the outcome isn't known yet. For callers of `request` and for `notify`, "not done" is final.
- * When `fetchOutcome` returns it, it counts only once the request can no longer be running.
+ * `undefined` means that the outcome isn't known yet. For callers of `request` and for `notify`, "not done" is final. A
+ * "not done" from `fetchOutcome` counts only once the request can no longer be running.
  */
 export type Outcome<Result> = Result | 'not done' | undefined;
 
@@ -48,7 +48,9 @@ interface PendingOperationOptions<Params, Result> {
    * will never be known.
    */
   notify: (outcome: Outcome<Result>, params: Params) => void;
-  /** How long the backend may work on a request. "not done" counts only after this time. */
+  /**
+   * How long the backend may work on a request. Unless the request was refused, "not done" counts only after this time.
+   */
   maxDurationMs?: number;
   /** Operations on different subjects, such as orders, run in parallel. By default all run one after another. */
   subjectOf?: (params: Params) => string;
@@ -104,8 +106,8 @@ export function createPendingOperation<Params, Result>({
   const lastTaskOfSubject = new Map<string, Promise<unknown>>();
 
   /**
-   * Sends a request once, after checking what is pending for the same subject. Equal requests in flight share the outcome,
-   * and a request whose earlier outcome is still unknown is not sent.
+   * Sends a request once, after checking what is pending for the same subject. Equal requests in flight share the
+   * outcome. While the outcome of an earlier, equal request is unknown, nothing is sent.
    */
   function request(params: Params, send: Sender<Result>): Promise<Outcome<Result>> {
     const key = keyOf(params);

@@ -31,7 +31,7 @@ afterAll(() => {
 });
 
 test.each(['/silent', '/half'])(
-  'a request to %s times out and closes its connection',
+  'a request times out and closes its connection if the server stops responding (%s)',
   async (path) => {
     await expect(send(origin + path, { timeoutMs: 1000 })).rejects.toThrow('fetch failed:');
     const { socket } = received.at(-1)!;

@@ -5,7 +5,7 @@ export function withoutNulls<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.map(withoutNulls) as Value;
   if (!isRecord(value)) return value;
   const result: Record<string, unknown> = {};
-  // `for … in`, because `Object.entries` takes five times as long, and there may be thousands of orders.
+  // `for … in`, because `Object.entries` is much slower, and there may be thousands of orders.
   for (const name in value) if (value[name] !== null) result[name] = withoutNulls(value[name]);
   return result as Value;
 }

@@ -97,7 +97,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
     return;
   }
   unlinkKakao().catch(() => {});
-  // Cleared before the dialog opens. Otherwise requests of the screens behind it would report an expired session.
+  // Cleared before the dialog opens. Otherwise requests from the screens behind it would report an expired session.
   state.setToken('');
   // If this fails, the next start replaces the token, because its account no longer exists.
   await forgetSession().catch(() => {});

@@ -41,7 +41,7 @@ const state = createStore({
 
 /** Changes when the user signs in, which resets `hasUserInteracted`. */
 const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
-/** Whether the user has touched the current tab's screen since it was focused. */
+/** Whether the user has interacted with the current tab's screen since it was focused. */
 const hasUserInteracted = computed(() => state.interactionKey === homeKey());
 const canShow = (popup: AutoPopupName) =>
   !hasUserInteracted.get() || mandatoryPopups.includes(popup);
@@ -59,8 +59,8 @@ function show(popup: AutoPopupName | undefined) {
 const isHidden = () => state.shownAt !== UserStore.currentScreenName;
 
 /**
- * Shows popups one at a time. Once the user has touched the screen, only mandatory popups open until a tab is focused
- * again.
+ * Shows popups one at a time. Once the user has interacted with the screen, only mandatory popups open until a tab is
+ * focused again or the user signs in.
  */
 export const AutoPopupStore = extendStore(state, {
   hasUserInteracted,
@@ -68,8 +68,9 @@ export const AutoPopupStore = extendStore(state, {
   /** Call it when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
   /**
-   * Shows the popup, or queues it behind the visible one. If another screen hides the visible popup, the new one is
-   * shown first. A popup that may not open now is ignored. With `requiredScreen` it may open only on that screen.
+   * Shows the popup, or queues it while another popup is visible. A popup that is hidden because the screen has changed
+   * waits for the new one. Ignores a popup that may not open now. `requiredScreen` is the only screen on which the
+   * popup may open.
    */
   enqueue(popup: AutoPopupName, requiredScreen?: string) {
     const { shown } = state;

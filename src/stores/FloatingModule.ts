@@ -38,7 +38,7 @@ export const FloatingModule = {
     floatingView.stopFloatingViewService();
   },
 
-  /** Returns whether the user lets the app display over other apps. */
+  /** Asks the user to let the app display over other apps. Returns whether they do. */
   requestOverlayPermission: () => callNativeModule('requestOverlayPermission'),
   checkOverlayPermission: () => callNativeModule('checkOverlayPermission'),
   checkFloatingButtonState: () => callNativeModule('checkFloatingButtonState'),

@@ -2,7 +2,7 @@ import { computed } from 'mobx';
 import { byReference, createStore, extendStore } from './createStore';
 import { UserStore } from './UserStore';
 
-/** A centred modal that belongs to no single screen, with the data that it needs. */
+/** A centered modal that belongs to no single screen, with the data that it needs. */
 export interface QueuedModal {
   modalName: string;
   /** A route name. "All" and "MainBottomTabNavigator" mean every screen. */
@@ -37,7 +37,7 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
-  /** Whether maintenance or a required update covers the app. Other modals open only after that. */
+  /** Whether maintenance or a required update covers the app. While it does, no other modal opens. */
   isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
   /** The first queued modal that the current screen allows. */
   currentModal: computed(() =>

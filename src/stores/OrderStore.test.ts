@@ -167,7 +167,7 @@ describe('prices', () => {
     ['63366', 5000],
     ['06236', 0],
     ['', 0],
-  ])('for postcode "%s" the shipping fee is %s won', (postcode, fee) => {
+  ])('for postcode "%s" the shipping surcharge is %s won', (postcode, fee) => {
     put({
       itemInfo: {
         ...item,
@@ -294,7 +294,7 @@ describe('orders from the backend', () => {
   const order = (_id: string, status = 'shipping') =>
     ({ _id, status, itemInfo: item, selectedOption: option }) as Order;
 
-  test('reloads a failed page, and drops a stale response for another filter', async () => {
+  test('loads a page again after a failure, and drops a stale response for another filter', async () => {
     const list = '/orders/my-info-orders';
     const ids = () => OrderStore.loadedMyInfoOrdersList.map((row) => (row as Order)._id);
     OrderStore.resetMyInfoOrderListParams();
@@ -315,7 +315,7 @@ describe('orders from the backend', () => {
     expect(ids()).toEqual(['1', '2']);
   });
 
-  test('an order that is cancelled while all orders are loading stays cancelled, and all orders are loaded only once', async () => {
+  test('an order that is canceled while all orders are loading stays canceled, and all orders are loaded only once', async () => {
     const response = (...data: object[]) => ({ body: { status: 200, data } });
     OrderStore.setLoadedUserOrdersList([order('1', 'pre-shipping')]);
     await rule('/orders', response(order('1', 'pre-shipping'), order('old')));

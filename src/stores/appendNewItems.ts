@@ -1,4 +1,4 @@
-/** Returns the list with those entries of a page that it doesn't contain yet. */
+/** Returns a copy of the list with the new entries of the page at its end. */
 export function appendNewItems<Entry extends object>(
   list: readonly Entry[],
   page: readonly Entry[],

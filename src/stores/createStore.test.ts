@@ -1,7 +1,7 @@
 import { autorun, runInAction } from 'mobx';
 import { byReference, createStore, extendStore, observedDeeply, unobserved } from './createStore';
 
-test('byReference, observedDeeply and unobserved notify observers of different changes', () => {
+test('`byReference` notifies observers of new values, `observedDeeply` also of changes inside them, and `unobserved` of none', () => {
   const store = createStore({
     list: byReference<number[]>([]),
     deepList: observedDeeply<number[]>([]),

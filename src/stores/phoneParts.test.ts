@@ -51,7 +51,7 @@ test.each([
   },
 );
 
-test('counts steps for the current user', () => {
+test('starts the step counter for the current user', () => {
   UserStore.changeUserInfo({ _id: 'me', userName: '김주미' });
   StepCounterModule.start();
   expect(stepCounter!.setUser).toHaveBeenCalledWith('me');

@@ -32,7 +32,7 @@ import { sanitizeGatewayTitle } from './sanitizeGatewayTitle';
 
 const failureText = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
-/** Returns whether NicePay's page redirects to its result. */
+/** Returns whether the address is the result to which NicePay's page redirects. */
 const isResult = (address: string) =>
   /^https?:/.test(address) && address.includes('payment/result');
 
@@ -45,8 +45,8 @@ const parseResult = (address: string) =>
   );
 
 /**
- * Pays the cart once with KakaoPay. Uses NicePay's page if the backend returns its address, and otherwise the page of
- * the payment gateway.
+ * Pays the cart with a one-time KakaoPay payment. Uses NicePay's page if the backend returns its address, and otherwise
+ * the page of the payment gateway.
  */
 export function KakaoPayScreen() {
   const { options, orders = [] } = useRouteParams('KakaoPayScreen');
@@ -88,8 +88,8 @@ export function KakaoPayScreen() {
     });
 
   const finish = (response: PaymentResponse) => {
-    // Ends the visit first. If the app closed before that, the next start would show the payment and apply its rewards
-    // again.
+    // Ends the visit first. If the app closed while the visit is pending, the next start would show the payment and
+    // apply its rewards again.
     endVisit.current(true);
     // `closeScreen` keeps screens that a deep link has pushed on top.
     return handleEndOrderPurchase({ ...navigation, pop: closeScreen }, response, { pop: 3 }).catch(
@@ -116,7 +116,7 @@ export function KakaoPayScreen() {
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);
-    // NicePay's page may still be open. The user can then continue there.
+    // If NicePay's page is still open, the user can continue there.
     alert(
       '카카오페이 결제 알림',
       failureText,
@@ -127,8 +127,8 @@ export function KakaoPayScreen() {
   };
 
   /**
-   * Closes the screen if no payment is pending any more. The user then already knows the outcome, for example because
-   * they left the app and returned.
+   * Checks the pending payment again. If none is pending, closes the screen, because the user already knows the
+   * outcome, for example from an alert on resume.
    */
   const recheckPayment = async () =>
     (await pendingPagePayments.pending()).length

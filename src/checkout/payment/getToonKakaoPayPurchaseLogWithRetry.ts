@@ -15,7 +15,7 @@ interface Purchase {
 const maxPollAttempts = 16;
 const pollIntervalMs = 1000;
 
-/** Polls until the webtoon service has recorded the payment. */
+/** Polls until the webtoon service has recorded or refused the payment, at most 16 times. */
 export async function getToonKakaoPayPurchaseLogWithRetry({
   impUid,
   orderId,

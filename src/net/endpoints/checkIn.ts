@@ -45,7 +45,7 @@ export interface CheckInInvitee {
   didOpen?: boolean;
 }
 
-/** The daily check-in and its points. `type` is the id of the check-in programme, unless a method says otherwise. */
+/** The daily check-in and its points. `type` is the check-in program's id, except in `setGrovioWaterPoint`. */
 export const checkIn = {
   getCheckIn: (type: string) => json.get<CheckInRecord[]>('/users/daily-check-in', { type }),
   checkIn: (type: string, point = 0) => put('/users/daily-check-in/check-in', { type, point }),
@@ -92,7 +92,7 @@ export const checkIn = {
   getCheckInInvitorName: (zumivoInvitorId: string) =>
     get<{ userName: string }>('/users/check-in-invite/invitor-user', { zumivoInvitorId }),
 
-  // Spending points
+  // Spending points, their history, and the notification setting
   recordReceivedCoupon: (type: string, couponIndex: object) =>
     put.idempotent('/users/daily-check-in/coupons', { type, couponIndex }),
   /** The point shop shows its content only after this response, hence the short timeout. */

@@ -37,7 +37,7 @@ export interface FastArrivalCancelInfo {
 
 export interface CancellationResult {
   changedStatus?: OrderStatus;
-  /** The order's status if it could not be cancelled any more. */
+  /** The order's status if it could not be canceled any more. */
   checkedStatus?: OrderStatus;
   /** The current order, if the refund differs from the amount that the user was shown. */
   order?: Order;

@@ -35,7 +35,7 @@ export const coupons = {
   /** Call it after the coupon was spent on an order. */
   deleteUsedUserCoupon: (couponId: string) =>
     retryOnce(() => remove('/users/coupons', { couponId })),
-  /** Call it when the order with which the user received the coupon was cancelled. */
+  /** Call it when the order with which the user received the coupon was canceled. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),
 

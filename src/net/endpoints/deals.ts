@@ -7,8 +7,8 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 /**
- * For rows above a list. The timeout is short, because the list appears only after these rows. Otherwise it would move
- * while the user taps.
+ * For rows above a list. The timeout is short, because the list waits for these rows, so that it doesn't move while the
+ * user taps.
  */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
@@ -46,7 +46,8 @@ export interface ItemCouponOffer extends LegacyItem {
 }
 
 /**
- * The first page contains the order of the whole list (`itemIndexes`). The caller sends it back with each further page.
+ * The first page contains the sequence of the whole list (`itemIndexes`). The caller sends it back with each further
+ * page.
  */
 interface OrderedItems extends ServiceResponse<LegacyItem[]> {
   itemIndexes?: number[];
@@ -68,10 +69,7 @@ async function toItemPage(request: Promise<ItemPage | null | undefined>): Promis
   return page ?? { ...(page === null && { status: 200 }), data: [] };
 }
 
-/**
- * Product lists of special deals. Pages are requested by the number of products already loaded, unless a method says
- * otherwise.
- */
+/** Product lists of special deals. Most pages are requested by the number of products already loaded. */
 export const deals = {
   getTimeDealItems: (
     dealType = 'timeDeal',
@@ -171,7 +169,7 @@ export const deals = {
       { loadedItemsNum },
     ),
 
-  // Lists that first load the order of all products, and then the products page by page
+  // Lists that first load the sequence of all products, and then the products page by page
   getFastArrivalItemIndices: () => get<{ index: number }[]>('/items/fast-arrival-items/index'),
   getFastArrivalItemData: (itemIndices: readonly number[]) =>
     postQuery<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),

@@ -48,7 +48,7 @@ const uploadOrders = (body: object) =>
     () => undefined,
   );
 
-/** Registers, checks and pays orders. The app never repeats a payment request automatically. */
+/** Registers, checks and pays orders. The app doesn't automatically repeat a request that charges the user. */
 export const payments = {
   /** Returns the orders as the backend stores them. */
   registerOrders: (newOrdersList: readonly Order[]) =>

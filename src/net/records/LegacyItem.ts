@@ -7,7 +7,7 @@ export interface DealItemInfo {
   [member: string]: unknown;
 }
 
-/** A product in the format of the REST lists. Each list fills only the fields that its screen shows. */
+/** A product in the format of the REST lists. Each list fills only some of the fields. */
 export interface LegacyItem {
   _id: string;
   itemId?: string;

@@ -224,7 +224,7 @@ export interface Order {
   selectedOption?: SelectedOption;
   quantity?: number;
   isTeamDeal?: boolean;
-  /** For a product that one of many teams can win. '' or missing if the user won a coupon instead. */
+  /** After a lottery, '' or missing means that the user gets a coupon. */
   lotteryResult?: 'item' | 'failed' | '';
   enteredResultPage?: boolean;
   receivedCouponInfo?: UserCoupon;

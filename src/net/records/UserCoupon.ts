@@ -46,7 +46,7 @@ export interface UserCoupon {
   couponInfo: CouponInfo;
   expiresAt: string | Date;
   usedAt?: string;
-  /** For a coupon shared by several people: each receiver adds its value. */
+  /** How many people can share the coupon. Each of them adds its value. */
   maxReceiverNum?: number;
   /** Without a condition the coupon is valid for all products. */
   condition?: CouponCondition;

@@ -16,7 +16,7 @@ export const variloGatewayClient = {
   async getUserFeatures(keys: string[], userId = UserStore.userId): Promise<UserFeatures> {
     if (!userId) return { features: [] };
     const options: RequestOptions = {
-      // Screens wait for this response before they open.
+      // A short timeout, because screens open only after this response.
       timeoutMs: briefTimeoutMs,
       headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': userId },
     };

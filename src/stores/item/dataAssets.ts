@@ -56,10 +56,7 @@ export async function initializeVectorsAndWeights(): Promise<boolean> {
   return true;
 }
 
-/**
- * Loads the catalog data for start-up. Returns whether all of it has loaded. Otherwise the next call loads everything
- * again.
- */
+/** Loads the catalog data for start-up. Returns whether all of it has loaded. */
 export async function initialLoadDataAssets(): Promise<boolean> {
   const results = await Promise.all([
     loadDeduplicated(loadCategoryTree),

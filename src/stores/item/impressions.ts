@@ -14,7 +14,7 @@ export function setDebuggingAlertInfo(isOn: boolean, alertMessage: string) {
 
 const required = { isFrom: 'isFrom', itemId: 'itemId', itemTitle: 'item title' } as const;
 
-/** Reports a missing field, because it is a bug of the record's list. The record is uploaded all the same. */
+/** Reports the first missing field as a bug of the list that shows the product. The record is still uploaded. */
 function reportGap(record: SeenItem) {
   for (const [field, name] of Object.entries(required)) {
     if (record[field as keyof typeof required]) continue;
@@ -75,12 +75,15 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/** Uploads the whole batch. Before that, close the records of products that are no longer in view. */
+/**
+ * Uploads the whole batch. Call one of the `recordImpressionItemLingerTime…` functions first, or the records lack the
+ * end of the viewing time.
+ */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
 /**
- * Uploads the records of products that are out of view. Products in view stay in the batch, because their viewing time
- * isn't known yet. A tap on one of them reports the id of the batch that will contain it.
+ * Uploads the records of products that are out of view. Products in view move to the next batch, because their viewing
+ * time isn't known yet. Taps on them report the id of that batch.
  */
 function sendClosedRecords() {
   const { impressionItems } = itemState;

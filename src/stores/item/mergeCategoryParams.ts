@@ -6,7 +6,10 @@ const mapValues = <From, To>(
   transform: (value: From, key: string) => To,
 ) => Object.fromEntries(Object.entries(record).map(([key, value]) => [key, transform(value, key)]));
 
-/** Returns the default categories, with the user's own values where they are usable. New users have none. */
+/**
+ * Returns the default categories, with the user's own values where they are usable. New users have no values of their
+ * own.
+ */
 export function mergeCategoryParams(
   defaults: Partial<CategoryWeightsAndVectors>,
   userParams?: Partial<CategoryWeightsAndVectors> | null,

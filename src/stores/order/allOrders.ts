@@ -5,7 +5,7 @@
 // | `loadedUserOrdersList`        | all, also unpaid ones | see below                     | `OrderDetailScreen`    |
 // | `loadedMyInfoOrdersList`      | paid, under a filter  | `loadUserOrdersInfoForMyInfo` | `MyOrderListScreen`    |
 // | `loadedUserArrivedOrdersList` | delivered             | `loadUserArrivedOrders`       | `ArrivedItemsScreen`   |
-// | `loadedUserOrdersCancelList`  | cancelled or returned | `loadUserOrderCancels`        | `RefundExchangeScreen` |
+// | `loadedUserOrdersCancelList`  | canceled or returned  | `loadUserOrderCancels`        | `RefundExchangeScreen` |
 // | `userOrderData`               | paid, last 30 days    | `loadUserOrderData`           | no screen              |
 //
 // | loader of `loadedUserOrdersList` | requests                                   | checkout waits |
@@ -77,8 +77,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Unaffected lists stay the same array, because a copy would count as a local change. A request in flight would
-    // then be repeated.
+    // Unaffected lists stay the same array, because a copy would count as a local change, and `loadLatest` would repeat
+    // a request in flight.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -92,8 +92,8 @@ export async function loadUserOrderData() {
 
 /**
  * Updates the orders of the last month in the list of all orders. Retries with backoff, because the network may not be
- * back yet after a resume. Joins a request for all orders in flight, whose response would otherwise be dropped as
- * stale.
+ * back yet after a resume. If a request for all orders is in flight, waits for that one instead, because its response
+ * would be dropped as stale.
  */
 const refetchLastMonth = createRetryingLoader(
   () =>
@@ -132,7 +132,7 @@ export const loadAllOrders = createRetryingLoader(
     const isLoaded = await inFlight.finally(() => {
       if (allOrdersRequest.inFlight === inFlight) allOrdersRequest.inFlight = undefined;
     });
-    // Orders that were changed on this device during the request kept their local version. It may lack changes made
+    // Orders that were changed on this device during the request kept their local version, which may lack changes made
     // elsewhere.
     if (hasLocalChanges) await refetchLastMonth();
     return isLoaded;
@@ -146,7 +146,7 @@ export const loadAllOrders = createRetryingLoader(
  * set.
  */
 export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
-  // A request for all orders in flight returns the same data.
+  // If all orders are being requested, that response contains the same data.
   const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
   // All orders of a long-time user can be megabytes, and older ones seldom change.

@@ -42,7 +42,7 @@ async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: stri
   });
 
   if (usedCouponId && isCouponUsed(usedCouponId, paid)) await spendCoupon(usedCouponId);
-  // Keeps a coupon that the user has already selected in the next checkout.
+  // Deselects the coupon, unless the user has already selected one for the next checkout.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
   if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
 }

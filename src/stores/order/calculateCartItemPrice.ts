@@ -1,7 +1,7 @@
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import { applyRate } from '../../text/applyRate';
 
-/** Minimum charge for an item with shipping after all discounts, in won. */
+/** Discounts don't reduce the price with shipping below this amount, in won. */
 const minCharge = 100;
 /** Applied to the price before the coupon. */
 const firstPurchaseDiscountRate = 0.05;

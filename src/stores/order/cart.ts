@@ -24,7 +24,7 @@ export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   if (!itemInfo.isFrom) setDebuggingAlertInfo(true, 'Order isFrom missing!!!');
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
-    // In server time, because it is compared with the backend's times of the product and of orders from other devices.
+    // In server time, because it is compared with times from the backend.
     createdAt: createSelfCorrectingDate(),
   });
 }

@@ -73,7 +73,7 @@ const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly Pending
  * - `'paid'`: on this or on another device. The response to the payment may have been lost.
  * - `'unpaid'`: the user can pay.
  * - `'unknown'`: an earlier payment for one of the products may have succeeded. The user must not pay again.
- * - `'no response'`: the backend didn't respond, and no earlier payment is pending.
+ * - `'no response'`: the backend didn't respond, and no earlier payment for these products is pending.
  */
 type CartPayment = 'paid' | 'unpaid' | 'unknown' | 'no response';
 

@@ -10,11 +10,19 @@ const sold = (...ids: string[]) => ({
 });
 
 test.each([
-  ['in the usual order', ['1_10', '1_11', '2_10', '2_11'], '1_11'],
-  ['in another order', ['1_11', '1_10', '2_11', '2_10'], '1_11'],
-  ['with gaps', ['1_11', '2_10', '2_11'], '1_11'],
-  ['without the selected combination', ['1_10', '2_10', '2_11'], undefined],
-])('looks up the selected combination in a table %s', (_, variants, expected) => {
+  [
+    'finds the selected combination in a table in the usual order',
+    ['1_10', '1_11', '2_10', '2_11'],
+    '1_11',
+  ],
+  [
+    'finds the selected combination in a table in another order',
+    ['1_11', '1_10', '2_11', '2_10'],
+    '1_11',
+  ],
+  ['finds the selected combination in a table with gaps', ['1_11', '2_10', '2_11'], '1_11'],
+  ["returns no price for a combination that isn't sold", ['1_10', '2_10', '2_11'], undefined],
+])('%s', (_, variants, expected) => {
   expect(findOptionPrice(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(expected);
 });
 

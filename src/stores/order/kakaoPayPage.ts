@@ -101,7 +101,7 @@ async function reportPagePayment(
 
 /**
  * Reports a payment again if the backend doesn't know of it ("not done"), because KakaoPay has already charged the
- * user. By then the first report can no longer be in progress.
+ * user. "not done" also means that the first report is no longer in progress.
  */
 async function handleLateOutcome(
   outcome: PaymentOutcome,

@@ -81,7 +81,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   if (!filter.hasMoreData) return true;
   const filterKey = toFilterKey(filter);
   const isStillSelected = () => toFilterKey(orderState.myInfoOrderListParams) === filterKey;
-  // Empties the list before the request, so that delivered orders don't appear under "취소/반품" (cancelled, returned).
+  // Empties the list before the request, so that delivered orders don't appear under "취소/반품" (canceled, returned).
   if (filterKey !== pagination.filterKey) orderState.setLoadedMyInfoOrdersList([]);
   pagination.filterKey = filterKey;
 
@@ -96,8 +96,8 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   const isLoaded = await loadLatest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
-      // `loadLatest` repeats the request if the list has changed. After a reload of the list, this page would leave a
-      // gap.
+      // `loadLatest` repeats this function if the list has changed. After a reload of the list, this page would leave a
+      // gap, so it isn't requested.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && pagination.hasOffsetShifted;
       const pages = await fetchPages(hasGap ? [page - 1, page] : [page], filter);

@@ -51,7 +51,7 @@ test('waits for two slow responses no longer than the default timeout', async ()
   expect(fetched.mock.calls).toEqual([[undefined]]);
 });
 
-test('an order that is cancelled while all orders are loading stays cancelled', async () => {
+test('an order that is canceled while all orders are loading stays canceled', async () => {
   const paid = { ...order('pre-shipping', 1), selectedOption: {} } as Order;
   OrderStore.setLoadedMyInfoOrdersList([paid]);
   let respond = (_response: { status: number; data: Order[] }) => {};

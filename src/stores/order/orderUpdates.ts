@@ -40,7 +40,7 @@ const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: Idem
 
 /**
  * Withdraws the request to cancel or return an order. `requestedAt` is the time of that request, so that withdrawing a
- * later one gets a new idempotency key.
+ * later request gets a new idempotency key.
  */
 export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
   const response = await sendIdempotent(withdraw, orderId, requestedAt);
@@ -96,9 +96,11 @@ async function findOrder(
 }
 
 /**
- * Fetches the current state of an order. Returns `[]` if the backend doesn't have it, and `undefined` without a
- * response. The user waits for it, so both requests together may take no longer than the default timeout. With
- * `payedAt`, an old order that isn't on the device is found without loading all orders.
+ * Fetches the current state of an order, and returns it in an array. The array contains `undefined` if the backend
+ * doesn't have the order. Without a response, returns `undefined` instead of an array.
+ *
+ * The user waits for it, so both requests together may take no longer than the default timeout. With `payedAt`, an old
+ * order that isn't on the device is found without loading all orders.
  */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);

@@ -102,7 +102,7 @@ test('clears the discount of the KakaoPay page when paying by card', async () =>
   expect(apis.nicepay.mock.lastCall![2]).toMatchObject([{ externalPaymentInfo: null }]);
 });
 
-test('spends the coupon, refunds the inviter and records the meet-up purchase', async () => {
+test('after a payment, spends the coupon, refunds the inviter and records the meet-up purchase', async () => {
   const linkShareDiscountLogs = [{ invitorId: 'friend', orderId: 'shared' }];
   apis.nicepay.mockResolvedValue(success(paid('first', { linkShareDiscountLogs }), paid('second')));
   const couponIds: string[] = [];
@@ -273,7 +273,7 @@ test("reports a KakaoPay payment again once the first report can't succeed any m
   expect(persisted).not.toContain(addressInfo.recipient);
   expect(await OrderStore.checkCartPayment()).toBe('unknown');
 
-  // The user returns with the same product. The paid order must not be cancelled in favor of the new one.
+  // The user returns with the same product. The paid order must not be canceled in favor of the new one.
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   await OrderStore.registerOrders();

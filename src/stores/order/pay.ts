@@ -5,10 +5,13 @@
 // | outcome | the user sees                   | the app asks the backend again                                   |
 // | ------- | ------------------------------- | ---------------------------------------------------------------- |
 // | paid    | the end of the purchase         | no                                                               |
-// | refused | the reason                      | no                                                               |
+// | refused | the reason                      | once, to confirm it (`verifyRefusal`), but not after a 401       |
 // | unknown | "결제 결과를 확인하지 못했어요" | after three minutes, before the next payment, on resume or start |
 //
-// Once an unknown outcome becomes known, an alert shows it.
+// If the backend refuses the order but doesn't confirm that it is unpaid, the outcome is unknown too. The app checks such
+// a refusal again after a few seconds instead of three minutes, and then with backoff.
+//
+// Once an unknown outcome becomes known, an alert shows it, unless the user is just paying for the same products.
 
 import { createPendingOperation } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
@@ -52,12 +55,12 @@ export const getOrdersToPay = (): Order[] =>
   }));
 
 /**
- * Returns whether the backend has refused the order, for example because it is already paid. Otherwise the gateway has
- * declined the payment.
+ * Returns whether the backend has refused the order, for example because it is already paid. `false` means that the
+ * gateway has declined the payment.
  */
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
-/** Sends each payment only once, and persists it until its outcome is known. */
+/** Persists each payment until its outcome is known, and doesn't send it again before that. */
 export const pendingPaymentRequests = createPendingOperation<
   PendingPayment,
   ServiceResponse<PaymentResult>

@@ -16,7 +16,7 @@ const bought = (status: OrderStatus, fields: object = {}) =>
     { status, itemInfo: { itemId: 'apple' }, ...fields } as Order,
   ]);
 
-test('counts only paid orders that were not cancelled, refunded or exchanged', () => {
+test('counts only paid orders that were not canceled, refunded or exchanged', () => {
   UserStore.setUserId('me');
   const inTeamOf = (creatorId: string) => ({
     selectedOption: { isViralOption: true },
@@ -36,7 +36,7 @@ test('counts only paid orders that were not cancelled, refunded or exchanged', (
   for (const status of ['pre-pay', 'refunded', 'exchanged', 'canceled-team-gathering'] as const) {
     bought(status, inTeamOf('friend'));
     expect(facts()).toEqual([false, false, false]);
-    // `countPaidOrders` includes orders that were cancelled after the payment.
+    // `countPaidOrders` includes orders that were canceled after the payment.
     expect(countPaidOrders()).toBe(status === 'pre-pay' ? 0 : 1);
   }
 });

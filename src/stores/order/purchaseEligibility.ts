@@ -11,7 +11,7 @@ import { checkInDiscountOf } from './prices';
 // payment. Each shows its own messages.
 
 /**
- * An order with one of these statuses counts as a purchase. An unpaid, cancelled, refunded or exchanged one doesn't.
+ * An order with one of these statuses counts as a purchase. An unpaid, canceled, refunded or exchanged one doesn't.
  */
 const liveStatuses: readonly (OrderStatus | undefined)[] = [
   'team-gathering',
@@ -29,7 +29,7 @@ const hasLiveOrderThat = (matches: (order: Order) => unknown) =>
     (order) => liveStatuses.includes(order.status) && matches(order),
   );
 
-/** Includes cancelled and refunded orders. */
+/** Includes canceled and refunded orders. */
 export const countPaidOrders = () =>
   orderState.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay').length;
 export const hasPaidOrders = () => countPaidOrders() > 0;

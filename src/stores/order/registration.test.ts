@@ -127,7 +127,7 @@ test('does not register a cart item without an option', async () => {
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
 });
 
-test('sends cart items again after a lost response, once it knows what other devices have paid for', async () => {
+test('sends cart items again after a lost response, once the app knows what other devices have paid for', async () => {
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(undefined);
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   expect(await OrderStore.registerOrders()).toBe(false);

@@ -56,7 +56,7 @@ const unconfirmed = {
 
 /**
  * Makes the next `registerOrders` send the orders of the cart again that the backend no longer has. Another device may
- * have cancelled them.
+ * have canceled them.
  */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
@@ -158,12 +158,13 @@ let latestRun: Promise<void> = Promise.resolve();
 
 /**
  * Registers the cart as unpaid orders at the backend, and cancels abandoned orders of the same products. Returns
- * whether the backend has confirmed all cart items. The next call sends the others again. Throws if a new cart item has
- * no option. Calls run one after another, because parallel ones would register a cart item twice.
+ * whether the backend has confirmed all cart items. The next call sends unconfirmed cart items again. Throws if a new
+ * cart item has no option. Calls run one after another, because parallel ones would register a cart item twice.
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Not in `registerCart`, which starts later: until then, checkout may select a coupon for an order id in the cart.
+  // Runs before `registerCart`, which may have to wait. Otherwise checkout could select a coupon for an order id that
+  // is then removed.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

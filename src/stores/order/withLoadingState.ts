@@ -3,8 +3,8 @@ import { orderState } from './orderState';
 let loadsInFlight = 0;
 
 /**
- * Keeps `finishedLoadingUserOrders` false while orders are loading. Until then the lists may lack purchases, so
- * checkout waits.
+ * Keeps `finishedLoadingUserOrders` false while orders are loading. Checkout waits for it, because the lists may lack
+ * purchases until then.
  */
 export const withLoadingState =
   <Args extends unknown[], Result>(load: (...args: Args) => Promise<Result>) =>

@@ -67,7 +67,7 @@ export function findDifferences(
   const isInList = Array.isArray(after);
   const recordId = isInList ? undefined : recordIdOf(after);
   const [oldEntries, newEntries] = [before ?? (isInList ? [] : {}), after].map(entriesByKey);
-  // Records with different ids are replaced whole: mixing the fields of two addresses would be wrong.
+  // Records with different ids are replaced whole, because mixing the fields of two addresses would be wrong.
   if (!depth || !oldEntries || !newEntries || (!isInList && recordIdOf(before) !== recordId))
     return isSameOrBothEmpty(before, after) ? [] : [{ path, before, after }];
   // Removed entries keep the `previousKey` that they had before.

@@ -43,7 +43,7 @@ async function loadFirstPage<Entry extends object>({
     () => fetchPage(0),
     (page) => {
       write(appendNewItems([], page, keyOf));
-      // `read()`, not the list just written: a store may keep an observable copy.
+      // Calls `read()` again, because a store may keep an observable copy of the list.
       nextOffsets.set(read(), page.length);
     },
   );
@@ -92,7 +92,9 @@ export async function loadPage<Entry extends object>(
   }
 }
 
-/** Reloads as many entries as the list has, and replaces it once all have arrived. Returns whether that succeeded. */
+/**
+ * Reloads as many entries as the list has, and replaces the list once all have arrived. Returns whether that succeeded.
+ */
 export async function refetchPages<Entry extends object>({
   read,
   write,

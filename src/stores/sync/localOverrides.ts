@@ -77,8 +77,8 @@ export function createLocalOverrides<Value extends object>() {
   }
 
   /**
-   * After an accepted change, the overrides last for another minute. Otherwise they end now, and stale responses get
-   * the value from before the change.
+   * After an accepted change, the overrides last for another minute. After any other outcome they apply only to
+   * responses requested before now, and restore the value from before the change.
    */
   function settle(newOverrides: readonly LocalOverride[], response?: unknown) {
     const now = performance.now();

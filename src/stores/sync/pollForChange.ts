@@ -14,7 +14,7 @@ const firstBackoffMs = 500;
 const maxBackoffMs = 4000;
 
 /**
- * Returns the first response for which `hasArrived` is true, or else the last one after about eight seconds. Stops if
+ * Returns the first response for which `hasArrived` is true, or else the fifth one, after about eight seconds. Stops if
  * there is no response.
  */
 export async function pollForChange<Response>(

@@ -22,7 +22,7 @@ let backgroundSince: number | undefined;
 export const getStaleResumeCount = () => resumes.count;
 
 /**
- * Observable number of cancelled sign-ins with Kakao. When the user returns from Kakao, the app first waits for the
+ * Observable number of canceled sign-ins with Kakao. When the user returns from Kakao, the app first waits for the
  * result instead of refreshing data. After a cancellation it refreshes like after any other return.
  */
 export const getLateResumeCount = () => resumes.lateReturns;
@@ -34,7 +34,7 @@ export function recordAppBackground() {
 
 /**
  * Uses the backend's clock, because timers and `performance.now()` stop while the device sleeps, and the user can
- * change its time.
+ * change the device's clock.
  */
 export async function handleAppForeground() {
   const since = backgroundSince ?? Number.NaN;

@@ -23,25 +23,22 @@ test.each([
   [0, [15, 45, 135, 300]],
   [0.5, [30, 90, 270, 600]],
   [0.999, [45, 135, 405, 900]],
-])(
-  'retries with exponential backoff and jitter: if `Math.random()` is %d, after %j seconds',
-  async (chance, pauses) => {
-    jest.spyOn(Math, 'random').mockReturnValue(chance);
-    const timeoutSeconds = 15;
-    const request = jest.fn(
-      () => new Promise<boolean>((resolve) => setTimeout(resolve, timeoutSeconds * 1000, false)),
-    );
-    const load = createRetryingLoader(request);
-    await Promise.all([loadDeduplicated(load), loadDeduplicated(load), pass(timeoutSeconds)]);
-    let times = 1;
-    for (const pause of pauses) {
-      await pass(pause - 1);
-      expect(request).toHaveBeenCalledTimes(times);
-      await pass(1 + timeoutSeconds);
-      expect(request).toHaveBeenCalledTimes(++times);
-    }
-  },
-);
+])('retries with exponential backoff and jitter (`Math.random()`: %d)', async (chance, pauses) => {
+  jest.spyOn(Math, 'random').mockReturnValue(chance);
+  const timeoutSeconds = 15;
+  const request = jest.fn(
+    () => new Promise<boolean>((resolve) => setTimeout(resolve, timeoutSeconds * 1000, false)),
+  );
+  const load = createRetryingLoader(request);
+  await Promise.all([loadDeduplicated(load), loadDeduplicated(load), pass(timeoutSeconds)]);
+  let times = 1;
+  for (const pause of pauses) {
+    await pass(pause - 1);
+    expect(request).toHaveBeenCalledTimes(times);
+    await pass(1 + timeoutSeconds);
+    expect(request).toHaveBeenCalledTimes(++times);
+  }
+});
 
 test('one success ends the backoff of all loads', async () => {
   const requests = [1, 2].map(() => jest.fn().mockResolvedValue(true).mockResolvedValueOnce(false));

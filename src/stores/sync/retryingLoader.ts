@@ -106,8 +106,8 @@ export const loadDeduplicated = <Result>(load: () => Promise<Result>) =>
 export const hasLoaded = (load: Load) => state.statuses.get(load)?.failures === 0;
 
 /**
- * Calls `onLoaded` once the load has succeeded. An `isOnDemand` load is retried until then. Returns a function that
- * cancels.
+ * Calls `onLoaded` once the load has succeeded. An `isOnDemand` load is retried until it succeeds. Returns a function
+ * that cancels.
  */
 export function onceLoaded(load: Load, onLoaded: () => void): () => void {
   const waiter = { load };

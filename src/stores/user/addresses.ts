@@ -67,8 +67,8 @@ export async function registerAddress(
 }
 
 /**
- * If the default address is deleted, the first remaining one replaces it. If the backend didn't delete the address, it
- * is shown again.
+ * Deletes an address. If it was the default one, the first remaining address replaces it. If the backend didn't delete
+ * the address, it is shown again.
  */
 export async function deleteUserAddress(addressId: string) {
   const { _id: userId, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
@@ -81,7 +81,7 @@ export async function deleteUserAddress(addressId: string) {
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
-  // Otherwise checkout would restore the deleted address and send the parcel there.
+  // Also replaces the saved address. Otherwise checkout would select the deleted one and send the parcel there.
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
 
   if (!isSuccess(await request)) {

@@ -72,7 +72,7 @@ const isCouponLoaded = (couponId: string) =>
 /** Call it when an order with the coupon was refused, because another device may have used the coupon. */
 export const expireCouponOverride = couponOverrides.expire;
 
-/** Brings back the coupon of a cancelled order. Polls until the backend returns it. */
+/** Brings back the coupon of a canceled order. Polls until the backend returns it. */
 export function restoreCoupon(couponId: string) {
   couponOverrides.record(createUsageRecord(couponId, usedAtUnknown), createUsageRecord(couponId));
   return pollUntil(loadUserCoupons, () => isCouponLoaded(couponId));

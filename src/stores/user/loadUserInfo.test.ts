@@ -11,7 +11,7 @@ beforeAll(setUpRequestSession);
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-test('loads the user without expired data, and then the toggles', async () => {
+test('loads the toggles, and the user without expired data', async () => {
   const user = await startSessionForTest(backend, {
     gender: 'female',
     envelopeMissionInfo: {
@@ -209,7 +209,7 @@ test('ignores invalid entries of a list, and a response without a list', async (
   expect(UserStore.toggles).toStrictEqual(toggles);
 });
 
-test("only requests of staff contain the user's id", async () => {
+test("only requests from staff contain the user's id", async () => {
   const asNamed = async (isVesmaTeam: boolean, requests: number) => {
     const { _id } = await startSessionForTest(backend, { isVesmaTeam });
     await UserStore.loadUserInfo();

@@ -67,7 +67,7 @@ export async function loadUserInfo(
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // Requests of staff contain the user's id, and only the record tells whether the user is staff. So for staff the
+  // Requests from staff contain the user's id, and only the record tells whether the user is staff. So for staff the
   // requests from start-up are repeated.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);

@@ -3,7 +3,7 @@ import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { userState } from './userState';
 
-/** Id of the current check-in programme. */
+/** Id of the current check-in program. */
 export const dailyCheckIn = 'ey-daily-check-in-220410-v1';
 
 let balance = { points: 0 };

@@ -32,8 +32,8 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
 
 /**
  * Saves a change that is shown at once, such as a consent. `applyChange` changes the user's record and returns the
- * request. Returns whether the backend has accepted the change. Otherwise rolls it back, unless the user has changed
- * the same value again. `acceptedStatus` is for endpoints that accept with a single status.
+ * request. Returns whether the backend has accepted the change. Rolls back a change that wasn't accepted, unless the
+ * user has changed the same value again. `acceptedStatus` is for endpoints that accept with a single status.
  */
 export const saveOptimistically = createOptimisticSaver(
   () => userState.userInfo,

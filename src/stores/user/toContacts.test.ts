@@ -9,7 +9,7 @@ test.each([
   expect(buildFullName(givenName, familyName)).toBe(name);
 });
 
-test('returns other people with a phone number, sorted by name', () => {
+test('returns the first phone number of other people, sorted by name', () => {
   const createContact = (givenName: string, ...numbers: string[]) => ({
     givenName,
     familyName: '',

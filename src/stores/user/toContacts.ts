@@ -22,7 +22,10 @@ export function compareNames(a: { name: string }, b: { name: string }): number {
   return Number(first > second) - Number(first < second);
 }
 
-/** Returns the phone book as the backend expects it: everybody with a phone number, except the user. */
+/**
+ * Returns the phone book as the backend expects it, with the first phone number of each entry. Leaves out the user, and
+ * entries whose first number has no digits.
+ */
 export function toContacts(contacts: DeviceContact[], ownPhoneNumber: string): Contact[] {
   return contacts
     .map(({ givenName, familyName, phoneNumbers }) => ({

@@ -75,8 +75,8 @@ const fields = createStore({
   /** Contains the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /**
-   * Whether the user has only left the app briefly, for a system dialog or another app. The return then reloads
-   * nothing.
+   * Whether the user has only left the app briefly, for a system dialog or another app. If so, returning to the app
+   * reloads nothing.
    */
   isBackgroundForNecessaryUtils: byReference(false),
   /** While true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. */
@@ -118,7 +118,7 @@ const fields = createStore({
   serviceLeftNumber: writeOnly(0),
   leftUserRegisteredAddressLogsNum: userScoped(byReference(0)),
 
-  // Links, team deals and orders
+  // Links, team deals, orders, reviews and the age limit
   /** Whether a received link is being reported. Purchase buttons wait for it. */
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
