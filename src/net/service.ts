@@ -111,7 +111,7 @@ export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 /** Each change has a key, because browsers repeat a request automatically when a kept-alive connection breaks. */
 export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 
-/** For responses that must not come from an HTTP cache. */
+/** For responses that must be up to date: an HTTP cache has to ask the backend first. */
 export const noCache = { cache: 'no-cache' } as const;
 
 /**

@@ -42,8 +42,8 @@ export const observedDeeply = <Value>(initialValue: Value): Field<Value> => ({
 /** Never notifies observers. */
 export const unobserved = <Value>(initialValue: Value): Field<Value> => ({ initialValue });
 /**
- * For fields that are part of the agreed interface but never read in this app. If you start to read one, declare it
- * with another function, such as `byReference`.
+ * For fields that this app only writes (see "Why is there unused code?" in CONTRIBUTING.md). If you start to read one,
+ * declare it with another function, such as `byReference`.
  */
 export const writeOnly = unobserved;
 

@@ -46,6 +46,8 @@ interface Props extends Bill {
   /** A single price, for products without a bill. */
   Price?: number;
   border?: boolean;
+  /** The KakaoPay discount of a paid order. */
+  kakaoPayDiscountAmount?: number;
 
   // The following props are only for checkout.
   /** Index of the product in the cart. */
@@ -54,9 +56,6 @@ interface Props extends Bill {
   couponChoice?: ReactNode;
   /** Whether KakaoPay currently offers a discount. */
   KakaoSupportPriceOpenStatus?: boolean;
-
-  /** The KakaoPay discount of a paid order. */
-  kakaoPayDiscountAmount?: number;
 }
 
 function toPriceLines(bill: Bill, kakaoPayAmount: number): PriceLine[] {

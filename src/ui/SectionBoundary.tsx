@@ -64,7 +64,7 @@ function FailedSection({
   return renderFailure?.(onRetry);
 }
 
-/** Gives a screen a new fetch key when it opens, even if it is inside another screen. */
+/** Gives each opened screen its own fetch key. A screen inside another screen doesn't inherit the outer one's. */
 export function FetchKeyProvider({ children }: { children: ReactNode }) {
   const [attempt] = useState(createAttempt);
   return <AttemptContext value={attempt}>{children}</AttemptContext>;

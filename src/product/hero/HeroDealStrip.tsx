@@ -183,7 +183,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
 }
 
 const styles = StyleSheet.create({
-  // As high as the regular price, whose skeleton is shown until the deal is known.
+  // As high as the skeleton of the regular price, so that the page doesn't jump.
   strip: { flexDirection: 'row', minHeight: 60 },
   offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },

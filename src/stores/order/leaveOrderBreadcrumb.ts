@@ -5,7 +5,7 @@ import { orderState } from './orderState';
 /** `addressInfo` contains a name, a phone number and a door code, and `membersInfo` the names of the team. */
 const personalRecords = ['addressInfo', 'membersInfo'];
 
-/** Adds the order to the next crash report, without personal data. */
+/** Adds the order to the next crash report, without the names and addresses in it. */
 export function leaveOrderBreadcrumb(componentName: string, cartItem: Partial<Order> = {}): void {
   leaveBreadcrumb({
     totalOrderCount: orderState.currentUserOrdersList.length,

@@ -39,7 +39,8 @@ const resolveDefaultCard = (
     : undefined;
 
 /**
- * Removes invalid entries from the lists of a record. For example, an empty card would keep the user from checking out.
+ * Removes invalid entries from the lists of a record, and replaces defaults that were deleted. For example, an empty card
+ * would keep the user from checking out.
  */
 export function normalizeUserInfo(record: UserInfo): UserInfo {
   const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(withAllFields);
