@@ -18,7 +18,7 @@ const send = (method: string, path: string, body?: object) =>
     headers: body && { 'content-type': 'application/json' },
   });
 
-test('a rule overrides as many responses as it says', async () => {
+test('a rule overrides only as many responses as `times` says', async () => {
   await send('POST', '/__local/rules', {
     method: 'GET',
     path: '/users/update-*',
@@ -126,7 +126,7 @@ const createPost = (
 const addRule = (body: object) => createPost('/__local/rules', body);
 const simulate = (body: object) => createPost('/__local/act', body);
 
-/** Sends requests that `fetch` refuses, such as one with another Host header. */
+/** Returns the response status of requests that `fetch` refuses to send, for example with another Host header. */
 const requestStatus = ({ body, ...options }: { path: string; body?: string; headers?: object }) =>
   new Promise<number | undefined>((resolve, reject) => {
     const { port } = new URL(backend.origin);

@@ -1,7 +1,7 @@
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
-/** "visit" is any link to the farming game. The others also invite to be a farm friend or bring a puppy. */
+/** What the invitee did: opened the farming game, became a farm friend or brought a puppy. */
 type Purpose = 'visit' | 'friend' | 'puppy';
 
 interface Invitation {
@@ -11,7 +11,7 @@ interface Invitation {
   createdAt: Date;
 }
 
-/** Who opened the farming game by whose link. An invited guest counts after the sign-up. */
+/** Records which users followed whose links to the farming game. An invited guest counts after the sign-up. */
 export class FarmInvitations {
   private invitations: Invitation[] = [];
 

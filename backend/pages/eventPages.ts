@@ -17,7 +17,7 @@ const titles: Record<string, string> = {
   pordix: '멤버 이벤트',
 };
 
-/** Script of all event pages: greets the user by name and opens products in the app. */
+/** Script of all event pages. Greets the user by name and opens products in the app. */
 const messageScript = (journeyBlock: string) => `<script>
   document.addEventListener('message', ({ data }) => {
     const { type, data: user } = JSON.parse(data);
@@ -74,7 +74,7 @@ const renderWebtoon = (
     next.innerHTML = data;
     clearInterval(looking);
   };
-  // Polling: the page isn't notified when the user returns to it.
+  // Polls, because the page isn't notified when the user returns.
   const looking = setInterval(showNext, 3000);
   showNext();
 </script>`;
@@ -123,7 +123,7 @@ ${Object.entries(checkInScreens)
     showPoints();
   };
   showPoints();
-  // Polling: the page isn't notified when the user returns to it, perhaps with fewer points.
+  // Polls, because the page isn't notified when the user returns, perhaps with fewer points.
   setInterval(() => document.hidden || showPoints(), 3000);
 </script>`;
 
