@@ -28,7 +28,7 @@ beforeEach(async () => {
   attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
 });
 
-/** Everything that the attacker owns. */
+/** Fetches the attacker's orders, coupons, points, rewards and user record. */
 const fetchBelongings = async () => {
   const paths = [
     '/backend/orders',
@@ -197,7 +197,7 @@ async function buy(buyer: Buyer, entry: object): Promise<{ msg?: string; order?:
   return { msg: data.msg, order: data.ordersListProcessed?.[0] };
 }
 
-/** Buys, cancels during shipping, and returns the results. */
+/** Buys a product, cancels the order during shipping, and returns the results. */
 async function fetchOutcome(buyer: Buyer, entry: Entry) {
   const pointsLeft = async () =>
     (await callApi('GET', '/backend/users/daily-check-in', undefined, buyer)).data[0]
@@ -220,7 +220,7 @@ async function fetchOutcome(buyer: Buyer, entry: Entry) {
   };
 }
 
-/** Purchases with this entry point earn points, by the price. */
+/** Purchases with this entry point earn points, depending on the price. */
 const itemInfo = { itemId: product._id, enteringComponent: 'DailyCheckIn_MainScreen' };
 
 test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
@@ -383,7 +383,7 @@ test("a paid order can only move to the user's own addresses with the same shipp
   expect(await move(attacker.user.defaultAddressInfo!)).toBe(2000);
 });
 
-test('users get no private data of others', async () => {
+test('lists of previous purchases and search results contain no private data of other users', async () => {
   await buy(attacker, createOrder(attacker));
   await callApi('DELETE', '/backend/users', undefined, attacker);
   const nextOwner: Buyer = await backend.simulate('user', { phoneNumber: '01011112222' });

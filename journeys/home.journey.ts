@@ -5,7 +5,7 @@ import { closeWelcomeNotice, expect, extendBriefTimeouts, leaveAndReturn, test }
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
 
-test("members see brand weeks before the recommendations and no event tab, and the ad sheet's button opens its screen", async ({
+test("members see the tab of a brand week before the recommendations, and the ad sheet's button opens its screen", async ({
   page,
   backend,
 }) => {

@@ -12,11 +12,11 @@ const expectVisible = (page: Page, words: string) =>
     page.getByText(words).or(page.getByLabel(words)).filter({ visible: true }).first(),
   ).toBeVisible();
 
+const home = '홈';
 /**
  * Attempts by a malicious link, and what the user sees instead. Links that open nothing come first, while the home
  * screen is visible.
  */
-const home = '홈';
 const createAttacks = (
   origin: string,
 ): Record<string, [screen: string, params: object, sees: string]> => ({
@@ -40,7 +40,7 @@ const createAttacks = (
     { id: 1, liveUrl: [script] },
     '라이브 방송 정보를 불러올 수 없어요.',
   ],
-  'a trusted page that redirects to such a command': [
+  'a trusted page that redirects to a command to open checkout': [
     'WebEventPage',
     {
       eventPageMapping: {

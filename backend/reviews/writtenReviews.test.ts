@@ -9,7 +9,7 @@ beforeEach(async () => {
 const call = (method: string, path: string, body?: object) =>
   backend.call(method, path, body, token);
 
-test('a review appears in every list and in the score until its writer deletes it', async () => {
+test('a review appears in the lists and in the score until its writer deletes it', async () => {
   const fetchArrivedOrders = async () =>
     (await call('GET', '/backend/users/arrived-orders?loadedOrdersNum=0')).data;
   const order = (await fetchArrivedOrders()).find(

@@ -9,13 +9,13 @@ export interface RequestLogEntry {
   headers: unknown;
   body: unknown;
   status?: number;
-  /** A rule holds the request, or has held it. */
+  /** Whether a rule holds the request, or has held it. */
   isHeld?: boolean;
-  /** The request should change something and was rejected. */
+  /** Whether the backend rejected a request that should change something. */
   isRefused?: boolean;
-  /** The response comes from a rule. */
+  /** Whether the response comes from a rule. */
   isStaged?: boolean;
-  /** What is wrong with the request, such as an unknown path. Tests fail because of it. */
+  /** What is wrong with the request, such as an unknown path. A mistake makes the test fail. */
   mistake?: string;
   at: string;
 }
