@@ -5,7 +5,7 @@ import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { type Backend, expect, getLaunchUrl, test, toGraphqlRule } from './test';
 
-/** Wishes for a product and returns to the home screen. */
+/** Adds a product to the wish list and returns to the home screen. */
 async function wishProduct(page: Page, backend: Backend) {
   await openProduct(page, fixtureProducts.longTitle);
   await page.getByRole('checkbox', { name: '찜하기' }).click();

@@ -17,7 +17,7 @@ const bundleFile = join(projectFolder, 'dist/android/index.android.bundle');
 const bundle = readFileSync(bundleFile, 'utf8');
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
-/** Already open, or without a screen of their own. */
+/** Routes that are already open or have no screen of their own. */
 const skippedRoutes = [
   'SplashScreen',
   'MainStackNavigator',
