@@ -256,6 +256,23 @@ test('the product page has the first reviews of the full list, and all ratings a
   expect(all.reduce((sum, { ratingScore }) => sum + ratingScore, 0)).toBe(product.totalRatingScore);
 });
 
+test("a seller's list begins with the latest reviews of all the seller's products", async () => {
+  const { sellerId } = products.find(({ reviewCount }) => reviewCount > 1000)!;
+  const latestByProduct = await Promise.all(
+    products
+      .filter((each) => each.sellerId === sellerId && !each.isGrovioItem)
+      .map(({ _id }) =>
+        call('GET', `/backend/items/sorted-reviews?itemId=${_id}&sortType=SORT_RECENT`),
+      ),
+  );
+  const latest = latestByProduct
+    .flatMap(({ data }) => data)
+    .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  const { data } = await call('POST', '/backend/users/sellers/reviews/info-requests', { sellerId });
+  const getIds = (reviews: { _id: string }[]) => reviews.map(({ _id }) => _id);
+  expect(getIds(data)).toEqual(getIds(latest.slice(0, 20)));
+});
+
 test('a resized picture has the requested size and less than 12 kB', async () => {
   const { product } = await queryGraphql(
     `{ product(_id: "${fixtureProducts.longTitle._id}") { mainImageUris } }`,

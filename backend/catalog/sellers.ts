@@ -65,7 +65,9 @@ export function sellerFeature(database: Database): Feature {
         const seller = findSeller(body.sellerId);
         const all = (seller ? getProducts(seller) : [])
           .flatMap((product) =>
-            reviewsOf(product, clock.now(), origin).slice(0, maxReviewsPerProduct),
+            reviewsOf(product, clock.now(), origin)
+              .sort(newestFirst)
+              .slice(0, maxReviewsPerProduct),
           )
           .filter(({ createdAt }) => !body.createdAt || createdAt < body.createdAt)
           .sort(newestFirst)
