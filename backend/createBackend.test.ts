@@ -63,7 +63,7 @@ test('a rule can hold a request until the rules are cleared', async () => {
   expect((await response).status).toBe(500);
 });
 
-test('a rule can lose the response after the work is done', async () => {
+test('a rule can drop the response after the request was handled', async () => {
   const path = '/backend/users/event-log';
   await send('POST', '/__local/rules', { path: '/users/event-log', lose: true, delayMs: 100 });
   await expect((await send('POST', path, { a: 1 })).json()).rejects.toThrow();
@@ -99,7 +99,7 @@ test('a request with a wrong or missing id is marked in the request log', async 
   ]);
 });
 
-test('the clock can be moved, until a reset', async () => {
+test('the clock can be moved, and a reset returns it to the real time', async () => {
   const minutesAfter = async (expectedTime: string | Date) => {
     const { data } = await (await send('GET', '/account/legacy/api/v1/users/now-date')).json();
     return (Date.parse(data) - new Date(expectedTime).getTime()) / 60_000;

@@ -251,7 +251,7 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   ],
   ['another order date', () => ({ createdAt: 1 })],
 ])(
-  'a manipulated order with %s has the same results as an honest one',
+  'a manipulated order with %s has the same results as an honest order',
   async (_label, createClaim, honestFields = {}) => {
     const honestOutcome = await fetchOutcome(attacker, createOrder(attacker, honestFields));
     await callApi('POST', '/__local/reset');
@@ -263,7 +263,7 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   },
 );
 
-test('a purchase alone takes no place in the team that it names', async () => {
+test('buying alone takes no place in the team that the order names', async () => {
   const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = attacker.user;
   const wallet = { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo };
   const [first, second]: Buyer[] = [
@@ -285,7 +285,7 @@ test('a purchase alone takes no place in the team that it names', async () => {
   });
 });
 
-test('an invitation only counts from another user who has bought the product', async () => {
+test('an invitation counts only if another user who has bought the product sent it', async () => {
   const friend: Buyer = await backend.simulate('user', { phoneNumber: '01033334444' });
   const discount = Math.floor(price * 0.05);
   for (const inviter of [attacker, friend]) {
@@ -321,7 +321,7 @@ test('an order has the flags and the category of its product, whatever the clien
   expect(order.categoryInfo).toMatchObject({ largeCategoryId });
 });
 
-test("a KakaoPay payment can't be used again, nor by another member", async () => {
+test("a KakaoPay payment can't pay for a second order, not even for another member's", async () => {
   const payment = { amount: price, pg: 'kakaopay' };
   const { imp_uid: tid } = (await callApi('POST', '/kakaopay/payments', payment)).data;
   const record = async (buyer: Buyer, _id: string) => {

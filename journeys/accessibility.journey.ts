@@ -91,7 +91,7 @@ for (const [inputName, createInput] of Object.entries({
   });
 }
 
-test("the keyboard can't reach what a full-page overlay covers, and the focus returns when it closes", async ({
+test("the keyboard can't reach what a full-page overlay covers, and the focus returns when the overlay closes", async ({
   page,
   backend,
 }) => {

@@ -42,7 +42,7 @@ export async function createKeyboard(page: Page): Promise<InputMethod> {
     const target = container.getByRole(role as 'button', { name }).first();
     await expect(target).toBeVisible();
     const isFocused = () => target.evaluate((element) => element === document.activeElement);
-    // While the page is still updating, the focus may not arrive in the first round.
+    // Retries, because the focus may not arrive in the first round while the page is still updating.
     await expect(async () => {
       for (let step = 0; step < maxTabPresses; step++) {
         if (await isFocused()) return;

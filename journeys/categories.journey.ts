@@ -13,7 +13,7 @@ const openCategories = async (page: Page) => {
 const getCategoryTab = (page: Page, name: string) =>
   page.getByRole('tablist').filter({ hasNotText: '추천' }).first().getByRole('tab', { name });
 
-test('tapping a tab scrolls to its category, and scrolling selects the visible one', async ({
+test('tapping a tab scrolls to its category, and scrolling selects the tab of the visible category', async ({
   page,
 }) => {
   await openCategories(page);

@@ -9,7 +9,7 @@ test('a check-in earns points, which buy a coupon, and cash back is credited aft
   const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
   await backend.simulate('points', { userId, points: 900 });
   const press = (name: string) => page.getByRole('button', { name }).first().click();
-  // Noon, because a test that runs across midnight would have two check-in days.
+  // Sets the clock to noon, because a test that runs across midnight would have two check-in days.
   await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   await page.goto('/');
   await press('출석체크');

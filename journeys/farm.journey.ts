@@ -88,7 +88,7 @@ test('each review with a photo earns water, even if crediting the water failed a
   page,
   backend,
 }) => {
-  // Groceries, because reviews of clothes ask for sizes first.
+  // Uses groceries, because reviews of clothes ask for sizes first.
   const [first, second] = plainProducts.filter(({ largeCategoryId }) => largeCategoryId === 3);
   const orders = [
     await createDeliveredOrder(backend, first!),

@@ -78,7 +78,7 @@ test("a malicious link can't open invented data, scripts or half-finished steps"
   ))
     await test.step(label, async () => {
       const link = createScreenLink(screen, params);
-      // A second link within three seconds counts as a duplicate.
+      // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
       await backend.setTime(new Date(Date.now() + links * 4000), page);
       if (links) await openLink(page, link);
       else await page.goto(getLaunchUrl(link));

@@ -117,7 +117,7 @@ test("foreign pages don't learn who signs in", async ({ page, backend, website }
     hostileFrames.push([description, await waitForFrame(page, website.origin + path)]);
   }
 
-  // A second link within three seconds counts as a duplicate.
+  // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
   await backend.setTime(new Date(Date.now() + 4000), page);
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await goToCheckout(page);

@@ -130,7 +130,7 @@ test("a tapped notification is logged and opens its link, and a link can open a 
     expect(reports).toEqual([[{ pushNotificationId: 'n1' }, true]]);
   }
 
-  // A second link within three seconds counts as a duplicate.
+  // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
   await backend.setTime(new Date(Date.now() + 4000), page);
   const { sellerId } = longTitle;
   await openLink(page, `zumivo://appLink?screen=SellerItemsScreen&sellerId=${sellerId}`);

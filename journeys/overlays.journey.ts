@@ -53,7 +53,7 @@ const openers: { [Name in keyof typeof mainStackOverlays]?: Opener } = {
   },
 };
 
-/** Waits three seconds before it opens the link, because the app ignores a link right after another one. */
+/** Moves the clock ahead and opens a link, because a second link within three seconds counts as a duplicate. */
 const follow = async (page: Page, link: string) => {
   await page.clock.fastForward(3100);
   await openLink(page, `zumivo://appLink?${link}`);

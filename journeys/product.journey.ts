@@ -74,7 +74,7 @@ test('after a notice closes, the back key closes the sheet below it instead of t
 
 test('the prerendered product page is never visible', async ({ page }) => {
   await page.addInitScript(() => {
-    // The observer runs before the browser paints the change.
+    // The observer runs before the browser paints the change. A page that is gone by then was never visible.
     new MutationObserver((changes) => {
       for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes]))
         if (node instanceof Element && node.querySelector('[data-testid="product-page"]'))

@@ -13,7 +13,7 @@ async function wishProduct(page: Page, backend: Backend) {
   await page.goBack();
 }
 
-test('a wish is listed in its tab and can be deleted, but returns if the backend refuses', async ({
+test('a wish is listed in its tab and can be deleted, but returns if the backend rejects the deletion', async ({
   page,
   backend,
 }) => {

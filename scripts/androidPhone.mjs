@@ -4,7 +4,9 @@ const display = { width: 390, height: 844, scale: 2, fontScale: 1 };
 /** The position and size reported for every view, so that lists render their first rows. */
 const viewFrame = { x: 0, y: 0, width: 390, height: 600 };
 
-/** A `function`, because some native exports are classes, which are called with `new`. */
+/**
+ * An ordinary function instead of an arrow function, because some native exports are classes and are called with `new`.
+ */
 function doNothing() {}
 
 /** A native module that accepts any call. Only the given functions do something. */

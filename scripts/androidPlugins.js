@@ -85,7 +85,7 @@ const withoutRestarts = (config) =>
   withAndroidManifest(config, (project) => {
     const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
     const known = $['android:configChanges'].split('|');
-    // A `Set`, because an existing project already has these values.
+    // Removes duplicates, because an existing project already has these values.
     $['android:configChanges'] = [...new Set([...known, ...settingsThatMayChange])].join('|');
     return project;
   });

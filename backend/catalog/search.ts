@@ -14,7 +14,7 @@ const recommendedQueries =
 
 export function searchFeature({ orders, products, searches }: Database): Feature {
   let searchIndex: ReturnType<typeof createSearchIndex> | undefined;
-  /** Created lazily, because that is slow and most tests don't search. */
+  /** Created when first needed, because creating it is slow and most tests don't search. */
   const getSearchIndex = () =>
     (searchIndex ??= createSearchIndex(products.all.filter(isSoldWithoutDeal)));
   const getHistory = (user?: User) => searches.get(user?._id ?? '') ?? [];

@@ -23,8 +23,8 @@ interface Offer {
 }
 
 /**
- * The product number decides which offers a product has, so that some products have none and others several. Products
- * in a deal can only have a `fixedRateCoupon`, other products only the other kinds.
+ * The product number decides which offers a product has, so that some products have none and others several.
+ * `fixedRateCoupon` is for products in a deal, the other kinds are for all other products.
  */
 const offers: Offer[] = [
   {

@@ -11,7 +11,9 @@ interface Invitation {
   createdAt: Date;
 }
 
-/** Records which users followed whose links to the farming game. An invited guest counts after the sign-up. */
+/**
+ * Records who followed an invitation to the farming game, and who sent it. An invited guest counts after the sign-up.
+ */
 export class FarmInvitations {
   private invitations: Invitation[] = [];
 

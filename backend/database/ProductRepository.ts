@@ -14,7 +14,9 @@ export class ProductRepository {
 
   /** All products except farm products. */
   readonly all = this.allProducts.filter(({ isGrovioItem }) => !isGrovioItem);
-  /** Harvests of the farming game. Only players get them, so they appear in no list, search or seller's shop. */
+  /**
+   * Harvests of the farming game. Ordinary lists, search and sellers' shops omit them, because only players get them.
+   */
   readonly farmProducts = this.allProducts.filter(({ isGrovioItem }) => isGrovioItem);
 
   /**

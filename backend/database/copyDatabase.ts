@@ -36,7 +36,7 @@ function deepCopy(value: unknown, copies: Map<object, object>): unknown {
 }
 
 function copyFields(source: object, target: object, copies: Map<object, object>) {
-  // Skips functions, because those of a repository are bound to the original.
+  // Skips functions, because a repository's functions are bound to the original repository.
   for (const [name, value] of Object.entries(source))
     if (typeof value !== 'function') Object.assign(target, { [name]: deepCopy(value, copies) });
 }

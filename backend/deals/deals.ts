@@ -165,7 +165,7 @@ export function dealFeature(database: Database): Feature {
       },
     },
     rest: {
-      // REST versions for screens that don't use GraphQL yet.
+      // REST versions for screens that don't use GraphQL.
       'GET /backend/sellers/brand/brand-deal': ({ origin }) => ({
         data: deals
           .filter(({ type }) => type === 'newBrandDeal')

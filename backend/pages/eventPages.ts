@@ -55,7 +55,7 @@ const renderEpisode = (episode: number, groceries: Product[], origin: string) =>
       </figure>`,
   ).join('');
 
-/** The next episode replaces its button once the user has paid. */
+/** After the payment, the next episode replaces the button that offers it. */
 const renderWebtoon = (
   groceries: Product[],
   { origin, query }: ApiRequest,

@@ -19,7 +19,7 @@ const orderFields = [
   'orderIndicator',
 ] as const;
 
-/** Describe the origin of the visit and the offer that the user chose. */
+/** Fields for the origin of the visit and the offer that the user chose. */
 const itemInfoFields = [
   'enteringComponent',
   'initialComponent',

@@ -17,7 +17,7 @@ const errorMessages = {
   spent: '인증번호를 다시 받아주세요.',
   blocked: '인증번호를 너무 많이 틀렸습니다. 한 시간 뒤에 다시 시도해주세요.',
 };
-/** The device assigns users to test groups before they sign in. */
+/** The device assigns guests to test groups, and the registration stores them. */
 const pickTestGroups = ({ testGroup }: { testGroup?: object }) =>
   pickFields(testGroup, Object.keys(Object(testGroup)));
 const errorStatuses = { wrong: 400, spent: 410, blocked: 429 };

@@ -35,7 +35,7 @@ export function splitUrl(url: string) {
 const maxEntries = 1000;
 const maxBodyLength = 50_000;
 
-/** Card data is never logged. */
+/** Card data that the log replaces by "…". */
 const secrets = ['cardNumber', 'cardPassword', 'idNumber'];
 
 /** Copies the body, because handlers may change it. Only the beginning of a long body is kept. */
