@@ -70,8 +70,8 @@ export class TeamRepository {
   ];
 
   /**
-   * Returns the ids of all users' teams that can be joined, those with the least time left first. Omits teams in their
-   * last half hour. Returns only ids, because there are thousands of teams and most are never shown.
+   * Returns the ids of users' teams that can be joined, those with the least time left first. Omits teams in their last
+   * half hour. Returns only ids, because there are thousands of teams and most are never shown.
    */
   getGatheringIds(): string[] {
     const now = this.clock.now().getTime();
