@@ -13,8 +13,8 @@ const { buildNumber } = require('./src/config/build.json');
 const { env } = process;
 
 /**
- * App links: shared links open the app if it is installed. Other pages of ours aren't listed, or a link from the app to
- * a web page would reopen the app instead of the browser.
+ * Shared links open the app if it is installed. Our other web pages aren't listed, because links to them from the app
+ * would reopen the app instead of the browser.
  */
 const intentFilters = [
   [env.EXPO_PUBLIC_SHORT_LINK_URL, '/', 'pathPrefix'],
@@ -23,7 +23,7 @@ const intentFilters = [
   [env.EXPO_PUBLIC_WEB_URL, '/', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app-url', 'path'],
-  // Not the short links below this path: the app can't read them, but a browser follows their redirect.
+  // Excludes the short links below this path, because the app can't read them. A browser follows their redirect.
   [env.EXPO_PUBLIC_BACKEND_URL, '/applink', 'path'],
 ]
   .filter(([address]) => /^https:\/\/./.test(address))
@@ -37,7 +37,7 @@ const intentFilters = [
     };
   });
 
-// JavaScript, because Expo's config loader can't read TypeScript files when TypeScript 7 is installed.
+// This file is JavaScript, because Expo's config loader can't read TypeScript files when TypeScript 7 is installed.
 module.exports = {
   name: '주미보',
   slug: 'zumivo',
@@ -106,7 +106,7 @@ module.exports = {
     withMissingSettingsNamed,
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',
-    // Uploads source maps to the crash reporter. Without a project the release build would fail.
+    // Uploads source maps to the crash reporter. Left out without a project, because the release build would fail.
     ...(env.SENTRY_PROJECT
       ? [
           [

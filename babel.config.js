@@ -1,4 +1,7 @@
-/** Jest runs CommonJS, which has no import(): lazy screens are loaded with require. */
+/**
+ * Replaces `import()` by `require` in tests, because Jest supports `import()` only with an experimental option of
+ * Node.js.
+ */
 const importToRequire = ({ template }) => {
   const requireLater = template.expression('Promise.resolve().then(() => require(SOURCE))');
   return {
@@ -11,8 +14,8 @@ const importToRequire = ({ template }) => {
 };
 
 /**
- * Compiles for Hermes, as on phones. This also makes the tests much faster. Test files are excluded: the transforms for
- * Hermes hide from Jest whether a test takes a `done` callback.
+ * Compiles for Hermes, as on phones. This also makes the tests much faster. Test files are excluded, because the
+ * transforms for Hermes hide from Jest whether a test takes a `done` callback.
  */
 const asOnPhones = {
   exclude: /\.test\.tsx?$/,

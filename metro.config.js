@@ -2,8 +2,8 @@ const { spawnSync } = require('node:child_process');
 const path = require('node:path');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 
-// Every bundler loads this file first, so the GraphQL documents are compiled before each build. The compiler leaves
-// unchanged files alone, because other processes may be reading them.
+// Metro loads this file first, so the GraphQL documents are compiled before each build. The compiler doesn't rewrite
+// unchanged files, which other processes may be reading.
 const compiler = require.resolve('relay-compiler/cli.js');
 const { status } = spawnSync(process.execPath, [compiler], {
   cwd: __dirname,
@@ -32,8 +32,8 @@ const leanEntries = {
   '@shopify/flash-list': '@shopify/flash-list/src/FlashList',
   'react-relay': 'react-relay/hooks',
 };
-// Browser only: replaces parts of the navigation library that the app doesn't use (lists, headers, tab bar, color
-// mixing, native screens) by stubs, to keep the first bundle small.
+// In browsers, stubs replace parts of packages that the app doesn't use there (lists, headers, tab bar, color mixing,
+// native screens), to keep the first bundle small.
 const inBrowser = (file) => path.join(__dirname, 'src/platform/browser', file);
 const browserParts = {
   'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js': inBrowser(

@@ -1,7 +1,7 @@
-// Gradle reads this file without Expo's tools, which would load `.env`.
+// Loads `.env`, because Gradle reads this file without Expo's tools.
 require('@expo/env').load(__dirname, { silent: true });
 
-// An advertising SDK is part of the build only if its key is set. Without a key, Google's would crash the app at
+// An advertising SDK is part of the build only if its key is set. Without a key, Google's SDK would crash the app at
 // start-up.
 const { ADMOB_APPLICATION_ID, EXPO_PUBLIC_AD_MEDIATION_KEY } = process.env;
 const leftOut = { platforms: { android: null } };

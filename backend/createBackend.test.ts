@@ -18,7 +18,7 @@ const send = (method: string, path: string, body?: object) =>
     headers: body && { 'content-type': 'application/json' },
   });
 
-test('a rule overrides as many responses as it says', async () => {
+test('a rule overrides only as many responses as `times` says', async () => {
   await send('POST', '/__local/rules', {
     method: 'GET',
     path: '/users/update-*',
@@ -63,7 +63,7 @@ test('a rule can hold a request until the rules are cleared', async () => {
   expect((await response).status).toBe(500);
 });
 
-test('a rule can lose the response after the work is done', async () => {
+test('a rule can drop the response after the request was handled', async () => {
   const path = '/backend/users/event-log';
   await send('POST', '/__local/rules', { path: '/users/event-log', lose: true, delayMs: 100 });
   await expect((await send('POST', path, { a: 1 })).json()).rejects.toThrow();
@@ -99,7 +99,7 @@ test('a request with a wrong or missing id is marked in the request log', async 
   ]);
 });
 
-test('the clock can be moved, until a reset', async () => {
+test('the clock can be moved, and a reset returns it to the real time', async () => {
   const minutesAfter = async (expectedTime: string | Date) => {
     const { data } = await (await send('GET', '/account/legacy/api/v1/users/now-date')).json();
     return (Date.parse(data) - new Date(expectedTime).getTime()) / 60_000;
@@ -126,7 +126,7 @@ const createPost = (
 const addRule = (body: object) => createPost('/__local/rules', body);
 const simulate = (body: object) => createPost('/__local/act', body);
 
-/** Sends requests that `fetch` refuses, such as one with another Host header. */
+/** Returns the response status of requests that `fetch` refuses to send, for example with another Host header. */
 const requestStatus = ({ body, ...options }: { path: string; body?: string; headers?: object }) =>
   new Promise<number | undefined>((resolve, reject) => {
     const { port } = new URL(backend.origin);

@@ -18,15 +18,20 @@ import { type BackendState, createReplicaLag } from './server/replicaLag';
 import { createResponseRules } from './server/responseRules';
 import { serveWebApplication } from './server/webApplication';
 
-/** The test controls and the app's own files: requests to these aren't logged, delayed or overridden by rules. */
+/** Test controls and the app's own files. Requests to these paths aren't logged, delayed or overridden by rules. */
 const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.js'];
 
-/** Closes the connection in the middle of a response. Browsers silently retry a request that got no response at all. */
+/**
+ * Closes the connection in the middle of a response, because browsers silently retry a request that got no response at
+ * all.
+ */
 function closeConnection({ raw: { socket } }: FastifyRequest) {
   socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n', () => socket.destroy());
 }
 
-/** Services whose GET requests read from a replica. Pages, payment pages and pictures always show the present state. */
+/**
+ * Services whose GET requests can read from a replica. Other paths, such as pages and pictures, show the current state.
+ */
 const replicatedPath = /^\/(account|([\w-]+-)?backend)\//;
 
 const openDatabase = (database: Database): BackendState => ({
@@ -41,13 +46,13 @@ function createState() {
 }
 
 const jitterMs = Number(process.env.JITTER ?? 0);
-/** Delays requests and responses, so that tests find race conditions. */
+/** If `JITTER` is set, delays requests and responses randomly, so that tests find race conditions. */
 const delayRandomly = () => jitterMs && sleep(Math.random() * jitterMs);
 
 /**
  * Stands in for Vesma's services in development and tests. Listens on the loopback address only and keeps all state in
- * memory. It uses two ports: pages from the second one have another origin than the app, like those of third parties.
- * Port 0 takes any free pair.
+ * memory. It uses two ports, because pages from the second port have another origin than the app, like those of third
+ * parties. Port 0 takes any free pair.
  */
 export async function createBackend({ port = 0 } = {}) {
   const app = fastify({
@@ -100,7 +105,7 @@ export async function createBackend({ port = 0 } = {}) {
       throw new HttpError(415);
     const pageHeaders = readWebViewHeaders(headers);
     Object.assign(headers, pageHeaders);
-    // Deletes the cookie that carried these headers: pages on the second port could read it.
+    // Deletes the cookie that carried these headers, because pages on the second port could read it.
     if (Object.keys(pageHeaders).length)
       reply.header('set-cookie', `web-view-headers=; path=${url.split('?')[0]}; max-age=0`);
   });
@@ -138,9 +143,9 @@ export async function createBackend({ port = 0 } = {}) {
   });
   app.addHook('preSerialization', async (request, reply, payload) => {
     const { 'idempotency-key': name, 'x-access-token': token } = request.headers;
-    // A late request of the previous test has a session from before the reset.
+    // Late requests of the previous test have a session from before the reset. Their errors don't count as refusals.
     const isStaleSession = state.database.accounts.isExpiredToken(token as string | undefined);
-    // The app sends an idempotency key with each request that changes something.
+    // The app sends an idempotency key with requests that change something. Only these are marked as refused.
     if (name && !isStaleSession)
       log.update(request, { isRefused: isErrorResponse(reply.statusCode, payload) });
     return payload;
@@ -149,7 +154,7 @@ export async function createBackend({ port = 0 } = {}) {
   app.addHook('onSend', async (request, reply) => {
     if (!unloggedPaths.includes(splitUrl(request.url).base)) await delayRandomly();
     log.update(request, { status: reply.statusCode });
-    // Other websites can't embed these pages, neither for clickjacking nor to send messages in their name.
+    // Only the app can embed these pages. This prevents clickjacking and messages in their name.
     if (String(reply.getHeader('content-type')).startsWith('text/html'))
       reply.header('content-security-policy', `frame-ancestors ${getAppOrigin(request)}`);
   });
@@ -175,7 +180,8 @@ export async function createBackend({ port = 0 } = {}) {
     const user = state.database.accounts.findByToken(token);
     const replica = isRead ? lag.getReplica() : undefined;
     const replicaUser = user && replica?.database.accounts.findById(user._id);
-    // A new account isn't in the replica yet, but its session is valid at once.
+    // Falls back to the current state for a new account, because its session is valid before the replica has the
+    // account.
     const canUseReplica = replica && (replicaUser || !user);
     const apiRequest = toApiRequest(request, canUseReplica ? replicaUser : user);
     const path = `${request.method} ${request.url}`;

@@ -76,7 +76,6 @@ import { writtenReviewFeature } from './reviews/writtenReviews';
 import type { Feature } from './server/Feature';
 import { serverSimulationFeature } from './server/serverSimulations';
 
-/** All features of the local backend, one per file. */
 export const features: ((database: Database) => Feature)[] = [
   accountFeature,
   afterPaymentFeature,

@@ -3,7 +3,7 @@ import type { Database } from './database/createDatabase';
 import { findSeller } from './seeds/sellerList';
 import type { RequestLogEntry } from './server/RequestLog';
 
-/** Finds the object with an id, by the end of the field's name. */
+/** Functions that find an object by its id. The field's name decides which function applies. */
 const idFinders: [name: RegExp, find: (database: Database, id: string) => unknown][] = [
   [/(item|product)ids?$/i, ({ products }, id) => products.findById(id)],
   [/orderids?$/i, ({ orders }, id) => orders.findById(id)],
@@ -38,7 +38,10 @@ export function findWrongIds(
   return mistakes.join(', ') || undefined;
 }
 
-/** Checks the HTTP status and the status in the body, where 404 only means "none". */
+/**
+ * Returns whether a response reports an error, by its HTTP status or its body. Status 404 in the body only means
+ * "none".
+ */
 export function isErrorResponse(httpStatus: number, payload: unknown) {
   const { status, errors } = Object(payload);
   return httpStatus >= 400 || Boolean(errors) || (status >= 400 && status < 500 && status !== 404);

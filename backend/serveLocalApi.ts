@@ -68,7 +68,7 @@ export function serveLocalApi(
       throw new HttpError(404, { status: 404, message: `unknown simulation "${name}"` });
     try {
       const data = await feature.simulations![name]!(body as never);
-      // Reads miss only recent changes by the app, not what others did: tests expect to see that at once.
+      // Tests expect to see simulated events at once, so only changes by the app lag.
       lag.catchUp();
       return { ...success, data };
     } catch (error) {

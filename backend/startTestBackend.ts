@@ -3,7 +3,7 @@ import { createBackend } from './createBackend';
 import { listMistakes } from './requestMistakes';
 import type { RequestLogEntry } from './server/RequestLog';
 
-/** Still reaches the backend in tests that mock `fetch`. */
+/** The original function, which reaches the backend even in tests that mock `fetch`. */
 const { fetch } = globalThis;
 
 interface LoggedRequest {
@@ -38,7 +38,7 @@ export async function startTestBackend() {
     });
     return response.json();
   };
-  /** Calls an endpoint below /__local: POST with a body, GET without. */
+  /** Calls an endpoint below /__local, by POST if there is a body, otherwise by GET. */
   const callLocalApi = (path: string, body?: object) =>
     call(body ? 'POST' : 'GET', `/__local/${path}`, body);
   /** Simulates what time and other people do, as in `simulate('ship', { orderId })`. */
@@ -50,8 +50,8 @@ export async function startTestBackend() {
   /** Clears all rules, or those for one GraphQL query or mutation. */
   const clearRules = (operation = '') => call('DELETE', `/__local/rules?operation=${operation}`);
   /**
-   * Waits until this many requests to the path have a response, and returns them. For requests that the app sends
-   * without waiting for the response.
+   * Waits until this many requests to the path have a response, and returns them. Use it for requests that the app
+   * sends without waiting for the response.
    */
   const waitForRequests = async (path: string, times = 1) => {
     for (;;) {
@@ -88,7 +88,7 @@ export function testBackend() {
   });
   beforeEach(() => backend.callLocalApi('reset', {}));
   afterEach(async () => {
-    // A late response would reach the next test.
+    // Waits for all responses, because a late response would reach the next test.
     await backend.clearRules();
     let requests: RequestLogEntry[];
     do requests = await backend.callLocalApi('requests');

@@ -28,7 +28,7 @@ beforeEach(async () => {
   attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
 });
 
-/** Everything that the attacker owns. */
+/** Fetches the attacker's orders, coupons, points, rewards and user record. */
 const fetchBelongings = async () => {
   const paths = [
     '/backend/orders',
@@ -197,7 +197,7 @@ async function buy(buyer: Buyer, entry: object): Promise<{ msg?: string; order?:
   return { msg: data.msg, order: data.ordersListProcessed?.[0] };
 }
 
-/** Buys, cancels during shipping, and returns the results. */
+/** Buys a product, cancels the order during shipping, and returns the results. */
 async function fetchOutcome(buyer: Buyer, entry: Entry) {
   const pointsLeft = async () =>
     (await callApi('GET', '/backend/users/daily-check-in', undefined, buyer)).data[0]
@@ -220,7 +220,7 @@ async function fetchOutcome(buyer: Buyer, entry: Entry) {
   };
 }
 
-/** Purchases with this entry point earn points, by the price. */
+/** Purchases with this entry point earn points, depending on the price. */
 const itemInfo = { itemId: product._id, enteringComponent: 'DailyCheckIn_MainScreen' };
 
 test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
@@ -251,7 +251,7 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   ],
   ['another order date', () => ({ createdAt: 1 })],
 ])(
-  'a manipulated order with %s has the same results as an honest one',
+  'a manipulated order with %s has the same results as an honest order',
   async (_label, createClaim, honestFields = {}) => {
     const honestOutcome = await fetchOutcome(attacker, createOrder(attacker, honestFields));
     await callApi('POST', '/__local/reset');
@@ -263,7 +263,7 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   },
 );
 
-test('a purchase alone takes no place in the team that it names', async () => {
+test('buying alone takes no place in the team that the order names', async () => {
   const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = attacker.user;
   const wallet = { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo };
   const [first, second]: Buyer[] = [
@@ -285,7 +285,7 @@ test('a purchase alone takes no place in the team that it names', async () => {
   });
 });
 
-test('an invitation only counts from another user who has bought the product', async () => {
+test('an invitation counts only if another user who has bought the product sent it', async () => {
   const friend: Buyer = await backend.simulate('user', { phoneNumber: '01033334444' });
   const discount = Math.floor(price * 0.05);
   for (const inviter of [attacker, friend]) {
@@ -321,7 +321,7 @@ test('an order has the flags and the category of its product, whatever the clien
   expect(order.categoryInfo).toMatchObject({ largeCategoryId });
 });
 
-test("a KakaoPay payment can't be used again, nor by another member", async () => {
+test("a KakaoPay payment can't pay for a second order, not even for another member's", async () => {
   const payment = { amount: price, pg: 'kakaopay' };
   const { imp_uid: tid } = (await callApi('POST', '/kakaopay/payments', payment)).data;
   const record = async (buyer: Buyer, _id: string) => {
@@ -383,7 +383,7 @@ test("a paid order can only move to the user's own addresses with the same shipp
   expect(await move(attacker.user.defaultAddressInfo!)).toBe(2000);
 });
 
-test('users get no private data of others', async () => {
+test('lists of previous purchases and search results contain no private data of other users', async () => {
   await buy(attacker, createOrder(attacker));
   await callApi('DELETE', '/backend/users', undefined, attacker);
   const nextOwner: Buyer = await backend.simulate('user', { phoneNumber: '01011112222' });

@@ -42,7 +42,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^확인$/);
     await input.press('button', /^결제하기 버튼/);
     await expectAnnounced(page, '구매 완료');
-    // The sheet with the seller's coupon covers the order.
+    // Closes the sheet with the seller's coupon, which covers the order.
     await input.press('button', /^닫기$/);
     await input.press('button', /계속 쇼핑하기/);
 
@@ -52,7 +52,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^취소하기$/);
     await input.press('button', /^결제 취소하기$/);
     await expectAnnounced(page, '결제를 취소했어요.');
-    // The pressed button no longer exists, so the focus moves to the one next to it.
+    // The pressed button no longer exists, so the focus moves to the button next to it.
     if (createInput === createKeyboard)
       await expect(page.getByRole('button', { name: '문의하기' })).toBeFocused();
     await expect
@@ -80,7 +80,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /계속 쇼핑하기/);
 
     await input.press('tab', /내 정보/);
-    // The home screen has a button with the same name, but without a number.
+    // The number distinguishes this button from the one on the home screen.
     await input.press('button', /^구매후기 \d+건$/);
     await input.press('button', /^구매 후기 작성하기$/);
     await input.press('button', /^구매 후기 작성 완료$/);
@@ -93,7 +93,7 @@ for (const [inputName, createInput] of Object.entries({
   });
 }
 
-test("the keyboard can't reach what a full-page overlay covers, and the focus returns when it closes", async ({
+test("the keyboard can't reach what a full-page overlay covers, and the focus returns when the overlay closes", async ({
   page,
   backend,
 }) => {
@@ -144,14 +144,14 @@ test('closing an alert above a sheet returns the focus to the sheet, and closing
   await expect(coupons).toBeFocused();
 });
 
-/** Repeats the key press if needed: during a scroll animation PageDown scrolls less far. */
+/** Repeats the key press if needed, because PageDown scrolls less far during a scroll animation. */
 const pageDownTo = (page: Page, target: Locator) =>
   expect(async () => {
     await page.keyboard.press('PageDown');
     await expect(target).toBeInViewport({ timeout: 1000 });
   }).toPass();
 
-test('scrolling keeps the focus on the same address, and deleting that one moves it to the next', async ({
+test('scrolling keeps the focus on the same address, and deleting the address moves the focus to the next one', async ({
   page,
   backend,
 }) => {
@@ -197,7 +197,7 @@ test('after scrolling, the focused button still withdraws the return of its own 
   await backend.signIn(page, { orders });
   await page.goto(getLaunchUrl('zumivo://appLink?screen=RefundExchangeScreen'));
   await page.getByRole('button', { name: '반품 신청 철회' }).first().focus();
-  // The newest order comes first.
+  // The list begins with the newest order, "상품 19".
   await pageDownTo(page, page.getByText('상품 13'));
   await page.keyboard.press('Enter');
   await page.getByRole('button', { name: '철회하기' }).press('Enter');

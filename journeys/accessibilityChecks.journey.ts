@@ -37,7 +37,7 @@ async function findViolations(page: Page) {
     for (const { style } of layers) style.visibility = 'hidden';
     const { violations } = await window.axe.run(document, {
       iframes: false,
-      // A card's accessible name is its position, title and price. Reading all of its text would take too long.
+      // Disabled, because a card's accessible name has only position, title and price instead of all text.
       rules: { 'label-content-name-mismatch': { enabled: false } },
     });
     for (const { style } of layers) style.visibility = '';
@@ -62,7 +62,7 @@ test('axe finds no violations on the screens from home to a coupon, nor in the r
   page,
 }) => {
   const expectNothingWrong = async () => expect(await findViolations(page)).toEqual([]);
-  // Without animations: half-faded elements would have too little contrast.
+  // Turns off animations, because half-faded elements would have too little contrast.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await expect(cards(page).first()).toBeVisible();
@@ -104,7 +104,7 @@ test('axe finds no violations on the screens from home to a coupon, nor in the r
   await expectNothingWrong();
 });
 
-test('a product can be found and opened by keyboard and accessible names alone, and closing it returns the focus to its card', async ({
+test('a product can be opened by keyboard, and closing it returns the focus to its card', async ({
   page,
   backend,
 }) => {
@@ -187,7 +187,7 @@ for (const hasAriaNotify of [true, false]) {
     await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
     expect(await isAnimating()).toBe(false);
     release();
-    // The announcement is recorded, but the message is visible only briefly.
+    // Checks the visible message first, because it disappears soon.
     await expect(page.getByText('잠시 문제가 발생했어요.').first()).toBeVisible();
     await expectAnnounced(page, '잠시 문제가 발생했어요.');
     await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);

@@ -16,7 +16,7 @@ test('a member changes the phone number, asks a seller with photos, reads the re
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
-  // Texts don't shrink, as on phones: otherwise this test would miss overflowing texts.
+  // Texts must not shrink, as on phones. Otherwise this test would miss overflowing texts.
   await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
   const overflowingTexts = await page.evaluate(() =>
     [...document.querySelectorAll('div')]
@@ -58,7 +58,7 @@ test('a member changes the phone number, asks a seller with photos, reads the re
   await press(page, '확인');
   await press(page, '완료');
   await expect(page.getByText('새 이름', { exact: true })).toBeVisible();
-  // The new name was refused, so sending it again isn't skipped as "unchanged".
+  // The app sends the rejected name again instead of skipping it as unchanged.
   const names = await backend.waitForRequests('/users/profiles/names', 2);
   expect(names.map(({ body }) => body.userName)).toEqual(['새 이름', '새 이름']);
 
@@ -124,7 +124,7 @@ test('each switch changes only its own consent, and the list of notices loads do
     ['그로비오 푸시 받기', 'receivingGrovioNotification'],
     ['주미보 만보기', 'pemziIsRunning'],
   ] as const) {
-    // The other switches are disabled until the response arrives.
+    // Waits for the response, because the other switches are disabled until then.
     const answer = page.waitForResponse(/settings/);
     await page.getByRole('checkbox', { name }).click();
     await (await answer).finished();

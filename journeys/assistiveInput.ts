@@ -25,9 +25,9 @@ export const recordAnnouncements = (page: Page, { isCalled: hasAriaNotify = true
 export const expectAnnounced = (page: Page, text: string) =>
   expect.poll(() => page.evaluate(() => window.announcements)).toContain(text);
 
-/** Uses the app without a mouse or touch screen. */
+/** A way to use the app without a mouse or touch screen. */
 export interface InputMethod {
-  /** Finds the element by role and name, if needed within the group of that name, and activates it. */
+  /** Finds the element by role and name and activates it. `group` is the name of the group to search. */
   press(role: string, name: RegExp, group?: string): Promise<void>;
   write(name: RegExp, text: string): Promise<void>;
 }
@@ -42,7 +42,7 @@ export async function createKeyboard(page: Page): Promise<InputMethod> {
     const target = container.getByRole(role as 'button', { name }).first();
     await expect(target).toBeVisible();
     const isFocused = () => target.evaluate((element) => element === document.activeElement);
-    // While the page is still updating, the focus may not arrive in the first round.
+    // Retries, because the focus may not arrive in the first round while the page is still updating.
     await expect(async () => {
       for (let step = 0; step < maxTabPresses; step++) {
         if (await isFocused()) return;
@@ -92,7 +92,7 @@ export async function createScreenReader(page: Page): Promise<InputMethod> {
     name: RegExp,
     group?: string,
   ) => {
-    // The element may be replaced by a re-render between finding and activating it.
+    // Retries, because a re-render may replace the element before it is activated.
     await expect(async () => {
       const match = getReachableNodes(await readTree(session), group).find(
         (node) =>

@@ -8,14 +8,14 @@ export const getCheckout = (page: Page) => page.getByTestId('checkout');
 export const getPayButton = (page: Page) => page.getByRole('button', { name: /^결제하기 버튼/ });
 export const formatWon = (amount: number) => `${amount.toLocaleString('en-US')}원`;
 
-/** From the product page to checkout. */
+/** Goes from the product page to checkout. */
 export async function goToCheckout(page: Page) {
   await page.getByRole('button', { name: /혼자 구매하기/ }).click();
   await page.getByRole('button', { name: '혼자 구매', exact: true }).click();
   await expect(getCheckout(page)).toBeVisible();
 }
 
-/** From the product's card to checkout. */
+/** Opens the product from its card and goes to checkout. */
 export async function buyAlone(page: Page, product: Product = plainProduct) {
   await openProduct(page, product);
   await goToCheckout(page);

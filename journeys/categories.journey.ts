@@ -5,7 +5,7 @@ import { expect, openLink, test } from './test';
 const cards = (page: Page) => page.getByTestId('product-card');
 const openCategories = async (page: Page) => {
   await page.goto('/');
-  // The home screen sorts the categories by the user's interests.
+  // Waits for the home screen, which sorts the categories by the user's interests.
   await expect(cards(page).first()).toBeVisible();
   await page.getByRole('tab', { name: '카테고리' }).click();
 };
@@ -13,7 +13,7 @@ const openCategories = async (page: Page) => {
 const getCategoryTab = (page: Page, name: string) =>
   page.getByRole('tablist').filter({ hasNotText: '추천' }).first().getByRole('tab', { name });
 
-test('tapping a tab scrolls to its category, and scrolling selects the visible one', async ({
+test('tapping a tab scrolls to its category, and scrolling selects the tab of the visible category', async ({
   page,
 }) => {
   await openCategories(page);
@@ -35,7 +35,7 @@ test('tapping a tab scrolls to its category, and scrolling selects the visible o
   await expect(page.getByRole('tab', { name: '홈' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a medium category shows its own products, and a link opens another one on top', async ({
+test('a medium category shows its own products, and a link opens another category on top', async ({
   page,
   backend,
 }) => {
@@ -67,7 +67,7 @@ test("the header above a category's products keeps its state while scrolling, an
   await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
   await expect(cards(page).last()).toBeVisible();
   await page.mouse.move(200, 600);
-  // The list is short until the first products have loaded.
+  // Retries, because the list is too short to scroll until its products have loaded.
   await expect(async () => {
     await page.mouse.wheel(0, 1500);
     await expect(page.getByText('자동차용품')).not.toBeInViewport({ timeout: 500 });

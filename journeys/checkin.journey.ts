@@ -9,7 +9,7 @@ test('a check-in earns points, which buy a coupon, and cash back is credited aft
   const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
   await backend.simulate('points', { userId, points: 900 });
   const press = (name: string) => page.getByRole('button', { name }).first().click();
-  // Noon, because a test that runs across midnight would have two check-in days.
+  // Sets the clock to noon, because a test that runs across midnight would have two check-in days.
   await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   await page.goto('/');
   await press('출석체크');
@@ -58,7 +58,7 @@ test('a check-in earns points, which buy a coupon, and cash back is credited aft
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });
 
-test("points are earned, exchanged, spent and refunded, and the app always shows the backend's balance", async ({
+test("points are earned, exchanged, spent and refunded, and the app shows the backend's balance after each step", async ({
   page,
   backend,
 }) => {
@@ -70,7 +70,7 @@ test("points are earned, exchanged, spent and refunded, and the app always shows
   await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   const hostedPage = page.frameLocator('iframe:visible').last();
   const press = (name: string) => page.getByRole('button', { name }).last().click();
-  /** Expects this balance on the point shop's screen, which stays open meanwhile, and in the backend. */
+  /** Expects this balance on the open screen of the point shop and in the backend. */
   const expectPoints = async (points: number) => {
     const text = `${points.toLocaleString('en-US')} P`;
     await expect(page.getByText(text, { exact: true })).toBeVisible();

@@ -31,7 +31,7 @@ async function expectAmount(page: Page, amount: number) {
 const fetchPaidOrders = async (backend: Backend) =>
   (await fetchOrders(backend)).filter(({ status }) => status !== 'pre-pay');
 
-test('a member pays by card exactly once, and the price on the button', async ({
+test('paying by card charges the shown price once, even after a double tap', async ({
   page,
   backend,
 }) => {
@@ -84,7 +84,7 @@ test('a guest signs in at checkout and keeps the selected option', async ({ page
   await page.getByRole('button', { name: /이보람/ }).click();
 
   const { _id, individualPurchasePrice } = productWithOptions.variants[1]!;
-  // Includes the coupon that returning members get.
+  // Includes the members' coupon and the shipping surcharge for an island.
   await expectAmount(page, individualPurchasePrice - 2000 + 3000);
   await getPayButton(page).click();
   await expect(getCompletedHeading(page)).toBeVisible();

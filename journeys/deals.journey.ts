@@ -19,7 +19,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   const today = koreanDateOf(new Date());
   const toKoreanTime = (time: string) => `${today}T${time}+09:00`;
   const getVisibleText = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  // Shortly before the deal, because the app syncs its clock after ten minutes.
+  // Starts shortly before the deal, because the app syncs its clock after ten minutes.
   await backend.setTime(toKoreanTime('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = createScreenLink('ProductDetailScreen', {
@@ -58,7 +58,7 @@ test('a member without a purchase is offered first-purchase prices on the second
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('hourly deals that failed to load are there when the screen opens again', async ({
+test('hourly deals that failed to load are loaded when the screen opens again', async ({
   page,
   backend,
 }) => {
@@ -76,7 +76,7 @@ test('hourly deals that failed to load are there when the screen opens again', a
   await expect(home).toBeVisible();
   await expect(page.getByText('오후 2시')).toHaveCount(0);
   await backend.clearRules();
-  // Ten minutes later, because a second link within three seconds counts as a duplicate.
+  // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
   await backend.setTime(`${today}T14:10:00+09:00`, page);
   await open();
   const rows = page.getByText(/개 구매중$/).first();
@@ -123,7 +123,7 @@ test("the row of brands isn't re-created while another brand's products load", a
   expect(await element?.evaluate((each) => each.isConnected)).toBe(true);
 });
 
-test('best products that failed to load while scrolling load after a retry', async ({
+test('a retry loads best products that failed to load while scrolling', async ({
   page,
   backend,
 }) => {

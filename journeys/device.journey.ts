@@ -77,7 +77,7 @@ test('screens keep clear of the status bar and the gesture bar', async ({ page }
   await expectBelowStatusBar(page.getByRole('textbox', { name: '검색어' }));
 });
 
-/** Runs in the page: these methods of the storage fail from now on. */
+/** Makes these methods of the storage fail. Runs in the page. */
 function breakStorage(methods: readonly ('getItem' | 'setItem' | 'removeItem')[]) {
   for (const method of methods)
     Storage.prototype[method] = () => {
@@ -101,7 +101,7 @@ for (const [state, methods] of [
     await expect(getPayButton(page)).toBeVisible();
     const name = getCheckout(page).getByText('이보람').first();
     await expect(name).toBeVisible();
-    // Later, because a rejected new session isn't treated as expired.
+    // Moves the clock ahead, because a rejected new session isn't treated as expired.
     await backend.setTime(new Date(Date.now() + 2 * replicaLagMs), page);
     await backend.rule({ path: '/orders/tosspay-requests', status: 401, times: 1 });
     await getPayButton(page).click();

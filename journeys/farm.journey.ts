@@ -14,7 +14,7 @@ const photo = resolve(__dirname, '../assets/images/Icons/Camera.png');
 const phoneNumber = '01011112222';
 const crop = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 const ripeCrop = { ...crop, finishedcompletedAt: '2024-03-01T00:00:00.000Z' };
-/** Has a card, a crop that needs one more watering, and doesn't have to verify their identity. */
+/** A player with a card and a crop that needs one more watering. This player doesn't have to verify their identity. */
 const player = { phoneNumber, growth: 90, farm: { ...crop, authenticateException: true } };
 
 const harvestButton = (page: Page) =>
@@ -84,11 +84,11 @@ test('when only one account per person may harvest, the list of crops asks for t
   await expect(getPayButton(page)).toBeVisible();
 });
 
-test('each review with a photo earns water, also when crediting it failed at first', async ({
+test('each review with a photo earns water, even if crediting the water failed at first', async ({
   page,
   backend,
 }) => {
-  // Not clothes: their reviews ask for sizes first.
+  // Uses groceries, because reviews of clothes ask for sizes first.
   const [first, second] = plainProducts.filter(({ largeCategoryId }) => largeCategoryId === 3);
   const orders = [
     await createDeliveredOrder(backend, first!),
@@ -170,7 +170,7 @@ test('a quest earns water for the crop, and a grown crop can be ordered only onc
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible({ timeout: 30_000 });
 });
 
-test("a harvest whose response arrives late doesn't open over checkout", async ({
+test("a late response for a harvest doesn't open the harvest over checkout", async ({
   page,
   backend,
 }) => {
@@ -192,7 +192,7 @@ test("a harvest whose response arrives late doesn't open over checkout", async (
   await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('the newer farm page opens quests and the harvest, and can be closed', async ({
+test('the second version of the farm page opens quests and the harvest, and can be closed', async ({
   page,
   backend,
 }) => {
@@ -204,7 +204,7 @@ test('the newer farm page opens quests and the harvest, and can be closed', asyn
   await quest.click();
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
-  // The app doesn't say that the reward was paid: another phone may have received it, and only the game knows.
+  // The app doesn't say that the reward was paid, because another phone may have received it and only the game knows.
   await expect(page.getByText('그로비오에서 보상을 확인하세요!', { exact: true })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(quest).toBeDisabled();

@@ -53,7 +53,7 @@ test('friend requests can be accepted and deleted, and users found by name can b
   await page.getByRole('button', { name: '박서준님의 친구 요청 삭제' }).click();
   await expect(page.getByText('현재 친구 요청이 없어요.')).toBeVisible();
   await expect(page.getByText('박서준')).toHaveCount(0);
-  // In the list of new friends and in the list of all.
+  // The name is in the list of new friends and in the list of all friends.
   await expect(page.getByText(longestName)).toHaveCount(2);
   await backend.waitForRequests('/users/friend-requests');
 

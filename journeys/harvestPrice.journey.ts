@@ -4,7 +4,7 @@ import { expect, test } from './test';
 const phoneNumber = '01011112222';
 const longAgo = '2024-01-01T00:00:00.000Z';
 
-/** New members have their own purchase bar, but not for a harvest. */
+/** New members are tested too, because they have another purchase bar for ordinary products. */
 for (const [memberType, registeredAt] of [
   ['existing', longAgo],
   ['new', new Date().toISOString()],
@@ -16,7 +16,7 @@ for (const [memberType, registeredAt] of [
     await backend.signIn(page, {
       phoneNumber,
       registeredAt,
-      // `authenticateException`: doesn't have to verify their identity.
+      // With `authenticateException` the user doesn't have to verify their identity.
       farm: {
         _id: 'farm',
         itemType: 'potato',

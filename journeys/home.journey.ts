@@ -5,7 +5,7 @@ import { closeWelcomeNotice, expect, extendBriefTimeouts, leaveAndReturn, test }
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
 
-test("members see brand weeks before the recommendations and no event tab, and the ad sheet's button opens its screen", async ({
+test("members see the tab of a brand week before the recommendations, and the ad sheet's button opens its screen", async ({
   page,
   backend,
 }) => {
@@ -87,7 +87,7 @@ test("slow or failing side services don't delay the products on the home screen"
   await expect(page.getByRole('button', { name: '검색 주미보에서 검색하기' })).toBeVisible();
 });
 
-test('quick links whose toggles load late are added to the visible ones', async ({
+test('quick links whose toggles load late are added to the visible quick links', async ({
   page,
   backend,
 }) => {
@@ -110,7 +110,7 @@ test('the home screen works without categories, and the category tab can load th
   const retry = page.getByRole('button', { name: '다시 시도' });
   await expect(retry).toBeVisible();
   await backend.clearRules();
-  // The app also retries by itself, and may be faster than this click.
+  // Tolerates a missing button, because the app also retries by itself and may be faster than this click.
   await retry.click({ timeout: 1000 }).catch(() => {});
   await expect(retry).toHaveCount(0);
   await page.getByRole('tab', { name: '홈' }).click();

@@ -12,11 +12,11 @@ const expectVisible = (page: Page, words: string) =>
     page.getByText(words).or(page.getByLabel(words)).filter({ visible: true }).first(),
   ).toBeVisible();
 
+const home = '홈';
 /**
  * Attempts by a malicious link, and what the user sees instead. Links that open nothing come first, while the home
  * screen is visible.
  */
-const home = '홈';
 const createAttacks = (
   origin: string,
 ): Record<string, [screen: string, params: object, sees: string]> => ({
@@ -40,7 +40,7 @@ const createAttacks = (
     { id: 1, liveUrl: [script] },
     '라이브 방송 정보를 불러올 수 없어요.',
   ],
-  'a trusted page that redirects to such a command': [
+  'a trusted page that redirects to a command to open checkout': [
     'WebEventPage',
     {
       eventPageMapping: {
@@ -78,7 +78,7 @@ test("a malicious link can't open invented data, scripts or half-finished steps"
   ))
     await test.step(label, async () => {
       const link = createScreenLink(screen, params);
-      // A second link within three seconds counts as a duplicate.
+      // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
       await backend.setTime(new Date(Date.now() + links * 4000), page);
       if (links) await openLink(page, link);
       else await page.goto(getLaunchUrl(link));

@@ -83,7 +83,7 @@ const backKeyScript = `<script>
     tell('started', 'second');
     tell('started', 'first');
   };
-  // While it can be seen it may close itself.
+  // Only without the focus, because a visible page may close itself.
   setInterval(() => document.hasFocus() || press(), 200);
 </script>`;
 
@@ -117,7 +117,7 @@ test("foreign pages don't learn who signs in", async ({ page, backend, website }
     hostileFrames.push([description, await waitForFrame(page, website.origin + path)]);
   }
 
-  // A second link within three seconds counts as a duplicate.
+  // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
   await backend.setTime(new Date(Date.now() + 4000), page);
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await goToCheckout(page);
@@ -189,7 +189,7 @@ for (const [method, pages] of Object.entries(impostors))
         );
         const back = await navigation;
         await back.waitForLoadState();
-        // Commands are accepted only from pages that aren't covered.
+        // The app obeys this command only if no foreign command has covered the page.
         await sendMessages(back, createCommand('Settings').replace('#push', '#navigate'));
         const settings = page.getByRole('heading', { name: '설정' });
         await expect(settings).toBeVisible();
@@ -263,7 +263,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
   await sendMessages(await waitForFrame(page, `${backend.origin}/web/bench`), opening);
   const game = await waitForFrame(page, redirectUrl);
   await expect(received(page)).toContainText('userInitialSetting');
-  // Cookies are shared between ports, so another page on this machine could read the session.
+  // The page must not have this cookie, because pages on other ports of this machine could read it.
   expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
@@ -284,7 +284,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
     { type: 'copyAndGenerateLink', ...share },
     { type: 'ready', method: 'openBottomSheet', params: { url: redirectUrl } },
     '#navigate.%7B%22screen%22%3A%22Settings%22%7D',
-    // The only message with a response. When it arrives, all others have been processed.
+    // Only this message gets a response. When it arrives, all other messages have been processed.
     { type: 'ready' },
   );
   await expect.poll(countGreetings).toBe(before + 1);
@@ -327,7 +327,7 @@ for (const [browserKind, hasPolicy] of [
     );
     if (hasPolicy) await expect(page.frameLocator('iframe').getByRole('heading')).toHaveCount(0);
     else {
-      // When the iframe responds, it has processed everything before.
+      // When the iframe responds, it has processed all earlier messages.
       const frame = await waitForFrame(page, url);
       await frame.evaluate(() => {
         window.addEventListener('message', () => window.parent.postMessage('heard', '*'));

@@ -61,9 +61,9 @@ const failures: Record<string, Failure> = {
     recover: (page) => press(page, '다시 시도'),
   },
   'with an expired session': {
-    // At start-up the app registers a new guest. Products can be viewed without a member's session.
+    // At a cold start only one request is rejected, because the app then registers a new guest.
     startFailure: (backend, _page, { isColdStart }) => {
-      // These two requests may be sent between the sessions.
+      // These two requests may be rejected before the new session exists.
       backend.allowErrors('/users/link-usages', '/users/visits');
       return backend.rule(
         isColdStart

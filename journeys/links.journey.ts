@@ -64,7 +64,7 @@ for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   }) => {
     await prepare(page);
     await openLink(page, linkTo(twentyPictures._id));
-    // Start-up can take as long as loading the product.
+    // Waits for start-up first, which can take as long as loading the product.
     await backend.waitForRequests('/users/link-usages');
     const productTitle = getTitle(page).filter({ hasText: twentyPictures.title });
     await expect(productTitle).toHaveCount(1);
@@ -76,7 +76,7 @@ for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   });
 }
 
-test("screens opened from a link above the tabs can be closed, and regular customers aren't offered first-purchase prices", async ({
+test("screens that a link opens above the tabs can be closed, and regular customers aren't offered first-purchase prices", async ({
   page,
   backend,
 }) => {
@@ -126,11 +126,11 @@ test("a tapped notification is logged and opens its link, and a link can open a 
       body,
       Boolean(headers['x-access-token']),
     ]);
-    // The tap came before a session existed, and is still logged with one.
+    // Logged with a session, although the notification was tapped before the session existed.
     expect(reports).toEqual([[{ pushNotificationId: 'n1' }, true]]);
   }
 
-  // A second link within three seconds counts as a duplicate.
+  // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
   await backend.setTime(new Date(Date.now() + 4000), page);
   const { sellerId } = longTitle;
   await openLink(page, `zumivo://appLink?screen=SellerItemsScreen&sellerId=${sellerId}`);
@@ -146,7 +146,7 @@ test("a link copied before the installation opens once, and later clipboard cont
   const readClipboard = () => page.evaluate(() => navigator.clipboard.readText());
   await page.goto('/__local/outbox');
   await page.evaluate((text) => navigator.clipboard.writeText(text), linkTo(longTitle._id));
-  // Slow, because the app opens without waiting for this response.
+  // The app has to open without waiting for this slow response.
   await backend.rule({ path: '/items/get-big-deal-info', delayMs: 5000, times: 1 });
   await page.goto('/');
   await expect(getTitle(page)).toHaveText(longTitle.title);

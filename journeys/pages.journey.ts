@@ -131,7 +131,7 @@ test('in the hourly deals of the farm, a tap opens the product that was tapped',
   backend,
 }) => {
   const examples = createScreenExamples({ all: products }, '');
-  // At this hour every deal is open.
+  // At this hour an hourly deal is open.
   await backend.setTime(`${koreanDateOf(new Date())}T20:00:00+09:00`, page);
   await backend.signIn(page);
   await backend.simulate('bench');
@@ -151,7 +151,7 @@ test('in the hourly deals of the farm, a tap opens the product that was tapped',
       // Keeps the element, because other cards may be inserted above it.
       const pressedCard = (await card.elementHandle())!;
       const cardText = await pressedCard.innerText();
-      // Retries, because older lists ignore taps within a second of the last one.
+      // Retries, because some lists ignore taps within a second of the last one.
       await expect(async () => {
         if (await pressedCard.isVisible()) await pressedCard.click({ timeout: 1000 });
         await expect(title).toBeVisible({ timeout: 1000 });
@@ -160,7 +160,7 @@ test('in the hourly deals of the farm, a tap opens the product that was tapped',
       await page.keyboard.press('Escape');
       await expect(title).toHaveCount(0);
       await page.keyboard.press('Escape');
-      // Otherwise the next step would use the closing list.
+      // Waits until the list has closed, because the next step would otherwise use it.
       await expect(card).toHaveCount(0);
     });
 });

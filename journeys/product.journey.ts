@@ -18,7 +18,7 @@ const getCard = (page: Page, product: Product) =>
 const getTitle = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const query = toGraphqlRule('ProductDetailScreenQueryQuery');
 
-test('a tap shows the skeleton at once, and each visit refetches the product', async ({
+test('a tap shows the skeleton while the product loads, and each visit refetches the product', async ({
   page,
   backend,
 }) => {
@@ -45,7 +45,7 @@ test('a tap shows the skeleton at once, and each visit refetches the product', a
   expect(await backend.waitForRequests(query.path, 2, query.operation)).toHaveLength(2);
 });
 
-test('the back key closes the sheet below a closed notice, not the page', async ({
+test('after a notice closes, the back key closes the sheet below it instead of the page', async ({
   page,
   backend,
 }) => {
@@ -74,7 +74,7 @@ test('the back key closes the sheet below a closed notice, not the page', async 
 
 test('the prerendered product page is never visible', async ({ page }) => {
   await page.addInitScript(() => {
-    // The observer runs before the browser paints the change.
+    // The observer runs before the browser paints the change. A page that is gone by then was never visible.
     new MutationObserver((changes) => {
       for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes]))
         if (node instanceof Element && node.querySelector('[data-testid="product-page"]'))
@@ -105,7 +105,7 @@ test('an adult product opens after safe search has been turned off', async ({ pa
   await expect(getTitle(page)).toBeVisible();
 });
 
-test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
+test('a claimed coupon lowers the price on the open page', async ({ page, backend }) => {
   await backend.signIn(page);
   await openProduct(page, fixtureProducts.withoutReviews);
   await page.getByText('할인쿠폰 받기').dblclick();
@@ -114,7 +114,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await notice.getByRole('button').click();
   await expect(getProductPage(page)).toContainText('쿠폰가 14,900원', { useInnerText: true });
 
-  // The user follows the seller, but the coupon fails: it can still be claimed later.
+  // Following the seller succeeds, but claiming the coupon fails. The user can claim it again.
   await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 1 });
   await page.getByText('팔로우 할인쿠폰').click();
   await page.getByText('알림 설정하고 쿠폰받기').click();
@@ -145,7 +145,7 @@ test('an experiment can replace the product page by the web version', async ({ p
 
 const paths = { visits: '/users/visits', ads: '/users/ad-visits', seen: '/users/impressions' };
 
-/** Visits of product pages that the backend recorded, and how they ended. */
+/** Returns the visits of product pages that the backend recorded, and how they ended. */
 const fetchVisits = async (backend: {
   requests: (path: string) => Promise<{ method: string; body: Visit }[]>;
 }) =>

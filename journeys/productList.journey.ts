@@ -134,7 +134,10 @@ test('folding the phone keeps the same products visible', async ({ page, backend
   }).toPass({ timeout: 5000 });
 });
 
-test('each visible product is logged once, also on the first screen', async ({ page, backend }) => {
+test('each visible product is logged once, including those on the first screen', async ({
+  page,
+  backend,
+}) => {
   const fetchImpressions = async () =>
     (await backend.requests('/api/v1/logs'))
       .map(({ body }) => JSON.stringify(body))

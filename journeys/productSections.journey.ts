@@ -29,7 +29,7 @@ test("a seller's HTML can't access the app, and the back key closes its enlarged
   await expect(closeButton).toBeHidden();
   await expect(reviews).toBeAttached();
 
-  // On phones the web view contains only this page.
+  // Opens the description without a frame, as in the web view on phones.
   await page.route('**/description', (route) =>
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: html! }),
   );
@@ -39,7 +39,7 @@ test("a seller's HTML can't access the app, and the back key closes its enlarged
   expect(page.url()).toMatch(/description$/);
 });
 
-test('a horizontal swipe shows the next photo, and pulling one down closes it', async ({
+test('a horizontal swipe shows the next photo, and pulling a photo down closes it', async ({
   page,
 }) => {
   await openProduct(page, fixtureProducts.fastArrival);
@@ -71,7 +71,7 @@ test('a related product opens on top, and the first page stays as it was', async
   const before = await card.boundingBox();
   await card.click();
   await expect(productPage).toHaveCount(2);
-  // The second click hits the first page's button, which must not close it.
+  // The second click hits the button of the first page, which must not close that page.
   await page.getByRole('button', { name: '뒤로', exact: true }).last().dblclick();
   await expect(productPage).toHaveCount(1);
   await expect.poll(() => card.boundingBox()).toEqual(before);

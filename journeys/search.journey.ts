@@ -8,11 +8,11 @@ const getSuggestions = (page: Page) => page.getByTestId('suggestions');
 const getBanner = (page: Page) => page.getByRole('button', { name: /시작하기$/ });
 const getBackButton = (page: Page) => page.getByRole('button', { name: '뒤로 가기' });
 
-/** When this request has a response, the page has processed all earlier ones. */
+/** Sends a request and waits for its response. By then the page has processed all earlier responses. */
 const waitForResponses = (page: Page) =>
   page.evaluate(() => fetch('/').then((response) => response.text()));
 
-/** By default some users of an experiment see other products instead of the brands. */
+/** Puts all users into the group of an experiment that sees the brands. */
 const showBrandsToEverybody = (backend: Backend) =>
   backend.simulate('toggles', { toggles: [{ testName: 'repurchaseItems0422', abRatio: [100] }] });
 

@@ -41,7 +41,7 @@ export async function fetchUser(backend: Backend) {
   return { name: me.name, wishes: edges.map(({ node }) => node._id) };
 }
 
-/** Opens the app as a guest who has wished for the first product. */
+/** Opens the app as a guest with one product on the wish list. */
 export async function openAsGuest(page: Page, backend: Backend) {
   await backend.simulate('lead', { itemIds: [wishedProductId] });
   await page.goto('/');

@@ -59,7 +59,6 @@ test('a friend joins a team by link, and both orders are prepared', async ({
     ]);
   await friend.context().close();
 
-  // The app shows the status from the backend.
   await page.goto(getLaunchUrl('zumivo://appLink?screen=MyOrderListScreen'));
   await expectText(page, '상품 준비 중');
   await expect

@@ -44,7 +44,7 @@ class Backend {
   requests = (path = ''): Promise<LoggedRequest[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
   /**
-   * Waits until at least `times` requests have been answered, and returns them. Call this before you read requests or
+   * Waits until at least `times` requests have a response, and returns them. Call this before you read requests or
    * change rules, because requests arrive later than the tap that causes them. `operation` is the name of a GraphQL
    * query or mutation.
    */
@@ -102,7 +102,7 @@ class Backend {
       (message: { to: string }) => message.to === phoneNumber,
     )?.code;
 
-  /** Fetches data as another member. */
+  /** Fetches data as the member with this phone number. */
   async fetchAs(phoneNumber: string, path: string) {
     const { token } = await this.simulate('user', { phoneNumber });
     const headers = { 'x-access-token': token };
@@ -118,7 +118,7 @@ class Backend {
       ...(record.permanentMarks as object),
     };
     const { token, user } = await this.simulate('user', { ...record, permanentMarks });
-    // Only at the first start, so that signing out works. Iframes without an origin have no storage.
+    // Stores the token only at the first start, so that signing out works. Iframes without an origin have no storage.
     await page.addInitScript(
       ([key, text]) =>
         window.origin === 'null' || localStorage.length || localStorage.setItem(key!, text!),

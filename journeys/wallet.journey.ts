@@ -17,7 +17,7 @@ async function confirm(page: Page, text: string, buttonName = '확인') {
 async function chooseCoupon(page: Page, name: string | RegExp) {
   await button(page, '쿠폰 선택하기').click();
   await radio(page, name).click();
-  // Tapped at once: the button waits until the coupon has been checked.
+  // The button can be tapped at once, because it waits until the coupon has been checked.
   await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
   await expect(button(page, '쿠폰 수정하기')).toBeVisible();
 }
@@ -28,7 +28,7 @@ test('a member without an address and a card adds both at checkout, and the sele
 }) => {
   const user = await backend.signIn(page, { phoneNumber: '01055556666' });
   await backend.fetchAs(user.phoneNumber, '/backend/users/coupons/welcome');
-  // Checkout preselects the coupon behind the price on the product page. It can be deselected.
+  // Checkout preselects the coupon behind the price on the product page, but the user can deselect it.
   await buyAlone(page);
   await expect(getPayButton(page)).toHaveAccessibleName(
     new RegExp(` ${formatWon(individualPurchasePrice - 2000)}`),
@@ -82,7 +82,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancell
   page,
   backend,
 }) => {
-  // Registered, because without the discount such users pay without opening the page.
+  // The user has paid with KakaoPay before. Without the discount, such users pay without opening the page.
   const kakaoPayInfo = { sid: 'stored', paymentMethodId: 'stored' };
   const startedAt = new Date().toISOString();
   const envelopeMissionInfo = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
@@ -125,7 +125,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancell
   const orders = await fetchOrders(backend);
   expect(orders).toMatchObject([{ status: 'pre-shipping', totalPrice: individualPurchasePrice }]);
   expect(await backend.requests('/orders/kakaopay-requests')).toEqual([]);
-  // The payment counts towards the envelope mission, as any other does.
+  // The payment counts towards the envelope mission, like other payments.
   const steps = await backend.waitForRequests('/users/envelope-missions');
   expect(steps.map(({ body }) => body.action)).toEqual([`order-item:${orders[0]!._id}`]);
 });

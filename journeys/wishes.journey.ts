@@ -5,7 +5,7 @@ import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { type Backend, expect, getLaunchUrl, test, toGraphqlRule } from './test';
 
-/** Wishes for a product and returns to the home screen. */
+/** Adds a product to the wish list and returns to the home screen. */
 async function wishProduct(page: Page, backend: Backend) {
   await openProduct(page, fixtureProducts.longTitle);
   await page.getByRole('checkbox', { name: '찜하기' }).click();
@@ -13,7 +13,7 @@ async function wishProduct(page: Page, backend: Backend) {
   await page.goBack();
 }
 
-test('a wish is listed in its tab and can be deleted, but returns if the backend refuses', async ({
+test('a wish is listed in its tab and can be deleted, but returns if the backend rejects the deletion', async ({
   page,
   backend,
 }) => {

@@ -4,7 +4,9 @@ const display = { width: 390, height: 844, scale: 2, fontScale: 1 };
 /** The position and size reported for every view, so that lists render their first rows. */
 const viewFrame = { x: 0, y: 0, width: 390, height: 600 };
 
-/** Not an arrow function: some native exports are classes, which are called with `new`. */
+/**
+ * An ordinary function instead of an arrow function, because some native exports are classes and are called with `new`.
+ */
 function doNothing() {}
 
 /** A native module that accepts any call. Only the given functions do something. */
@@ -101,7 +103,8 @@ const createRenderer = (fail) => {
   const layOut = ({ tag, name, props, instance, children }, parent) => {
     if (props?.onLayout && !laidOutTags.has(tag)) {
       laidOutTags.add(tag);
-      // Otherwise a list that its rows never fill would load pages endlessly.
+      // Scrolled content is much higher than the screen, because a list that its rows never fill would load pages
+      // endlessly.
       const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
       dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }
@@ -156,7 +159,7 @@ const createRenderer = (fail) => {
   };
 };
 
-// Elements that load the next page are positioned above the end of their list. If every one were visible, they would
+// Elements that load the next page are positioned above the end of their list. If all of them were visible, they would
 // load pages endlessly.
 const getFrame = ({ props }) =>
   Object.values(props?.top < 0 ? { ...viewFrame, y: -viewFrame.height * 2 } : viewFrame);
@@ -325,7 +328,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
   const dispatchEvent = (event, data) =>
     callableModules.get('RCTDeviceEventEmitter')().emit(event, data);
   return {
-    /** Returns an export of the app's module that exports this name. */
+    /** Returns the export with this name, wherever the app defines it. */
     exported(name) {
       const [, id] = bundle.match(new RegExp(`exports\\.${name} = [^]*?\\n},(\\d+),`));
       return context.__r(Number(id))[name];

@@ -27,9 +27,9 @@ ${exclusions}  </device-transfer>
 `;
 
 /**
- * Excludes all data from backups and transfers to a new phone, where it would be useless: the key to the session stays
- * on the old phone, and the attribution SDK would confuse the two. The attribution SDK's own rules are replaced.
- * Transfers to a new phone need these rules even if backups are disabled.
+ * Excludes all data from backups and transfers to a new phone. There the data would be useless, because the key to the
+ * session stays on the old phone, and the attribution SDK would confuse the two phones. Replaces the attribution SDK's
+ * own rules. Transfers to a new phone need these rules even if backups are disabled.
  */
 const withoutBackup = (config) =>
   withDangerousMod(
@@ -53,7 +53,10 @@ const withoutBackup = (config) =>
     ],
   );
 
-/** Only React Native's developer menu is drawn over other apps, and debug builds request the permission themselves. */
+/**
+ * Removes the permission to draw over other apps. Only React Native's developer menu needs it, and debug builds request
+ * it themselves.
+ */
 const withoutOverlays = (config) =>
   withAndroidManifest(config, (project) => {
     AndroidConfig.Permissions.removePermissions(project.modResults, [
@@ -82,7 +85,7 @@ const withoutRestarts = (config) =>
   withAndroidManifest(config, (project) => {
     const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
     const known = $['android:configChanges'].split('|');
-    // An existing project already has them.
+    // Removes duplicates, because an existing project already has these values.
     $['android:configChanges'] = [...new Set([...known, ...settingsThatMayChange])].join('|');
     return project;
   });
@@ -95,12 +98,11 @@ const addKotlin = (project, tag, anchor, newSrc) => {
 };
 
 /**
- * If the user reopens the app from the list of recent apps, Android delivers the link again that opened it yesterday:
- * it is removed.
+ * Removes the old link that Android delivers again when the user reopens the app from the list of recent apps.
  *
- * If Android has ended the process meanwhile, a new link can arrive right after the start. Expo ignores links until it
- * has checked for an update, so the link is stored where the app reads its launch link. The attribution SDK resolves
- * its short links from the activity's intent, so that is updated too.
+ * A new link can arrive right after the start, if Android had ended the process. Expo ignores links until it has
+ * checked for an update, so the link is stored where the app reads its launch link. The activity's intent is updated
+ * too, because the attribution SDK reads its short links from there.
  */
 const withLatestLink = (config) =>
   withMainActivity(config, (project) => {
@@ -148,7 +150,7 @@ const withKakaoRepository = (config) =>
     const url = env.KAKAO_MAVEN_REPOSITORY;
     const value = JSON.stringify(url ? [{ url }] : []);
     const key = 'android.extraMavenRepos';
-    // An existing project already has it.
+    // Removes the property first, because an existing project already has it.
     project.modResults = project.modResults.filter((line) => line.key !== key);
     project.modResults.push({ type: 'property', key, value });
     return project;

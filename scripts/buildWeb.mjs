@@ -44,7 +44,7 @@ function hashOfSources() {
 
 /**
  * Makes the browser compile the first bundle on a background thread while it loads. Otherwise each function is parsed
- * twice, the second time when it first runs: that delays the first product by an eighth.
+ * again when it first runs, which delays the first product.
  */
 function compileWhileLoading() {
   for (const path of findStartScripts())
@@ -63,7 +63,8 @@ export async function buildWeb() {
   weighStart();
   removeSourceMaps();
   compileWhileLoading();
-  // The app requests bundled pictures by their plain file names, but Metro adds hashes to them.
+  // Copies the bundled pictures, because the app requests them by their plain file names and Metro adds hashes to the
+  // names.
   const pictures = 'assets/images';
   cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {
     recursive: true,

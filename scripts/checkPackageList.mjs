@@ -16,7 +16,10 @@ function hasClass(folder, fullName) {
     .some((file) => declaration.test(readFileSync(join(file.parentPath, file.name), 'utf8')));
 }
 
-/** Expo finds the packages in `modules` by their file names and silently ignores others. */
+/**
+ * Fails if Expo doesn't find all packages in `modules`. Expo finds them by their file names and silently ignores
+ * others.
+ */
 async function checkOwnModules() {
   const args = ['resolve', '--platform', 'android', '--json'];
   const { code, output } = await run('expo-modules-autolinking', args);

@@ -23,7 +23,7 @@ function serveTogether(port, metroPort, backendPort) {
       response.writeHead(proxyResponse.statusCode, proxyResponse.headers);
       proxyResponse.pipe(response);
     });
-    // The backend restarts after each change.
+    // Happens while the backend restarts after a change.
     proxyRequest.on('error', () => response.writeHead(502).end());
   });
   server.on('upgrade', (request, clientSocket) => {
@@ -41,7 +41,7 @@ function serveTogether(port, metroPort, backendPort) {
   server.listen(port, '127.0.0.1');
 }
 
-/** Returns `false` for a deleted file: if it was replaced, the new file is found instead. */
+/** Returns whether the file has changed and contains GraphQL. A deleted file counts as unchanged. */
 function isChangedGraphql(file, since) {
   try {
     if (statSync(file).ctimeMs < since) return false;

@@ -1,7 +1,7 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-// The headless shell comes first: without a window, journeys need half the processing time.
+// The headless shell comes first, because journeys need half the processing time without a window.
 const names = [
   'chromium-headless-shell',
   'chromium',

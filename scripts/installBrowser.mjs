@@ -6,7 +6,7 @@ async function hasKoreanFont() {
   return code === 0 && output !== '';
 }
 
-/** The journeys need Chromium and a Korean font. */
+/** Installs Chromium and a Korean font if they are missing, because the journeys need them. */
 export async function installBrowser() {
   if (findBrowser() && (await hasKoreanFont())) return;
   const isRoot = process.getuid?.() === 0;

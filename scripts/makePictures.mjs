@@ -13,7 +13,7 @@ import { appPictures, pictures } from './pictures/pictures.mjs';
 import { storedPictures } from './pictures/storedPictures.mjs';
 import { projectFolder } from './run.mjs';
 
-// Regenerates all pictures: `npm run pictures`. Only this script needs the font, because the pictures are committed.
+// `npm run pictures` regenerates all pictures. Only this script needs the font, because the pictures are committed.
 const font = process.env.KOREAN_FONT ?? '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc';
 if (!existsSync(font)) {
   throw new Error(`${font} is missing: install fonts-noto-cjk or set KOREAN_FONT.`);
@@ -85,7 +85,7 @@ const writeRegistry = (module, constant, entries, row, before = [], after = []) 
       '',
     ].join('\n'),
   );
-/** The file is loaded when it is first shown. */
+/** Loads the file when the app first uses it. */
 const toLazyGetter = (name, file) => `get ${name}() { return require('../../assets/${file}'); }`;
 
 for (const folder of [
@@ -117,7 +117,7 @@ const pictureFiles = Object.values(pictures)
   .flatMap((drawings) => Object.entries(drawings))
   .map(([name, drawing]) => [name, files.get(drawing)]);
 const versionHash = version.digest('hex').slice(0, 8);
-/** In the browser, pictures are plain URLs: a module for each file would be four times as large. */
+/** In the browser, pictures are plain URLs, because a module for each file would be four times as large. */
 function writePictures(module, constant, entries) {
   writeRegistry(`${module}.ts`, `export const ${constant}`, entries, toLazyGetter);
   writeRegistry(

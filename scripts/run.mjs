@@ -73,7 +73,7 @@ export async function mustRun(failure, command, args) {
   throw new Error(`${failure}: ${findReason(output)} (${log} has the rest).`);
 }
 
-/** For scripts that are run by hand: prints errors as one line without a stack trace. */
+/** Prints errors as one line without a stack trace, for scripts that are run by hand. */
 export async function exitOnError(action) {
   try {
     await action();

@@ -74,7 +74,7 @@ const bundleAndroid = [
 
 if (await step('packages', installPackages)) {
   const browser = await step('browser', installBrowser);
-  // The next steps read its output, and would otherwise all run the compiler at the same time.
+  // Compiles once, because the next steps would otherwise all run the compiler at the same time.
   await step('GraphQL', command('relay-compiler', []));
   const tryAndroid = async () => {
     await step('Android project', prebuildAside);

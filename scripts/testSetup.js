@@ -50,11 +50,11 @@ beforeEach(async () => {
 
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
-  // On a busy machine, asynchronous updates take longer than the library's default timeout.
+  // On a busy machine, asynchronous updates can take longer than the library's default timeout.
   library.configure({ asyncUtilTimeout: 20_000 });
   /**
-   * A failed query prints the whole screen, which can take longer than the polling interval. The pauses leave the app
-   * time to update the screen.
+   * Pauses after each failed query, to leave the app time to update the screen. A failed query prints the whole screen,
+   * which can take longer than the polling interval.
    */
   const waitFor = (query, options) => {
     let pauseEnd = 0;

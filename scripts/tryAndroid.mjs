@@ -17,7 +17,7 @@ const bundleFile = join(projectFolder, 'dist/android/index.android.bundle');
 const bundle = readFileSync(bundleFile, 'utf8');
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
-/** Already open, or without a screen of their own. */
+/** Routes that are already open or have no screen of their own. */
 const skippedRoutes = [
   'SplashScreen',
   'MainStackNavigator',
@@ -70,7 +70,7 @@ async function tryEverything() {
   let currentApp;
   const start = (link, { script = bundle, ...others } = {}) => {
     currentApp?.end();
-    // The previous app may still write to its storage.
+    // Copies the storage, because the previous app may still write to its own.
     stored = new Map(stored);
     const app = startProgram(script, { origin, stored, link, fail, ...others });
     currentApp = app;
@@ -117,7 +117,7 @@ async function tryEverything() {
 
   step = 'A second link after the back key closed the window';
   app.close(1);
-  // Two links within a moment are treated as one.
+  // Moves the clock ahead, because two links within a few seconds count as one.
   app.advanceTime(10_000);
   app.open(11, linkTo(otherId));
   await waitUntil(isProductShown(otherId), 'the product does not open');

@@ -72,7 +72,7 @@ export function weighStart() {
   throw new Error(['The first bundle is too large.', heading, ...largestParts, hint].join('\n'));
 }
 
-/** Deletes the source maps: they are larger than the app, and browsers don't need them. */
+/** Deletes the source maps, because they are larger than the app and browsers don't need them. */
 export function removeSourceMaps() {
   for (const file of readdirSync(webFolder, { recursive: true }))
     if (file.endsWith('.js.map')) rmSync(join(webFolder, file));

@@ -1,11 +1,10 @@
 import type { Feature } from '../server/Feature';
 
-/** Medium categories as [id, Korean name, icon]. */
 type MediumSeed = [id: number, name: string, picture: string];
 
 /**
- * The app relies on some of these ids: reviews in large category 0 ask for body sizes, large category 3 has a list of
- * its own above its products, and medium 28 and small 186 hide the reviewer's name.
+ * The app relies on some of these ids: large category 0 for clothes, large category 3 for food, and medium category 28
+ * and small category 186 for products whose buyers stay anonymous.
  */
 const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
   {
@@ -162,7 +161,7 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
   },
 ];
 
-/** An undivided medium category has one small category of the same name. */
+/** Only medium category 607 is divided. All others have one small category of the same name. */
 const smallCategoriesOf = (mediumId: number, name: string) =>
   mediumId === 607
     ? [

@@ -13,10 +13,10 @@ const sellingPoints = [
   ['끝까지 책임져요', '문제가 있으면 받으신 날부터 7일 안에 교환해 드립니다.'],
 ];
 
-/** Descriptions are HTML, not pictures: Korean text in pictures would need a Korean font on this machine. */
+/** Most of the description is HTML text, because text in pictures would need a Korean font on this machine. */
 function renderDescription(product: Product, origin: string) {
   const seller = findSeller(product.sellerId)?.displayName ?? '주미보';
-  // Studio and home photos alternate.
+  // Alternates between product and review photos.
   const pictures = pictureUrlsOf({ ...product, pictureCount: 5 }, origin).map(
     (pictureUrl, index) => (index % 2 ? pictureUrl.replace('/products/', '/reviews/') : pictureUrl),
   );

@@ -34,12 +34,12 @@ export const homeHeaderFeature = ({ clock, products, visits }: Database): Featur
         ],
       };
     },
-    // Empty: the app falls back to the ad server.
+    // After an empty response the app falls back to the ad server.
     'GET /backend/assistant/bottomsheet': () => ({}),
     // No badges on the quick links.
     'GET /backend/users/quicklink-notification-info': () => ({ status: 200, data: [] }),
 
-    /** A cheaper product of the same medium category as the one that the user viewed last. */
+    /** Returns how much cheaper a product of the same medium category is than the product that the user viewed last. */
     'GET /backend/pricelab/alternative-items': (request) => {
       const product = visits.forUser(requireUser(request))[0]?.product;
       const priceOf = (each: Product) =>

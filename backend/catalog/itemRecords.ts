@@ -17,8 +17,8 @@ import type { ApiRequest } from '../server/Feature';
 import { cashbackOf, teamPriceOf, variantGroupOf } from './variantGroups';
 
 /**
- * Option names and a price table, which has a row for each option of the first group if there are two groups. With
- * `cashbackAt` each price includes the cash back at that time.
+ * Returns the names of the options and the prices of the variants. With two option groups, `optionPrices` has one list
+ * for each option of the first group. With `cashbackAt`, each price comes with the cash back at that time.
  */
 export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) {
   const { optionGroups, variants } = product;
@@ -44,7 +44,7 @@ export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) 
   };
 }
 
-/** Badges and flags that all formats of a product share. */
+/** Badges and flags for the REST and GraphQL formats of a product. */
 export const characteristicsOf = (product: Product) => ({
   couponAvailable: hasCoupons(product),
   isBaroArrive: product.isBaroArrive,
@@ -53,7 +53,7 @@ export const characteristicsOf = (product: Product) => ({
   isSecretItem: product.isViralItem,
 });
 
-/** Converts a product to the REST format of older lists, at the price of `deal` or the ordinary price. */
+/** Converts a product to the legacy REST format, at the price of `deal` or the ordinary price. */
 export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = variantGroupOf(
     product,
@@ -97,7 +97,7 @@ export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   };
 }
 
-/** Converts a product at the price that this user sees on its page now. */
+/** Converts a product to the legacy REST format, at the price that its page shows this user now. */
 export const toPricedItem = (
   database: Database,
   product: Product,
@@ -111,7 +111,7 @@ export function toFeedItem(database: Database, product: Product, request: ApiReq
   return { ...item, itemImageUri: mainImageUris[0] };
 }
 
-/** The part of the product that is stored with an order. `optionsInfo` is the list from which the user chose. */
+/** Returns the product data that is stored with an order. */
 export function toOrderedProduct(product: Product) {
   const { categoryInfo, characteristicItem, mainImageUris, ...item } = toLegacyItem(product, '');
   const { itemId, itemTitle, teamPurchasePrice, individualPurchasePrice } = item;
@@ -153,7 +153,7 @@ function dealItem({ clock }: Database, product: Product, deal: Deal, origin: str
   };
 }
 
-/** The products of all running deals of a type that pass the filter. */
+/** Returns the products of all listed deals of a type that pass the filter. */
 export const getDealItems = (
   database: Database,
   type: string,

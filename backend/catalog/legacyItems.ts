@@ -20,7 +20,7 @@ export function legacyItemFeature(database: Database): Feature {
     toItems(matches, request).filter(({ soldOut }) => !soldOut);
   const findDeals = (type: string) => getListedDeals(type, database.clock.now());
 
-  /** Returns the products with these numbers, or a page of all if there are none. */
+  /** Returns the deal products with the given numbers. Without numbers, returns one page of all deal products. */
   const findDealItems = (type: string, itemIndices: number[], start: number, request: ApiRequest) =>
     getDealItems(
       database,
@@ -37,7 +37,7 @@ export function legacyItemFeature(database: Database): Feature {
       // Requests for specific products aren't paged.
       .slice(itemIndices.length ? 0 : start, itemIndices.length ? undefined : start + pageSize);
 
-  /** Returns a page of one deal's products, or of all deals of that type. */
+  /** Returns a page of products. If the request has no deal id, the page covers all deals of the type. */
   const getDealPage = (type: string, request: ApiRequest) => {
     const { id, loadedItemsNum } = request.query;
     const start = Number(loadedItemsNum ?? 0);
@@ -77,7 +77,7 @@ export function legacyItemFeature(database: Database): Feature {
       'POST /backend/items/info-requests/item-indices': (request) => ({
         status: 200,
         data: toAvailableItems(
-          // Lists with ads send records in place of numbers.
+          // Lists with ads send records instead of numbers.
           requireArray<unknown>(request.body.itemIndices).map((each) =>
             database.products.findByIndex(Number(Object(each).index ?? each)),
           ),
@@ -90,7 +90,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // Always older than what the app has, so that the app doesn't report a change.
+            // Older than any order, so that the app doesn't report changed options.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

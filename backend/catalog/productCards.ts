@@ -2,8 +2,8 @@ import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/stableId';
 
 /**
- * A product's card in one list. The id is unique to the list, because position and ad data must not leak into other
- * lists through the client's cache.
+ * Creates the card of a product in one list. The card's id differs between lists, because the client caches position
+ * and ad data by this id.
  */
 export function toProductCard(product: Product, list: string, place: number) {
   const _id = stableId(`${list} ${product._id}`);

@@ -15,7 +15,7 @@ import { categoryTree } from './categories';
 
 const schema = buildSchema(readFileSync(join(__dirname, '../../schema.graphql'), 'utf8'));
 
-/** Selects all fields of a type, `depth` objects deep. */
+/** Selects the fields of a type, up to `depth` nested objects deep. Omits fields with required arguments. */
 function selectAllFields(type: GraphQLNamedType, depth: number): string {
   if (isAbstractType(type)) {
     const fragments = schema
@@ -54,13 +54,13 @@ async function signUp() {
   token = data.token;
 }
 
-test('every large category fills three pages, and all product ids are unique', () => {
+test('every large category has more than 45 products, and all product ids are unique', () => {
   for (const { _id } of categoryTree)
     expect(products.filter((each) => each.largeCategoryId === _id).length).toBeGreaterThan(45);
   expect(new Set(products.map(({ _id }) => _id)).size).toBe(products.length);
 });
 
-test('every field of a product can be queried, also for edge cases', async () => {
+test('each fixture product can be queried with all fields that need no arguments', async () => {
   const all = selectAllFields(schema.getType('Product')!, 3);
   for (const [name, { _id, title }] of Object.entries(fixtureProducts)) {
     const { product } = await queryGraphql(`query ($id: String!) { product(_id: $id) ${all} }`, {
@@ -70,7 +70,7 @@ test('every field of a product can be queried, also for edge cases', async () =>
   }
 });
 
-test('a product is sold out once others have bought all of it, until a reset', async () => {
+test('a product is sold out when other users have bought all its variants, until a reset', async () => {
   const { _id, variants } = fixtureProducts.paidShipping;
   const soldOut = async () => {
     const { data } = await call('GET', `/backend/items/sold-out?itemId=${_id}`);
@@ -114,7 +114,7 @@ test('a list can be read page by page to its end, and a refresh changes its orde
   const productIds = new Set(nodes.flatMap(({ product }) => product?._id ?? []));
   expect(productIds.size).toBeGreaterThan(1000);
   expect(productIds).not.toContain(fixtureProducts.soldOut._id);
-  // Edge cases that the app has to handle: a card that comes twice and a card type that it doesn't know.
+  // Edge cases that the app has to handle: a repeated card and an unknown card type.
   expect(pages[2]![0].node.id).toBe(pages[1]![19].node.id);
   expect(nodes.filter(({ __typename }) => __typename === 'EventCatalogCard')).toHaveLength(1);
 
@@ -155,7 +155,7 @@ const search = async (query: string, queryType = 'typing') => {
   return { titles, ...legacySearch.metaData };
 };
 
-test("farm products and link-only products appear in no search and in no seller's list", async () => {
+test('search omits farm products, and the lists of sellers omit farm products and link-only products', async () => {
   expect((await search(fixtureProducts.farmHarvest.title, 'originalQuery')).titles).toEqual([]);
   for (const { _id: itemId, sellerId } of [fixtureProducts.farmHarvest, fixtureProducts.linkOnly]) {
     const { data } = await call('GET', `/backend/users/sellers-info?sellerId=${sellerId}`);
@@ -165,7 +165,7 @@ test("farm products and link-only products appear in no search and in no seller'
   }
 });
 
-test('search finds parts of words, corrects typos and keeps a history', async () => {
+test('search needs a match for each word, corrects typos and keeps a history', async () => {
   expect((await search('프라이팬 28cm')).titles).toEqual([expect.stringContaining('28cm')]);
   expect(await search('원피쓰')).toMatchObject({ fixTypo: true, refined_query: '원피스' });
   expect(await search('원피쓰', 'originalQuery')).toMatchObject({ fixTypo: false, titles: [] });
@@ -180,7 +180,7 @@ test('search finds parts of words, corrects typos and keeps a history', async ()
   expect(await recent()).toEqual(['없는상품이름', '프라이팬 28cm']);
 });
 
-test('pages of the wish list stay consistent after a wish was removed', async () => {
+test('the second page of the wish list skips nothing when a product of the first page was removed', async () => {
   const change = (field: string, productId: string) =>
     queryGraphql(
       `mutation ($input: ${field === 'createWishProduct' ? 'Create' : 'Delete'}WishProductInput!) {
@@ -233,7 +233,7 @@ test('a seller coupon can be claimed as often as the offer says, but not by gues
   });
 });
 
-test('the product page and the full list have the same reviews, and their stars add up to the score', async () => {
+test('the product page has the first reviews of the full list, and all ratings add up to the total score', async () => {
   const { _id, reviewCount } = products.find(
     (each) => each.reviewCount > 30 && each.reviewCount < 60,
   )!;
@@ -256,7 +256,24 @@ test('the product page and the full list have the same reviews, and their stars 
   expect(all.reduce((sum, { ratingScore }) => sum + ratingScore, 0)).toBe(product.totalRatingScore);
 });
 
-test('a remote picture is resized to the requested size and stays small enough for long lists', async () => {
+test("a seller's list begins with the latest reviews of all the seller's products", async () => {
+  const { sellerId } = products.find(({ reviewCount }) => reviewCount > 1000)!;
+  const latestByProduct = await Promise.all(
+    products
+      .filter((each) => each.sellerId === sellerId && !each.isGrovioItem)
+      .map(({ _id }) =>
+        call('GET', `/backend/items/sorted-reviews?itemId=${_id}&sortType=SORT_RECENT`),
+      ),
+  );
+  const latest = latestByProduct
+    .flatMap(({ data }) => data)
+    .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  const { data } = await call('POST', '/backend/users/sellers/reviews/info-requests', { sellerId });
+  const getIds = (reviews: { _id: string }[]) => reviews.map(({ _id }) => _id);
+  expect(getIds(data)).toEqual(getIds(latest.slice(0, 20)));
+});
+
+test('a resized picture has the requested size and less than 12 kB', async () => {
   const { product } = await queryGraphql(
     `{ product(_id: "${fixtureProducts.longTitle._id}") { mainImageUris } }`,
   );

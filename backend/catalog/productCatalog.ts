@@ -10,7 +10,7 @@ import { toProductCard } from './productCards';
 const isEdgeCase = ({ ageLimited, title }: Product) => ageLimited || title.length > 60;
 
 export function productCatalogFeature(database: Database): Feature {
-  /** Products of the same medium category first, then the rest of the large category. */
+  /** Returns products of the same medium category, then others of the same large category. */
   function findRelated(product: Product, list: string) {
     const others = database.products
       .getListed()
@@ -55,7 +55,7 @@ export function productCatalogFeature(database: Database): Feature {
           findInCategory(c1, c2),
           `${c1} ${c2} ${getRefreshCount(c1, c2, queryKey, request)}`,
         );
-        // Edge cases don't belong at the top of a list.
+        // Products with an age limit or a long title come after the first 45 others.
         const regularProducts = shuffledProducts.filter((product) => !isEdgeCase(product));
         const edgeCases = shuffledProducts.filter(isEdgeCase);
         const list: { product?: Product; place: number }[] = [
@@ -69,7 +69,8 @@ export function productCatalogFeature(database: Database): Feature {
           .filter(({ ageLimited }) => !(ageLimited && removeInappropriate))
           .map((product, place) => ({ product, place }));
         if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
-        // Real rankings change between two requests, so the last card of one page can be repeated on the next.
+        // Repeats the last card of a page on the next page, as happens when a real ranking changes between two
+        // requests.
         if (list.length > 40) list.splice(40, 0, list[39]!);
         return toConnection(list, paging, 20, {
           toNode: ({ product, place }) =>
@@ -104,10 +105,7 @@ export function productCatalogFeature(database: Database): Feature {
             }
           : { status: 404 };
       },
-      /**
-       * Returns the numbers of recommended products. With `adType` each comes with a flag that says whether it is an
-       * ad.
-       */
+      /** Returns the numbers of recommended products. With `adType`, each number comes with an `ad` flag. */
       'POST /backend/items/recommend-skus/lgbm': ({ body, user }) => {
         const { c1, c2, adType, grovioCpcViewedItemIds = [] } = body;
         const viewedIds = new Set<unknown>(requireArray(grovioCpcViewedItemIds));
@@ -123,7 +121,9 @@ export function productCatalogFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** Other users buy until `left` pieces remain, of one variant or of each. */
+      /**
+       * Other users buy until `left` pieces of the variant remain. Without `variantId` this applies to all variants.
+       */
       stock: ({
         itemId,
         variantId,
@@ -186,7 +186,7 @@ export function productCatalogFeature(database: Database): Feature {
           needCategoryAssessment: false,
         }),
         relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
-          // The first page omits parameters that further pages send as null.
+          // Treats `null` like a missing parameter, because only requests for further pages send `null`.
           const contextKey = JSON.stringify(context, (_, value) => value ?? undefined);
           const list = `related ${product._id} ${contextKey}`;
           return toConnection(findRelated(product, list), { first, after }, 10, {

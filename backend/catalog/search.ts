@@ -14,12 +14,12 @@ const recommendedQueries =
 
 export function searchFeature({ orders, products, searches }: Database): Feature {
   let searchIndex: ReturnType<typeof createSearchIndex> | undefined;
-  /** Created lazily: it takes half as long as creating the backend, and most tests don't search. */
+  /** Created when first needed, because creating it is slow and most tests don't search. */
   const getSearchIndex = () =>
     (searchIndex ??= createSearchIndex(products.all.filter(isSoldWithoutDeal)));
   const getHistory = (user?: User) => searches.get(user?._id ?? '') ?? [];
 
-  /** The id contains the whole search, so that further pages need nothing else. */
+  /** The id contains the whole search, so requests for further pages only need the id. */
   function findResult(_id: string) {
     const [, isExact, query] = _id.match(/^\S* ([01]) (.*)$/s) ?? [];
     if (query === undefined) return null;
@@ -64,7 +64,7 @@ export function searchFeature({ orders, products, searches }: Database): Feature
         const suggestions = [...getSearchIndex().names].filter(
           (name) => normalizeText(name).includes(normalizedQuery) && !pastQueries.includes(name),
         );
-        // Suggestions that have a word beginning with the text come first.
+        // Suggestions with a word that begins with the query come first.
         const startsWord = (name: string) => ` ${name}`.includes(` ${query.q}`);
         return [
           ...pastQueries.slice(0, 3).map((name) => ({ name, type: 'history' })),
@@ -73,7 +73,7 @@ export function searchFeature({ orders, products, searches }: Database): Feature
             .map((name) => ({ name, type: 'keyword' })),
         ];
       },
-      /** Without a text: recommended searches. */
+      /** Returns searches related to the query. Without a query, returns recommended searches. */
       'GET /backend/items/associated-search-query': ({ query }) => {
         if (!query.q) return { data: recommendedQueries };
         const words = getSearchIndex()

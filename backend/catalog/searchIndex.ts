@@ -32,7 +32,7 @@ export function createSearchIndex(products: Product[]) {
   );
 
   /**
-   * Each word has to match, also inside a longer word. Matches in the title come before matches in category or seller.
+   * Returns products that contain all words of the query, also inside longer words. Matches in the title come first.
    */
   function find(query: string) {
     const words = query.split(/\s+/).filter(Boolean).map(normalizeText);

@@ -14,7 +14,7 @@ export const sellerContactFeature = ({ outbox }: Database): Feature => ({
       const data = { contactNumber, phoneNumber: contactNumber, startHour: 9, endHour: 21 };
       return { status: 2000, data };
     },
-    /** Only to sellers, so that the backend can't be abused to text anybody. */
+    /** Sends text messages only to sellers, so that the backend can't be abused to text other people. */
     'POST /backend/sellers/sms': (request) => {
       requireUser(request);
       const to = String(request.body.phoneNumber);

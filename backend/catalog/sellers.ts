@@ -8,7 +8,7 @@ import { type Feature, HttpError } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 
 const reviewPageSize = 20;
-/** A product can have thousands of reviews. The seller's list includes at most 60 of each. */
+/** A product can have thousands of reviews. The seller's list includes at most the latest 60 of each product. */
 const maxReviewsPerProduct = 60;
 
 /** Sellers with their statistics, products and reviews. */
@@ -60,12 +60,14 @@ export function sellerFeature(database: Database): Feature {
           },
         };
       },
-      /** Latest first. `createdAt` is the cursor: the time of the last review on the previous page. */
+      /** Returns the latest reviews first. `createdAt` is the time of the last review on the previous page. */
       'POST /backend/users/sellers/reviews/info-requests': ({ body, origin }) => {
         const seller = findSeller(body.sellerId);
         const all = (seller ? getProducts(seller) : [])
           .flatMap((product) =>
-            reviewsOf(product, clock.now(), origin).slice(0, maxReviewsPerProduct),
+            reviewsOf(product, clock.now(), origin)
+              .sort(newestFirst)
+              .slice(0, maxReviewsPerProduct),
           )
           .filter(({ createdAt }) => !body.createdAt || createdAt < body.createdAt)
           .sort(newestFirst)

@@ -10,7 +10,7 @@ const otherShops = [
   { platform: 'danawa', channelName: '다나와', factor: 1.03 },
 ];
 
-/** Prices of other shops, cheapest first, and our own. */
+/** Returns made-up prices of other shops, cheapest first, and then our own price. */
 function priceComparisonsOf(product: Product, now: Date) {
   const ourPrice = currentVariantGroupOf(product, now).minTeamPurchasePrice;
   const createComparison = (platform: string, channelName: string, price: number) => ({

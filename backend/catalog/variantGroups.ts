@@ -88,7 +88,7 @@ export const variantGroupsFeature = (database: Database): Feature => ({
               ? cashbackVariantGroupOf(product, database.clock.now())
               : variantGroupOf(product),
           dealVariantGroup: group,
-          // The same prices in the format of newer deals.
+          // Repeats the deal prices in another format, for deals with a `dealType`.
           dealV3VariantGroup:
             group && isDealV2(deal)
               ? {

@@ -20,7 +20,8 @@ const welcomeCouponInfo = (
 const welcomePackTitle = '신규회원 쿠폰팩';
 
 /**
- * The coupons promised to guests before they sign up, 30,000 won in all. The one without a minimum price comes first.
+ * The coupons promised to guests before they sign up, up to 30,000 won in all. The coupon without a minimum price comes
+ * first.
  */
 export const newMemberCoupons = [
   welcomeCouponInfo(welcomePackTitle, 2000, 0),
@@ -48,13 +49,13 @@ export const couponFeature = ({ clock, coupons }: Database): Feature => ({
       status: 200,
       data: coupons.getUsable(requireUser(request)),
     }),
-    /** Marks a coupon as used for an order. */
+    /** Marks a coupon as used. */
     'DELETE /backend/users/coupons': (request) => {
       const coupon = coupons.findForUser(requireUser(request), request.body.couponId);
       if (coupon) coupon.usedAt = clock.now().toISOString();
       return {};
     },
-    /** Members who signed up before there were welcome coupons get one now, once. */
+    /** Returns the member's first welcome coupon. Grants one if the member never got any. */
     'GET /backend/users/coupons/welcome': changingGet((request) => {
       const user = requireUser(request);
       if (user.needsLogin) return { status: 200 };

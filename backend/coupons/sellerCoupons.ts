@@ -23,8 +23,8 @@ interface Offer {
 }
 
 /**
- * Chosen by product number, so that some products have no coupon and others several. Products in a deal only have the
- * last kind.
+ * The product number decides which offers a product has, so that some products have none and others several.
+ * `fixedRateCoupon` is for products in a deal, the other kinds are for all other products.
  */
 const offers: Offer[] = [
   {
@@ -73,7 +73,7 @@ const findOffers = (product: Product) =>
 export const hasCoupons = (product: Product) =>
   product.sellerId !== undefined && findOffers(product).length > 0;
 
-/** The card of a fixed-rate coupon shows the offer's end date. The other coupons are announced as valid for a day. */
+/** Matches what the app shows: a fixed-rate coupon is valid until the offer's end date, other coupons for a day. */
 const getValidHours = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDays * 24 : 24);
 
 const getOfferId = (product: Product, { kind }: Offer) => stableId(`coupon ${product._id} ${kind}`);
@@ -112,7 +112,7 @@ export function sellerCouponFeature({ clock, coupons, products }: Database): Fea
     return { status: 200, data: all.map((offer) => toOfferRecord(product!, offer)) };
   };
 
-  /** Coupon lists show one offer for each product. */
+  /** Returns one offer for each product. */
   const getListItems = ({ user, origin }: ApiRequest, isIncluded: (product: Product) => boolean) =>
     products
       .getListed()

@@ -19,7 +19,7 @@ export interface Coupon {
     /** End of the campaign. */
     endAt?: string;
   };
-  /** `undefined`: valid for any product. */
+  /** `undefined` if the coupon is valid for any product. */
   condition?: { type: string; subType?: string; sellerId?: string; itemId?: string };
   expiresAt: string;
   usedAt?: string;

@@ -1,7 +1,7 @@
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
-/** "visit" is any link to the farming game. The others also invite to be a farm friend or bring a puppy. */
+/** What the invitee did: opened the farming game, became a farm friend or brought a puppy. */
 type Purpose = 'visit' | 'friend' | 'puppy';
 
 interface Invitation {
@@ -11,7 +11,9 @@ interface Invitation {
   createdAt: Date;
 }
 
-/** Who opened the farming game by whose link. An invited guest counts after the sign-up. */
+/**
+ * Records who followed an invitation to the farming game, and who sent it. An invited guest counts after the sign-up.
+ */
 export class FarmInvitations {
   private invitations: Invitation[] = [];
 

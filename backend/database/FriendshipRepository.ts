@@ -34,7 +34,10 @@ export class FriendshipRepository {
     );
   }
 
-  /** Returns whether the two are friends now, because the other user had sent a request before. */
+  /**
+   * Sends a friend request, or accepts the request that the other user has sent. Returns whether the two are friends
+   * now.
+   */
   request(user: User, otherUser: User, at = this.now()) {
     const friendship = this.between(user, otherUser);
     if (friendship) return this.accept(user, otherUser);
@@ -43,7 +46,7 @@ export class FriendshipRepository {
     return false;
   }
 
-  /** Only the user who got the request can accept it. */
+  /** Accepts a friend request, which only its recipient can do. Returns whether the two are friends now. */
   accept(user: User, otherUser: User, at = this.now()) {
     const friendship = this.between(user, otherUser);
     if (!friendship || (!friendship.acceptedAt && friendship.users[1] !== user)) return false;

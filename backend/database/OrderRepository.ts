@@ -13,13 +13,12 @@ export interface Order extends SentOrder {
   /** Points that the user gets on delivery. Until the purchase is logged they are in `promisedCashback`. */
   cashback?: number;
   promisedCashback?: number;
-  /** The check-in service has logged this purchase. */
+  /** Whether the check-in service has logged this purchase. */
   isLogged?: boolean;
-  /** Subtracted from the stock of an event. */
+  /** Whether this order counts towards the stock of a review event. */
   isCounted?: boolean;
-  /** The status before the latest change. */
   statusBefore?: OrderStatus;
-  /** Check-in points: the price, and the points that were charged. */
+  /** Price in check-in points. `usedPoints` are the points that were charged. */
   pointPrice?: number;
   usedPoints?: number;
   /** The consolation coupon of a lost lottery. */
@@ -65,7 +64,7 @@ export class OrderRepository {
   changeStatus(order: Order, status: OrderStatus) {
     if (!canTransition(order.status, status)) throw new HttpError(409);
     Object.assign(order, { status, statusBefore: order.status });
-    // If the order continues after all, its claim is obsolete.
+    // A cancellation or return request is obsolete once the order continues.
     if (!/^(cancel|refund)/.test(status))
       Object.assign(order, { cancelInfo: undefined, refundInfo: undefined });
     if (status === 'pre-shipping') order.preShippingTimeStamp ??= this.clock.now().toISOString();

@@ -12,12 +12,17 @@ export class ProductRepository {
   );
   private readonly byId = new Map(this.allProducts.map((product) => [product._id, product]));
 
-  /** Everything except farm products. */
+  /** All products except farm products. */
   readonly all = this.allProducts.filter(({ isGrovioItem }) => !isGrovioItem);
-  /** Harvests of the farming game. Only players get them, so they appear in no list, search or seller's shop. */
+  /**
+   * Harvests of the farming game. Ordinary lists, search and sellers' shops omit them, because only players get them.
+   */
   readonly farmProducts = this.allProducts.filter(({ isGrovioItem }) => isGrovioItem);
 
-  /** Products that lists show now. The others can only be found by search or link. */
+  /**
+   * Returns the products of ordinary lists. Products are missing if they are sold out, link-only or sold only in a
+   * deal.
+   */
   getListed = () =>
     this.all.filter(
       (product) => !product.soldOut && !product.isViralItem && isSoldWithoutDeal(product),
@@ -28,7 +33,7 @@ export class ProductRepository {
 
   findById = (_id: unknown) => this.byId.get(String(_id));
 
-  /** Older lists identify products by their number in the catalog. */
+  /** Some lists identify products by their number in the catalog. */
   findByIndex = (itemIndex: number) => this.allProducts[itemIndex - 1];
 
   /**

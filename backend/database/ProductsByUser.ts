@@ -6,8 +6,8 @@ type Owner = Pick<User, '_id'>;
 interface Entry {
   product: Product;
   /**
-   * Cursor for paging. Counts down, so that newer entries sort first and the others keep their position when one is
-   * removed.
+   * Cursor for paging. Counts down, so that newer entries sort first. Removing an entry doesn't change the positions of
+   * others.
    */
   position: number;
 }
@@ -31,7 +31,7 @@ export class ProductsByUser {
     this.byUser.set(user._id, otherEntries);
   }
 
-  /** Moves all products of one user to the top of another's list. Returns how many were moved. */
+  /** Moves all products of one user to the top of another user's list. Returns how many were moved. */
   move(from: Owner, to: Owner) {
     const movedEntries = this.forUser(from);
     this.byUser.delete(from._id);

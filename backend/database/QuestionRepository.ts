@@ -76,7 +76,7 @@ export class QuestionRepository {
   findOrderQuestion = (_id?: string) =>
     this.orderQuestions.find((question) => _id === undefined || question._id === _id);
 
-  /** Returns whether the question was the user's own. */
+  /** Removes the question if this user asked it. Returns whether it was removed. */
   removeForUser(user: User, _id: string) {
     const productQuestion = this.findById(_id);
     if (productQuestion?.createdBy._id === user._id) {

@@ -3,13 +3,13 @@ import type { WrittenReview } from '../seeds/Review';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 
-/** Reviews by users of this backend. Each product also has a list of its own, newest first. */
+/** Reviews that users wrote in this backend. `product.writtenReviews` repeats those of one product. */
 export class ReviewRepository {
   private reviews: WrittenReview[] = [];
 
   constructor(private readonly clock: Clock) {}
 
-  /** Newest first. */
+  /** The last added review comes first. */
   getAll = () => this.reviews;
 
   findById = (reviewId: unknown) => this.reviews.find(({ _id }) => _id === reviewId);

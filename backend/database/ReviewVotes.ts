@@ -12,7 +12,7 @@ export class ReviewVotes {
     return votes;
   }
 
-  /** The same vote again removes it. The opposite vote replaces it. */
+  /** Repeating a vote removes it. The opposite vote replaces it. */
   toggle(reviewId: string, vote: Vote, { _id }: User) {
     const votes = this.getVotes(reviewId);
     const hadVoted = votes[vote].delete(_id);

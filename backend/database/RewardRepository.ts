@@ -12,16 +12,16 @@ export interface RewardAmounts {
 
 interface Reward {
   userId: string;
-  /** The quest or purchase. */
+  /** The quest or purchase that earned the reward. */
   name: string;
   at: string;
   /** Empty if another service stores the reward. */
   amounts: RewardAmounts;
-  /** The purchase that earned the reward. */
+  /** The order that earned the reward, if it was a purchase. */
   orderId?: string;
 }
 
-/** Rewards for quests and purchases. They also tell which quests were completed today. */
+/** Rewards for quests and purchases. They also show which quests a user completed today. */
 export class RewardRepository {
   private rewards: Reward[] = [];
 
@@ -37,7 +37,7 @@ export class RewardRepository {
       ({ at }) => koreanDateOf(new Date(at)) === koreanDateOf(this.clock.now()),
     );
 
-  /** Returns false if the user got this reward today: each name counts once a day. */
+  /** Returns `false` if the user already got a reward with this name today. */
   add({ _id: userId }: Pick<User, '_id'>, name: string, amounts: RewardAmounts, orderId?: string) {
     if (this.getToday({ _id: userId }).some((reward) => reward.name === name)) return false;
     const at = this.clock.now().toISOString();

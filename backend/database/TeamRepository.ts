@@ -19,7 +19,7 @@ export interface TeamMember {
 export interface Team {
   _id: string;
   product: Product;
-  /** Opened by the platform: the first user who joins completes it. */
+  /** Whether the platform opened the team. The first user who joins completes it. */
   isBot: boolean;
   /** In the order of joining. The first member opened the team. */
   members: TeamMember[];
@@ -43,9 +43,9 @@ const getOpeningTime = ({ _id }: Product, slot: number) =>
 const toHex = (value: number, length: number) => value.toString(16).padStart(length, '0');
 
 /**
- * Teams that buy together. Besides the teams of users, most products have seeded teams: each gathers for a day, then
- * the next one opens in the same slot, so that some are always new and some about to end. The id of a seeded team
- * encodes product, slot, round and how often the slot was filled. A seeded team is stored only when a user joins.
+ * Teams that buy together, opened by users or seeded. A seeded team gathers for a day, then the next one opens in the
+ * same slot. Their opening times differ, so that some teams are new while others are about to end. The id of a seeded
+ * team encodes product, slot, round and how often the slot was filled. A seeded team is stored only when a user joins.
  */
 export class TeamRepository {
   private readonly storedTeams = new Map<string, Team>();
@@ -70,12 +70,11 @@ export class TeamRepository {
   ];
 
   /**
-   * Returns the teams of people that anybody can join, those with the least time left first. Teams in their last
-   * minutes are left out.
+   * Returns the ids of users' teams that can be joined, those with the least time left first. Omits teams in their last
+   * half hour. Returns only ids, because there are thousands of teams and most are never shown.
    */
   getGatheringIds(): string[] {
     const now = this.clock.now().getTime();
-    // Only ids: there are thousands of teams, and most are never shown.
     const onSale = new Set(this.products.getOnSale());
     const startTimes = new Map(
       [...onSale].flatMap((product) => this.getSeededStarts(product).slice(1)),
@@ -107,7 +106,7 @@ export class TeamRepository {
     return team;
   }
 
-  /** Once the team is full, the paid orders of all members can be shipped. */
+  /** Adds a member. When the team is full, its paid orders can be shipped. */
   join(team: Team, user: Person) {
     this.storedTeams.set(team._id, team);
     team.members.push(toTeamMember(user));
@@ -138,7 +137,8 @@ export class TeamRepository {
       const offset = getOpeningTime(product, slot);
       const round = Math.floor((now - offset) / day);
       const slotKey = toHex(product.itemIndex, 6) + toHex(slot, 2);
-      // A full bot team is replaced at once. A full team of seeded users stays until its 24 hours are over.
+      // The platform's team is replaced as soon as it is full. A full team of seeded users stays until its 24 hours are
+      // over.
       const fillCount = slot ? 0 : (this.fillCounts.get(slotKey) ?? 0);
       return [slotKey + toHex(fillCount, 4) + toHex(round, 12), round * day + offset];
     });
@@ -147,7 +147,7 @@ export class TeamRepository {
   private createSeededTeam(_id: string): Team | undefined {
     const [, itemIndex, slot, round] =
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
-    // A random id can have this format too, but its round is far from today.
+    // Ignores random ids that happen to have this format. Their round is far from today.
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
@@ -157,7 +157,7 @@ export class TeamRepository {
       _id,
       product,
       isBot,
-      // One place is free.
+      // Leaves one place free.
       members: Array.from({ length: product.teamDealThreshold - 1 }, (_, index) => {
         if (index === 0)
           return isBot

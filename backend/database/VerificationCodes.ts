@@ -16,8 +16,8 @@ interface SentCode {
 }
 
 /**
- * `spent`: the code has expired, has no attempts left or was sent to another number. `blocked`: too many failed
- * attempts for this phone number.
+ * `spent` means that the code has expired, has no attempts left or was sent to another number. `blocked` means too many
+ * failed attempts for this phone number.
  */
 type CodeError = 'wrong' | 'spent' | 'blocked';
 
@@ -45,7 +45,10 @@ export class VerificationCodes {
     this.outbox.send({ to: phoneNumber, text: `[주미보] 인증번호는 ${code}입니다.`, code });
   }
 
-  /** A correct code remains valid while the user completes the form. A wrong one costs an attempt. */
+  /**
+   * Checks the code. A correct code stays valid for 30 more minutes, so that the user can complete the form. A wrong
+   * code costs an attempt.
+   */
   check(user: User, phoneNumber: unknown, code: unknown): CodeError | undefined {
     const sent = this.sent.get(user);
     const now = this.clock.now().getTime();
@@ -59,7 +62,7 @@ export class VerificationCodes {
     if (!sent.wasVerified) Object.assign(sent, { wasVerified: true, expiresAt: now + 30 * minute });
   }
 
-  /** Also called when other data that only the owner knows was wrong. */
+  /** Also called when the user enters a wrong birth date. */
   recordFailure(user: User) {
     const sent = this.sent.get(user);
     if (!sent) return;
@@ -68,7 +71,6 @@ export class VerificationCodes {
     this.failures.set(sent.phoneNumber, failures);
   }
 
-  /** Called once the code has served its purpose. */
   invalidate(user: User) {
     this.sent.delete(user);
   }

@@ -1,8 +1,8 @@
 import { createDatabase, type Database } from './createDatabase';
 
 /**
- * Copies arrays, maps, sets and records. Everything else, such as a date or a photo, never changes and is shared.
- * `copies` maps each object to its copy, so that references to one object still lead to one.
+ * Copies arrays, maps, sets and records. Shares all other values, such as dates and photos, because they never change.
+ * `copies` maps each object to its copy, so that an object with several references is copied once.
  */
 function deepCopy(value: unknown, copies: Map<object, object>): unknown {
   if (typeof value !== 'object' || value === null) return value;
@@ -36,7 +36,7 @@ function deepCopy(value: unknown, copies: Map<object, object>): unknown {
 }
 
 function copyFields(source: object, target: object, copies: Map<object, object>) {
-  // The functions of a repository are bound to it.
+  // Skips functions, because a repository's functions are bound to the original repository.
   for (const [name, value] of Object.entries(source))
     if (typeof value !== 'function') Object.assign(target, { [name]: deepCopy(value, copies) });
 }
@@ -54,7 +54,7 @@ export function copyDatabase(database: Database): Database {
       ? { source, target: copy[name as keyof Database] as object }
       : [];
   });
-  // Repositories refer to one another, so the copies of all have to be known before the first is filled.
+  // Repositories refer to each other, so all copies have to be known before the first one is filled.
   for (const { source, target } of repositories) copies.set(source, target);
   for (const { source, target } of repositories) copyFields(source, target, copies);
   copyFields(database, copy, copies);

@@ -68,19 +68,19 @@ export function createDatabase(clock: MovableClock) {
     dealOffers: new Map<string, string>(),
     /** Contributions in won to pocket-money missions, by the key of the purchase or review. */
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
-    /** `undefined`: idempotency keys are ignored. */
+    /** `undefined` if the backend ignores idempotency keys. */
     idempotentResponses: undefined as IdempotentResponses | undefined,
     /** The member who has one voucher of each kind. */
     gifticonOwnerId: undefined as string | undefined,
     /** By product id. */
     lotteryResults: new Map<string, object>(),
-    /** Products at the top of every list, even if lists usually omit them. */
+    /** Products at the top of the catalog lists, even if these usually omit them. */
     leadingProducts: [] as Product[],
     /** Orders that users are paying on KakaoPay's page, by `merchant_uid`. */
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
     /**
-     * Payments on KakaoPay's page in won, by KakaoPay's payment id. `discount` is KakaoPay's own. An entry is deleted
-     * when the backend processes it.
+     * Payments on KakaoPay's page in won, by KakaoPay's payment id. `discount` is the part that KakaoPay pays. An entry
+     * is deleted when the backend processes it.
      */
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
     /** Payple's ids of users who registered a card. */

@@ -6,7 +6,7 @@ import { sellers } from '../seeds/sellerList';
 export interface Deal {
   /** fixtureSeeds.ts assigns products to a deal by this name. */
   name: string;
-  /** `type` is the older name of this kind of deal, `dealType` the newer one. */
+  /** `type` is the legacy name of this kind of deal. Only some kinds also have a `dealType`, for GraphQL. */
   type: string;
   dealType?: string;
   title: string;
@@ -23,9 +23,9 @@ export interface Deal {
    * runs until midnight.
    */
   getOpenUntil?: (now: Date) => Date | undefined;
-  /** The products aren't listed while the deal is closed. */
+  /** Whether ordinary lists omit the products. */
   isSoldOnlyInDeal?: boolean;
-  /** The price only applies to users who come from the deal's own list. */
+  /** Whether the price applies only to users who come from the deal's own list. */
   isListOnly?: boolean;
   /** Pieces in the deal. Lists show how many of them were ordered. */
   dealStock?: number;
@@ -71,7 +71,7 @@ const event = (name: string, title: string, color: string, categories: number[])
 const firstDealHour = 7;
 const lastDealHour = 22;
 
-/** Open all day, or in every second hour if `parity` is given. */
+/** Open all day, or every second hour if `parity` is given. */
 const timeDeal = (name: string, remainder: number, subtitle: string, parity?: 0 | 1): Deal => ({
   name,
   type: 'timeDeal',
@@ -132,7 +132,7 @@ export const getTenMinuteDealTimes = (now: Date) => ({
   endTimePM: todayAt(now, 20, 10),
 });
 
-/** Today's deals. A product belongs to the first deal that includes it. */
+/** Today's deals. A product belongs to the first deal that includes it, unless its fixture names a deal. */
 export const deals: Deal[] = [
   brand('brand-farm', '들찬농장', '#4F7A3A'),
   brand('brand-beauty', '루엘린', '#B4637A'),
@@ -198,5 +198,5 @@ export const assignedDealOf = (product: Product) =>
     product.deal === undefined ? deal.includes(product) : product.deal === deal.name,
   );
 
-/** Products that are only sold in a deal don't appear in other lists. */
+/** Returns `false` for products that other lists have to omit. */
 export const isSoldWithoutDeal = (product: Product) => !assignedDealOf(product)?.isSoldOnlyInDeal;

@@ -67,7 +67,7 @@ export function legacyDealListFeature(database: Database): Feature {
       },
       'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({}),
 
-      // Outside the deal the user pays the ordinary price and gets the difference back in points.
+      // For these products the user pays the ordinary price and gets the difference to the deal price back in points.
       'GET /backend/items/cashback-deal-items': (request) => {
         const start = Number(request.query.loadedItemsNum ?? 0);
         const data = getDealItems(database, 'timeDeal', request);

@@ -136,7 +136,8 @@ test.each([
       const { product } = await queryGraphql(`{ product(_id: "${_id}") { id ${priceFields} } }`);
       expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
       expect(variantGroups.dealVariantGroup).not.toBeNull();
-      // The client caches one record for each id, and other lists show the current price.
+      // The ids have to differ, because the client caches one record for each id and other lists show the current
+      // price.
       expect(id).not.toBe(product.id);
     }
   },

@@ -15,7 +15,7 @@ export const pairProductsWithDeals = (database: Database, includedDeals: readonl
     getAvailableDealProducts(database, deal).map((product) => ({ deal, product })),
   );
 
-/** Some lists still request brand deals by their older name. */
+/** Some lists request brand deals as `brandDeal`. */
 const toCurrentDealType = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
 
 export interface DealArgs {
@@ -24,8 +24,8 @@ export interface DealArgs {
 }
 
 /**
- * Returns the product's deal if it has the requested type. Without a type, or with `useFallback`, deals of other types
- * count too, except list-only deals.
+ * Returns the product's deal if it has the requested type, or if `useFallback` also allows other types. Without a type,
+ * `useFallback` is on by default. List-only deals are returned only for their own type.
  */
 export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
@@ -33,15 +33,15 @@ export function findMatchingDeal(product: Product, { dealType, useFallback }: De
   return deal?.isListOnly || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
 }
 
-/** Only some deals have the newer format. */
+/** Returns whether the GraphQL field `dealV2` describes this deal. */
 export const isDealV2 = (deal?: Deal) => deal?.dealType !== undefined;
 
 export const getDealEnd = ({ getOpenUntil }: Deal, now: Date) =>
   getOpenUntil ? getOpenUntil(now) : getComingMidnight(now);
 
 /**
- * Returns the deals that a list of this type shows now. Deals whose products aren't sold at other times are announced
- * while they are closed.
+ * Returns the deals that a list of this type shows now. Deals that are the only way to buy their products are also
+ * shown while they are closed.
  */
 export const getListedDeals = (type: string, now: Date) =>
   deals.filter(
@@ -57,7 +57,10 @@ export function runningDealOf(product: Product, now: Date, dealArgs?: DealArgs) 
 
 /** A product in a list of deals that haven't started. */
 export interface UpcomingProduct extends Product {
-  /** Not the product's own id: the client caches one record for each id, and other lists show the current price. */
+  /**
+   * Differs from the product's own id, because the client caches one record for each id and other lists show the
+   * current price.
+   */
   id: string;
   announcedDeal: Deal;
 }
@@ -68,7 +71,10 @@ export const toUpcomingProduct = (product: Product, announcedDeal: Deal): Upcomi
   announcedDeal,
 });
 
-/** Returns when the deal price ends for this user. A personal offer starts when the user accepts it. */
+/**
+ * Returns when the deal price ends for this user, `undefined` if it doesn't apply now. A personal offer starts when the
+ * user accepts it.
+ */
 function endForUser({ clock, dealOffers }: Database, deal: Deal, user?: User) {
   const now = clock.now();
   const offerEnd = dealOffers.get(`${user?._id} ${deal.type}`);
@@ -87,7 +93,7 @@ export function runningDealForUser(
   return deal && endForUser(database, deal, user) ? deal : undefined;
 }
 
-/** The newer format of these deals is only used for their lists, not for prices. */
+/** GraphQL types for deals without a `dealType`. Only the query `dealsV2` uses them. */
 const olderDealTypes: Record<string, string> = {
   timeDeal: 'TIME_DEAL',
   halfDayDeal_part1: 'HALF_DAY_DEAL_PART1',
@@ -107,7 +113,7 @@ const timerBannerInfo = ({ title, subtitle, color }: Deal) => ({
 
 export function dealFeature(database: Database): Feature {
   const getEndTime = (deal: Deal) => getDealEnd(deal, database.clock.now())?.toISOString();
-  /** Has to be the same in every list, because the client caches one record for each deal. */
+  /** Returns the same record in every list, because the client caches one record for each deal. */
   const toDealV2 = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
       ...database.products.all
@@ -159,7 +165,7 @@ export function dealFeature(database: Database): Feature {
       },
     },
     rest: {
-      // REST versions for screens that don't use GraphQL yet.
+      // REST versions for screens that don't use GraphQL.
       'GET /backend/sellers/brand/brand-deal': ({ origin }) => ({
         data: deals
           .filter(({ type }) => type === 'newBrandDeal')

@@ -1,7 +1,7 @@
 import { products } from '../seeds/productList';
 import { assignedDealOf } from './dealDefinitions';
 
-/** Products without special cases, for tests: no deal, no age limit, enough stock. */
+/** Products without special cases, for tests: no deal, no age limit, enough stock and a price above 12,000 won. */
 export const plainProducts = products.filter(
   (product) =>
     !product.ageLimited &&

@@ -21,14 +21,14 @@ const checkInPoints = 100;
 const envelopePoints = 30;
 /** In grams. */
 const browsingFood = 30;
-/** Returns what a mission pays, points or food. The label of its product list decides. */
+/** Returns the kind of reward for a browsing mission, points or food. */
 const getRewardType = (mission: unknown) =>
   entryPointOf(`CheckIn_Browsing_${mission}`).checkInReward;
 const envelopePattern = /^time-attack-mission-(.*)$/;
 const maxWaterPerDay = 3;
 const days = (count: number) => 24 * count;
 
-/** Coupons that users can buy with points, by the app's name for them. */
+/** Coupons that users can buy with points, by the name that the app sends. */
 const couponOffers: Record<string, { cost: number; value: number; hours: number; origin: string }> =
   {
     '1000With500Won': {

@@ -9,13 +9,13 @@ interface StoredCrop {
   itemType: string;
   createdAt: Date | string;
   finishedcompletedAt?: Date | string;
-  /** The user may harvest although their identity is bound to another account. */
+  /** Whether the user may harvest although their identity is bound to another account. */
   authenticateException?: boolean;
   /** The order that delivers the harvest. */
   orderId?: string;
 }
 
-/** Crops by icon. Each has a product that is delivered as its harvest. */
+/** Korean names of the crops, by icon. Each crop has a product that is delivered as its harvest. */
 export const crops: Record<string, string> = {
   potato: '감자',
   tomato: '토마토',
@@ -28,7 +28,9 @@ const careCosts = { water: 10, fertilizer: 1 };
 export const growthPerCare = 10;
 const firstWater = 30;
 
-/** The farming game opens the harvest's product page with this key, and the app's checkout compares it again. */
+/**
+ * The farming game opens the harvest's product page with this key. The app's checkout compares it with the current key.
+ */
 const harvestKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
 const growthOf = ({ growth = 0 }: User) => growth as number;
@@ -148,7 +150,7 @@ export function farmFeature({
         Object.assign(user, { farm: undefined, growth: 0, endedGames, harvests });
         return {};
       },
-      /** Restores a harvested crop if its order was canceled: growing it took the user months. */
+      /** Restores a harvested crop if its order was canceled, so that the user doesn't have to grow it again. */
       'PUT /grovio-backend/games/admin/re-harvest': (request) => {
         const user = requireUser(request);
         const { userId, historyData } = request.body;

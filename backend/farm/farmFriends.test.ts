@@ -22,7 +22,7 @@ async function createPlayer(record: object) {
   };
 }
 
-test('an invitation makes two players friends, once, up to ten friends each', async () => {
+test('an invitation makes two players friends if both have fewer than ten friends', async () => {
   const host = await createPlayer({ userName: '집주인' });
   const friend = await createPlayer({ userName: '친구' });
   expect(await friend.followInvitation(host.id)).toBe(201);

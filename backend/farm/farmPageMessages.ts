@@ -95,7 +95,7 @@ export interface FarmPageMessages {
   /** Sent once the page can receive messages. */
   initialMessages: PageMessageOrCommand[];
   leaveMessage: PageMessageOrCommand;
-  /** Script for the harvest button. `game` is the state of the farm, `request` calls a backend as the player. */
+  /** Script for the harvest button. `game` is the state of the farm, and `request` calls a backend as the player. */
   harvestScript: string;
   /** Script that handles a message from the app (`data`). */
   messageScript?: string;

@@ -12,8 +12,8 @@ import {
 import { payReward, rewardAlreadyPaidStatus, rewardPaidStatus, toSuccessResponse } from './rewards';
 
 /**
- * The daily reward of each quest, whatever the request says. The keys are paths below /grovio-backend/games. Where
- * several quests share a path, the name that the app sends follows.
+ * The daily reward of each quest. Amounts in the requests are ignored. The keys are paths below /grovio-backend/games.
+ * If several quests share a path, the key also contains the name that the app sends.
  */
 const quests: Record<string, RewardAmounts> = {
   'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
@@ -33,11 +33,11 @@ const quests: Record<string, RewardAmounts> = {
   'update/give-reward personalizedShop': { water: 10 },
   'cleared-invite-quest': { fertilizer: 1 },
 };
-/** The responses of these quests have no status. */
+/** Quests whose responses have no status. */
 const questsWithoutStatus = /^(all-brand-deal|personalized-shop|update)\//;
 const eventName = 'selmuV2';
 const eventQuests = ['browsing', 'adTreasureHuntComplete'];
-/** There are many treasures, each with little water. */
+/** High, because each treasure contains only 1 g of water. */
 const maxTreasuresPerDay = 50;
 /** The second version of the game's page chooses the names of its missions, so only their number can be limited. */
 const maxMissionsPerDay = 3;
@@ -131,7 +131,7 @@ export function farmQuestFeature(database: Database): Feature {
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({}),
-      /** Reward for products that were bought together with the latest harvest. */
+      /** Rewards the latest harvest order, unless the harvest was free. */
       'PUT /grovio-backend/games/update/give-reward-last-doc': (request) => {
         const user = requireUser(request);
         const { rewardType } = request.body;

@@ -9,7 +9,7 @@ const backend = testBackend();
 type Balance = Record<'points' | 'water' | 'fertilizer', number>;
 type RewardRequest = [method: string, path: string, body: object];
 
-/** Requests for each daily reward, and what the backend pays, whatever the request says. */
+/** Requests for daily rewards, and what the backend pays. Amounts in the requests are ignored. */
 const rewardRequests: [...RewardRequest, Partial<Balance>][] = [
   ['PUT', 'backend/users/daily-check-in/check-in', { point: 9999 }, { points: 100 }],
   [
@@ -83,7 +83,7 @@ const purchases: [label: string, earned: Partial<Balance>][] = [
   ['SearchScreen', {}],
 ];
 
-test('over a month, rewards are paid once despite two phones and lost responses, and taken back for canceled orders', async () => {
+test("two phones and lost responses can't claim a reward twice, and canceled orders lose their rewards", async () => {
   backend.allowErrors(
     '/orders',
     '/orders/nicepay-requests',

@@ -18,7 +18,7 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
     order.cancelInfo = { ...order.cancelInfo, cancelApprovedAt: now };
     order.cancelLogs = [...(order.cancelLogs ?? []), order.cancelInfo];
   } else {
-    // Cash back is paid once: if the user withdraws a return, the order arrives again.
+    // Pays cash back only the first time, because the order arrives again if the user withdraws a return.
     if (status === 'arrived' && order.cashback)
       points.add({ _id: order.userId }, order.cashback, 'cashback', order._id);
     if (status === 'arrived') order.cashback = 0;
@@ -35,7 +35,7 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
   if (coupon) Object.assign(coupon, { usedAt: undefined, paidOrderId: undefined });
   points.add({ _id: userId }, order.usedPoints ?? 0);
   if (user) takeBackRewards(database, user, order._id);
-  // The balance can become negative if the user has already spent the points.
+  // Takes back the cash back. The balance can become negative if the user has already spent the points.
   const paidCashback = points
     .getEntries({ _id: userId }, 'cashback')
     .filter(({ subject }) => subject === order._id)

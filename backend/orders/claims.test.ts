@@ -15,9 +15,7 @@ const call = (method: string, path: string, body?: unknown) =>
   backend.call(method, path, body, token);
 
 const pointDeal = { dealType: 'checkInDeal' };
-/**
- * The first product of a point deal that is expensive enough for the coupons and whose seller gives repurchase coupons.
- */
+/** The first point-deal product that is expensive enough for the coupons and whose seller gives repurchase coupons. */
 const product = products.find(
   (each) =>
     findMatchingDeal(each, pointDeal) &&
@@ -43,7 +41,7 @@ const fetchHoldings = async () => ({
   stock: await fetchStock(),
 });
 
-/** Pays with a coupon. In a team also with points, which give no discount to users who buy alone. */
+/** Buys the product with a coupon. A team purchase also uses points, which give no discount to users who buy alone. */
 async function buyProduct(
   isTeamDeal: boolean,
   orderId = 'b'.repeat(24),
@@ -89,7 +87,7 @@ async function buyProduct(
   const points = isTeamDeal ? checkInPointCostOf(unpaidOrder) : 0;
   const report = { orderId, usedPoint: points };
   const path = '/backend/users/daily-check-in-history/log-check-in-deal-purchase';
-  // A repeated report charges the points once.
+  // Sends the report twice, because a repeated report must not charge the points again.
   for (let time = 0; time < 2; time++) await call('PUT', path, report);
   await call('DELETE', '/backend/users/coupons', { couponId: coupon._id });
   expect(await fetchHoldings()).toEqual({
@@ -115,8 +113,8 @@ const simulationsUntilShipped = ['join-team', 'ship'];
 const simulationsUntilDelivered = [...simulationsUntilShipped, 'deliver'];
 
 /**
- * Each case has what happened before the user sees the refund, what happens before the user confirms, and the claim;
- * then the expected status, the final status if the seller has to agree, and the return fee.
+ * `acts` happen before the user sees the refund, `meanwhile` happens before the user confirms the claim. `then` is the
+ * expected status, `end` the final status if the seller has to agree, and `fee` the return fee.
  */
 const cases: [
   when: string,
@@ -210,7 +208,7 @@ const cases: [
   ],
 ];
 
-test.each(cases)('a claim %s refunds what the user was told, once', async (...row) => {
+test.each(cases)('a claim %s refunds the shown amount once', async (...row) => {
   const [, acts, meanwhile, claimInfo, expectedStatus, finalStatus, fee] = row;
   const { before, orderId } = await buyProduct(true);
   const { teamDealId } = await fetchOrder(orderId);
@@ -259,7 +257,7 @@ test('a point deal that is bought alone costs no points and refunds none', async
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test("an order that another device has paid can't be canceled as unpaid, even if it was free", async () => {
+test("an order that another device has paid can't be canceled as unpaid, whatever refund the request expects", async () => {
   const { orderId } = await buyProduct(false);
   for (const refundAmount of [0, calculateRefund(await fetchOrder(orderId)).refund]) {
     const cancelInfo = { canceledAt: new Date(), refundAmount };
@@ -282,7 +280,7 @@ test("a delivered order can't be canceled, and a cancellation can be withdrawn",
   expect(await cancel()).toMatchObject({ status: 2001, data: { checkedStatus: 'arrived' } });
 });
 
-test("an order can't be canceled while its repurchase coupon is used for another order, and the coupon is valid until the app withdraws it", async () => {
+test("an order can't be canceled while another order uses its repurchase coupon", async () => {
   const { orderId } = await buyProduct(false);
   const path = '/backend/users/coupons/repurchase-coupon-by-seller';
   const { data: thanksCoupon } = await call('POST', path, { orderId });

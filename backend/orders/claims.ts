@@ -18,8 +18,8 @@ import { claimReasons } from './claimReasons';
 import { toOrderRecord } from './toOrderRecord';
 
 /**
- * Returns the status after a cancellation: canceled at once if the seller hasn't processed the order yet, otherwise
- * waiting for the seller's consent.
+ * Returns the status after a cancellation, `undefined` if the order can't be canceled. Once the seller has started to
+ * process the order, the seller has to agree.
  */
 const getCancelledStatus = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
   if (status === 'team-gathering') return 'canceled-team-gathering';
@@ -57,7 +57,7 @@ export function claimFeature(database: Database): Feature {
     return order;
   };
 
-  /** Returns whether the refund differs from what the user was told. */
+  /** Returns whether the refund differs from the amount that the user was shown. */
   const hasRefundChanged = (order: Order, status: OrderStatus, claim: Claim) =>
     claim.refundAmount !== undefined &&
     claim.refundAmount !==
@@ -80,7 +80,7 @@ export function claimFeature(database: Database): Feature {
     };
   }
 
-  /** Returns the seller's repurchase coupon for this order, with the status of the order that it was used for. */
+  /** Returns the seller's repurchase coupon for this order, with the status of the order that used the coupon. */
   function findThanksCoupon({ permanentMarks, userId }: Order) {
     const user = accounts.findById(userId)!;
     const coupon = coupons.findForUser(user, permanentMarks?.bySellerCouponId);
@@ -124,12 +124,12 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // The client cancels the order as unpaid, because it doesn't know of the payment. Comparing refunds wouldn't
-        // reveal that for a free order.
+        // With `canceledAt` the client cancels the order as unpaid, because it doesn't know of the payment. Comparing
+        // refunds wouldn't reveal that for a free order.
         if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },
-      /** Withdraws a claim: the order returns to its previous status. */
+      /** Withdraws a claim, so that the order returns to its previous status. */
       'DELETE /backend/orders/canceling-orders': (request) => {
         const order = requireOrder(request);
         const { statusBefore } = order;

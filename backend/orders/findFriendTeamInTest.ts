@@ -1,7 +1,7 @@
 import { plainProducts } from '../deals/plainProducts';
 import type { Product } from '../seeds/Product';
 
-/** Products with that many reviews have seeded teams. */
+/** Returns whether the product has seeded teams of users. */
 export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
 
 /** Returns another user's team that can be joined, and that user's share link. */

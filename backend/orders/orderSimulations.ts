@@ -7,7 +7,7 @@ import { changeOrderStatus } from './changeOrderStatus';
 
 const hour = 60 * 60 * 1000;
 
-/** What sellers, couriers and other users do to an order, and the passing of time. */
+/** Simulates what sellers, couriers and other users do to an order, and the passing of time. */
 export function orderSimulationFeature(database: Database): Feature {
   const { clock, orders, refunds, teams } = database;
   const requireOrder = (orderId: string) => {
@@ -57,7 +57,7 @@ export function orderSimulationFeature(database: Database): Feature {
         changeOrderStatus(database, requireOrder(orderId), status),
       /** Returns the refunded amount in won. */
       'refund-of': ({ orderId }: { orderId: string }) => refunds.get(orderId),
-      /** The seller starts to process the order: from now on a cancellation needs consent. */
+      /** The seller starts to process the order, so a cancellation needs the seller's consent from now on. */
       'dispatch-order': ({ orderId }: { orderId: string }) => {
         requireOrder(orderId).excelDownloadedAt = clock.now().toISOString();
       },

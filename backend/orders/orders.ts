@@ -95,7 +95,7 @@ export function orderListFeature(database: Database): Feature {
         ]);
         return { data: [Object.fromEntries(counts)] };
       },
-      /** Moves a guest's cart to the member who signed in on the same device. */
+      /** Moves a guest's orders to the member who signed in on the same device. */
       'PUT /backend/orders/users': (request) => {
         const member = requireUser(request);
         const { originalUserId, orderIds } = request.body;

@@ -15,7 +15,7 @@ const membersOf = (team: Team, origin: string) =>
     imageUri: userImageUri || null,
   }));
 
-/** Accepts only share links of our own, because all members will share this link. */
+/** Returns whether the link is a share link of our own. All members of the team will share it. */
 const isShareLink = (link: unknown, { origin }: ApiRequest) =>
   typeof link === 'string' &&
   isSingleLink(link) &&
@@ -77,7 +77,7 @@ export function teamDealsFeature(database: Database): Feature {
         const link = teams.findById(query.teamDealId ?? '')?.masterShareLink;
         return link ? { status: 2000, data: link } : { status: 404 };
       },
-      /** The first link is kept: all members share the same one. */
+      /** Keeps the first link, because all members share the same one. */
       'POST /backend/orders/team-deals/master-links': (request) => {
         const { teamDealId, masterShareLink } = request.body;
         const team = teams.findById(String(teamDealId));

@@ -32,7 +32,7 @@ export function toOrderRecord(
   const { products, reviews, teams } = database;
   const review = reviews.findByOrder(order._id);
   const team = order.payedAt && order.teamDealId ? teams.findById(order.teamDealId) : undefined;
-  // Unpaid orders have the current stock, not the one that the user saw.
+  // Unpaid orders get the current stock instead of the stock that the user saw.
   const option = order.payedAt
     ? undefined
     : products

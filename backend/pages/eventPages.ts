@@ -17,7 +17,7 @@ const titles: Record<string, string> = {
   pordix: '멤버 이벤트',
 };
 
-/** Script of all event pages: greets the user by name and opens products in the app. */
+/** Script of all event pages. Greets the user by name and opens products in the app. */
 const messageScript = (journeyBlock: string) => `<script>
   document.addEventListener('message', ({ data }) => {
     const { type, data: user } = JSON.parse(data);
@@ -55,7 +55,7 @@ const renderEpisode = (episode: number, groceries: Product[], origin: string) =>
       </figure>`,
   ).join('');
 
-/** The next episode replaces its button once the user has paid. */
+/** After the payment, the next episode replaces the button that offers it. */
 const renderWebtoon = (
   groceries: Product[],
   { origin, query }: ApiRequest,
@@ -74,7 +74,7 @@ const renderWebtoon = (
     next.innerHTML = data;
     clearInterval(looking);
   };
-  // Polling: the page isn't notified when the user returns to it.
+  // Polls, because the page isn't notified when the user returns.
   const looking = setInterval(showNext, 3000);
   showNext();
 </script>`;
@@ -123,7 +123,7 @@ ${Object.entries(checkInScreens)
     showPoints();
   };
   showPoints();
-  // Polling: the page isn't notified when the user returns to it, perhaps with fewer points.
+  // Polls, because the page isn't notified when the user returns, perhaps with fewer points.
   setInterval(() => document.hidden || showPoints(), 3000);
 </script>`;
 

@@ -12,10 +12,10 @@ import { soonTimestampPlaceholder } from './pageControls';
 import { createScreenExamples } from './screenExamples';
 
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
-/** Older orders are only listed while others can still do something to them. */
+/** Orders beyond this number are listed only if a button can still change them. */
 const maxFinishedOrders = 8;
 
-/** Returns what others can do to the order now: a label for the button, and the body for `/__local/act`. */
+/** Returns the buttons for an order, each with its label and the body for `/__local/act`. */
 function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): [string, object][] {
   const { itemId } = itemInfo;
   const join: [string, object] = ['Somebody joins', { do: 'join-team', teamDealId }];
@@ -32,7 +32,7 @@ function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): 
   return acts[status] ?? [];
 }
 
-/** A page for trying things out: two phones side by side, and controls for everything outside of them. */
+/** The page /__local shows two phones side by side, and controls for what happens outside of them. */
 export const localPageFeature = ({ accounts, orders, outbox, products }: Database): Feature => ({
   rest: {
     'GET /__local': ({ origin }) => {

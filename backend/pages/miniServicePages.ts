@@ -10,7 +10,7 @@ import { miniGames, miniServices } from './miniServices';
 import { renderFoldedPageControls, toPageCommand } from './pageControls';
 
 /**
- * Script of all service pages: receives the user's token, shows rewards and steps, and sends `leaveMessage` when the
+ * Script of all service pages. Receives the user's token, shows rewards and steps, and sends `leaveMessage` when the
  * user leaves.
  */
 const serviceMessageScript = (leaveMessage: unknown, missionPrefix: string) => `<script>
@@ -42,9 +42,7 @@ const earningGuideHtml = `<h2>보상은 이렇게 받아요</h2>
 </ol>`;
 const noNewsHtml = `<p class="soft" style="margin: 48px 0; text-align: center">새 소식을 준비하고 있어요.<br>곧 다시 만나요!</p>`;
 
-/**
- * Stands in for the web pages of the mini services. They can exchange all messages with the app that the real ones do.
- */
+/** Stands in for the web pages of the mini services. */
 export function miniServicePageFeature(database: Database): Feature {
   const { clock, products, rewards, featureFlags } = database;
   const renderServicePage =
@@ -92,7 +90,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
       );
     };
 
-  /** Pays for browsing products once a day per service, whatever the request says. */
+  /** Pays for browsing products, once a day for each service. */
   const payBrowsingReward = (request: ApiRequest) => {
     const { service } = entryPointOf(request.body.payload?.enteringComponent ?? request.body.value);
     if (!service) throw new HttpError(400);
@@ -115,7 +113,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
         status: 200,
         data: rewards
           .forUser(requireUser(request))
-          // A reward for a purchase has the name of the product list.
+          // Rewards for purchases are named after the product list.
           .filter(
             ({ name, orderId }) =>
               name.startsWith(`${request.query.of}_`) ||

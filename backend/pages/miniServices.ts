@@ -11,12 +11,12 @@ interface Service {
   leaveMessage: PageMessageOrCommand;
   /** Opens the products that the service pays users to browse. */
   missionMessage?: PageMessageOrCommand;
-  /** The reward is for buying, not for browsing. */
+  /** Whether the reward is for buying instead of browsing. */
   requiresPurchase?: true;
-  /** The names of the service's rewards begin with this. */
+  /** Prefix of the names of the service's rewards. */
   missionPrefix?: string;
   exampleMessages: PageMessageOrCommand[];
-  /** The app shows a button of its own over the page's upper left corner. */
+  /** Whether the app shows its own button over the page's upper left corner. */
   isBelowAppButton?: boolean;
 }
 
@@ -27,7 +27,7 @@ const shareData = {
   imageUrl: '',
 };
 const kakaoShareData = { ...shareData, templateId: 1 };
-/** Messages that share a link to the page with this path. */
+/** Returns messages that share a link to the page with this path. */
 const createShareMessages = (path: string): PageMessageOrCommand[] => [
   { type: 'openShare', payload: { ...shareData, path } },
   { type: 'kakaoShare', payload: { ...kakaoShareData, path } },
@@ -300,7 +300,7 @@ export const miniServices: Record<string, Service> = {
   },
 };
 
-/** These games share one screen of the app, which finds them by name, like event pages. */
+/** These games open in the same screen of the app, which finds their URLs by name, as for event pages. */
 export const miniGames: Record<string, Service> = {
   treasureHunt: createGame('보물찾기', '동네에 숨은 보물을 찾아요', '#8A6D3B', 'world-map'),
   watermelon: createGame('양파게임', '양파를 키우면 집으로 와요', '#9B59B6', 'onion'),

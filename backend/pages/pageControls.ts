@@ -68,7 +68,10 @@ ${Object.entries(groups)
   document.addEventListener('message', ({ data }) => note(data));
 </script>${sendOnPressScript}`;
 
-/** The same below a normal page, but only after somebody has turned on the test pages. */
+/**
+ * Adds the page controls in a folded section if test pages are turned on. Otherwise only adds the script for buttons
+ * with `data-say`.
+ */
 export const renderFoldedPageControls = (
   isVisible: boolean,
   ...controls: Parameters<typeof renderPageControls>

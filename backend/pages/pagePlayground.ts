@@ -144,7 +144,7 @@ function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]>
   };
 }
 
-/** Extracts a product from a page of another shop, like the scripts of pages that ask for one. */
+/** Script that extracts a product from a page of another shop. */
 const productParserScript = `
   window.Zumivo = { Naver: {
     parseV1: () => ReactNativeWebView.postMessage(JSON.stringify({
@@ -154,13 +154,10 @@ const productParserScript = `
       type: 'naverProductPDPDetailParsed', data: { seller: document.querySelector('h1').textContent } })),
   } };`;
 
-/**
- * A test page that can send any message to the app and shows what it receives. Works in every screen of the app that
- * hosts web pages, from our origin and from a foreign one.
- */
+/** A test page that can send any message to the app and shows what it receives. */
 export const pagePlaygroundFeature = ({ products, featureFlags }: Database): Feature => ({
   rest: {
-    /** Included by every page. */
+    /** Included by all pages that `createHtmlResponse` creates. */
     'GET /__page.js': ({ appOrigin }) =>
       new RawResponse(
         'text/javascript; charset=utf-8',
@@ -175,7 +172,7 @@ export const pagePlaygroundFeature = ({ products, featureFlags }: Database): Fea
     },
   },
   simulations: {
-    /** Opens the test page from the event button in the tab bar. */
+    /** Makes the event button in the tab bar open the test page. */
     bench: () => {
       featureFlags.eventButton = { imageUrl: '/favicon.ico', destinationUrl: '/web/bench' };
     },

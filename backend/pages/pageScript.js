@@ -3,7 +3,7 @@
  * in a frame, which can't report its URL or messages by itself, so this script does.
  */
 ((appOrigin) => {
-  // Another website that embeds the page could otherwise send it commands, by messages or the frame's name.
+  // Stops if another website embeds the page, because that website could send commands by messages or the frame's name.
   if (window.parent === window || (window.location.ancestorOrigins?.[0] ?? appOrigin) !== appOrigin)
     return;
 
@@ -74,9 +74,9 @@
   }
 
   /*
-   * The browser's back button stands for Android's back key. It has already navigated back in this page, and a command
-   * in the URL would run a second time. So this restores the entry without events, and tells the app that the key was
-   * pressed.
+   * The browser's back button stands for Android's back key. But it also navigates back in this page, where a command
+   * in the URL would run again. So this code restores the history entry without events and notifies the app that the
+   * key was pressed.
    */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);
@@ -110,7 +110,7 @@
   });
   navigation?.addEventListener('currententrychange', () => !isRestoring && notifyApp('moved'));
 
-  /* The app decides whether to open another window, and with what. */
+  /* The app decides whether and where to open the link. */
   window.open = (address) => {
     notifyApp('opened', { target: new URL(address, document.baseURI).href });
     return null;

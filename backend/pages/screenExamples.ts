@@ -10,10 +10,7 @@ interface Example {
   params: object;
 }
 
-/**
- * Screens that only the web pages of the games open, with the params that these pages send. All other screens open
- * without params.
- */
+/** Screens with example params, for trying them out. */
 export function createScreenExamples(
   { all }: Pick<ProductRepository, 'all'>,
   origin: string,

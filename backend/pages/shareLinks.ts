@@ -57,7 +57,7 @@ export function shareLinksFeature({ sharedLinks: links }: Database): Feature {
         shortLink: `${request.origin}/links/${saveLink(request.body, request)}`,
       }),
       'GET /links/:id': (request) =>
-        // The app requests the link's target; a browser is redirected.
+        // The app requests the link's target. Browsers are redirected.
         request.headers.accept === 'application/json'
           ? findLink(request)
           : linkPreviewPage(findLink(request)),

@@ -1,6 +1,9 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 
-/** In the app a click opens the native product page, with this page as its origin. */
+/**
+ * Script that defines `openProduct(id)`. In the app it opens the native product page, with `journeyBlock` as the origin
+ * of the visit.
+ */
 export const renderOpenProductScript = (journeyBlock: string) => `<script>
   say({ type: 'ready' });
   const openProduct = (itemId) => {
@@ -11,7 +14,7 @@ export const renderOpenProductScript = (journeyBlock: string) => `<script>
 </script>`;
 
 /**
- * A list that only its user may see: the app sends the page the user's token, with which the page requests its "/list".
+ * A list that only its user may see. The app sends the page the user's token, with which the page requests the list.
  */
 export const privateListHtml = `<div id="list"></div>
 <script>

@@ -50,7 +50,7 @@ const dealPages: Record<string, DealPage> = {
   },
 };
 
-/** Campaign pages that only messages and coupons link to: title and large categories, by path. */
+/** Title and large categories of the campaign pages, by path. */
 const campaigns: Record<string, [title: string, ...categories: number[]]> = {
   'grocery-deal': ['장보기 특가', 3],
   'family-deal': ['패밀리 특가', 2, 5],

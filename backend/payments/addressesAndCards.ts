@@ -32,7 +32,7 @@ const addressFields = [
 ] as const;
 const paymentMethods = ['nice-pay', 'toss-pay', 'payple', 'kakao-pay'];
 
-/** For tests: cards with these last four digits are rejected with this NicePay code. */
+/** NicePay's error codes for test cards that can't be registered, by the card's last four digits. */
 const refusalCodes: Record<string, string | undefined> = { '0115': 'F115', '0999': 'F999' };
 
 /** Returns NicePay's error code and message, `undefined` for a valid card. */

@@ -13,7 +13,7 @@ export const repurchaseCouponFieldsOf = ({ _id }: { _id: string }) => ({
   repurchaseCouponAmount,
 });
 
-/** Bookkeeping requests after a purchase or a cancellation: accepted and ignored. */
+/** Bookkeeping requests after a purchase or a cancellation. The backend accepts and ignores them. */
 const bookkeepingPaths = [
   'POST /backend/orders/team-deals/link-discounts',
   'POST /backend/orders/share-links',
@@ -35,7 +35,7 @@ const bookkeepingPaths = [
 export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => ({
   rest: {
     ...acceptReports(bookkeepingPaths),
-    /** Returns false for the user's first paid order. */
+    /** Returns whether the user has paid for other orders. */
     'GET /backend/orders/check-first-Payed': (request) => {
       const otherPaidOrders = orders
         .forUser(requireUser(request))
@@ -48,7 +48,7 @@ export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => (
       const { _id } = seller;
       return { status: 200, data: { _id, permanentMarks: repurchaseCouponFieldsOf(seller) } };
     },
-    /** One coupon for each order. */
+    /** Grants one coupon for each order. */
     'POST /backend/users/coupons/repurchase-coupon-by-seller': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);

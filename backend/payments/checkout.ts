@@ -12,7 +12,10 @@ export const checkoutFeature = ({
   orders,
   featureFlags,
 }: Database): Feature => {
-  /** Some products can be bought once per person, so orders of the user's deleted accounts count too. */
+  /**
+   * Finds the user's previous purchases of a product. Purchases with deleted accounts count too, because some products
+   * can be bought only once per person.
+   */
   const findPreviousPurchases: NonNullable<Feature['rest']>[string] = (request) => {
     const user = requireUser(request);
     const all = [user, ...accounts.findDeletedAccounts(user)].flatMap((each) =>
@@ -21,7 +24,7 @@ export const checkoutFeature = ({
     const purchases = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === request.query.itemId,
     );
-    // Only ids: the phone number may have belonged to somebody else.
+    // Returns only ids, because the phone number may have had another owner.
     return { status: 200, data: purchases.map(({ _id }) => ({ _id })) };
   };
   return {
@@ -31,14 +34,14 @@ export const checkoutFeature = ({
       'GET /backend/items/external-support-open': () => ({
         data: featureFlags.toggles.some(({ kakaoPayDiscount }) => kakaoPayDiscount),
       }),
-      /** Once per user. */
+      /** Returns whether the user hasn't used this discount yet. */
       'GET /backend/users/check-external-support-unbenefitted': (request) => ({
         data: !orders
           .forUser(requireUser(request))
           .some(({ payedAt, externalPaymentInfo }) => payedAt && externalPaymentInfo),
       }),
       'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ data: [] }),
-      /** Once a day per user. */
+      /** Returns whether the user received a product of the zero-won store in the last 24 hours. */
       'GET /backend/viralEngines/zero-won-store/team-info': (request) => {
         const receivedAt = Date.parse(String(requireUser(request).zeroWonReceivedAt));
         return { status: 200, data: { isReceived: clock.now().getTime() - receivedAt < dayMs } };

@@ -15,11 +15,11 @@ function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: 
   mission.accumulatedAmount -= step.amount;
 }
 
-/** The pocket-money mission: paid orders and reviews add money, and at the end the user gets it as a coupon. */
+/** The pocket-money mission. Paid orders and reviews add money, which the user gets as a coupon at the end. */
 export function envelopeMissionFeature(database: Database): Feature {
   const { coupons, envelopeSteps, orders } = database;
 
-  /** Each order counts once for its purchase and once for its review. */
+  /** Adds money to the mission. Each order counts once for its purchase and once for its review. */
   function addStep(request: ApiRequest) {
     const user = requireUser(request);
     const { envelopeMissionInfo: mission, envelopeMissionParameter: factor } = user;

@@ -17,8 +17,8 @@ const gatewayScript = `window.IMP = {
 const webhookDelayMs = 2500;
 
 /**
- * Redirects to `returnUrl` with the result. Only to our own origin and without a fragment: anybody can link to this
- * page, and the app would run a fragment as a command of the next page.
+ * Redirects to `returnUrl` with the result. The URL must have our own origin and no fragment, because anybody can link
+ * to this page and the app would run a fragment as a command of the next page.
  */
 function resultPage(returnUrl: string | undefined, origin: string, result: Record<string, string>) {
   if (!returnUrl?.startsWith(`${origin}/`) || returnUrl.includes('#')) throw new HttpError(400);
@@ -38,7 +38,7 @@ const hiddenInputs = (query: Record<string, string>) =>
     .join('');
 
 /**
- * Stands in for the payment gateway's pages. No real payment, and no personal data except name, birthday and phone
+ * Stands in for the payment gateway's pages. They take no real payment, and ask only for name, birthday and phone
  * number.
  */
 export const paymentGatewayFeature = ({

@@ -54,7 +54,7 @@ async function pay(buyer: Buyer, ...ordersList: Order[]) {
 const fetchOrders = async ({ token }: Buyer): Promise<Order[]> =>
   (await call('GET', '/backend/orders', undefined, token)).data;
 
-test("an order can be paid once, at the backend's price, and reduces the stock", async () => {
+test('an order can be paid only once, and reduces the stock', async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer);
   const { ordersListProcessed } = await buy(buyer, entry);
@@ -90,7 +90,7 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
     '본인인증',
   ],
   [
-    'the team price for a purchase alone of a product without cash back',
+    'the team price without a team for a product without cash back',
     () => ({
       ...teamOrderFields,
       itemInfo: {
@@ -163,7 +163,7 @@ test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Orde
   expect((await fetchOrders(buyer)).every(({ status }) => status === 'pre-pay')).toBe(true);
 });
 
-test('two users fill a team, and both orders can be shipped; a third user is too late', async () => {
+test('two users fill a team, so both orders can be shipped and the team accepts no further order', async () => {
   const [first, second] = [await signInAs('01011112222'), await signInAs('01033334444')];
   const teamOrder = (await buy(first, createOrder(first, teamOrderFields))).ordersListProcessed[0];
   expect(teamOrder).toMatchObject({
@@ -171,7 +171,7 @@ test('two users fill a team, and both orders can be shipped; a third user is too
     teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
   });
 
-  // All later members share this link, so only links of our own are accepted.
+  // Only links of our own are accepted, because all later members share this link.
   const links = '/backend/orders/team-deals/master-links';
   const { teamDealId } = teamOrder;
   const ownLink = `${backend.origin}/links/abc`;
@@ -201,7 +201,7 @@ test('two users fill a team, and both orders can be shipped; a third user is too
   expect((await buy(first, createOrder(first, lateFields))).msg).toContain('모두 모였어요');
 });
 
-test('a canceled order refunds only the points that were charged, whatever the client sent', async () => {
+test("a canceled order doesn't refund points that were never charged", async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer, { usedPoints: 5000 } as object);
   await buy(buyer, entry);
@@ -348,24 +348,21 @@ test.each([
     'backend/users/daily-check-in/check-in-pig-reward-history',
     { length: 1 },
   ],
-])(
-  'a purchase from %s gets the reward that was promised there, once',
-  async (label, path, expectedReward) => {
-    const buyer = await signInAs('01011112222');
-    const itemInfo = { itemId: product._id, enteringComponent: label } as Order['itemInfo'];
-    const entry = createOrder(buyer, { itemInfo });
-    await buy(buyer, entry);
-    await pay(buyer, entry);
-    const report = { orderId: entry._id };
-    const logPath = '/backend/users/daily-check-in/log-check-in-purchase';
-    await call('PUT', logPath, report, buyer.token);
-    expect((await call('GET', `/${path}`, undefined, buyer.token)).data).toMatchObject(
-      expectedReward,
-    );
-  },
-);
+])('a purchase from %s gets its reward once', async (label, path, expectedReward) => {
+  const buyer = await signInAs('01011112222');
+  const itemInfo = { itemId: product._id, enteringComponent: label } as Order['itemInfo'];
+  const entry = createOrder(buyer, { itemInfo });
+  await buy(buyer, entry);
+  await pay(buyer, entry);
+  const report = { orderId: entry._id };
+  const logPath = '/backend/users/daily-check-in/log-check-in-purchase';
+  await call('PUT', logPath, report, buyer.token);
+  expect((await call('GET', `/${path}`, undefined, buyer.token)).data).toMatchObject(
+    expectedReward,
+  );
+});
 
-test('an address that is entered again replaces the first one', async () => {
+test('an address that is entered again replaces the stored one', async () => {
   const { token, user } = await signInAs('01011112222');
   const addressInfo = { ...user.defaultAddressInfo, addressId: 'again', frontDoorPassword: '#1' };
   await call('POST', '/backend/users/addresses', { addressInfo }, token);

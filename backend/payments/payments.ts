@@ -130,8 +130,8 @@ export function paymentFeature(database: Database): Feature {
     };
 
   /**
-   * Records a payment that was made on KakaoPay's page. Idempotent: a repeated request returns the orders that were
-   * paid. The user's consent is stored, so that the next payment needs no page.
+   * Records a payment that was made on KakaoPay's page. A repeated request returns the orders that were paid. The
+   * user's consent is stored, so that the next payment needs no page.
    */
   const payByKakaoPage =
     (paymentIdOf: (result: Record<string, string>) => string) => (request: ApiRequest) => {
@@ -143,7 +143,7 @@ export function paymentFeature(database: Database): Feature {
       if (paidOrders.length) return { status: 200, data: toProcessedOrders(request, paidOrders) };
 
       const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
-      // The payment can be used only once: it either pays for these orders or is refunded at once.
+      // Deletes the payment, because it either pays for these orders or is refunded.
       const payment = kakaoPayments.get(paymentId);
       kakaoPayments.delete(paymentId);
       const result = pay(
@@ -151,7 +151,7 @@ export function paymentFeature(database: Database): Feature {
         { paymentMethodType: 'kakao-pay', metaData: paymentId },
         (amount) => {
           if (amount === (payment?.amount ?? 0)) return undefined;
-          // Without a payment id the user canceled on KakaoPay's page.
+          // Without a payment id the user canceled on KakaoPay's page, so the response has no message.
           return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
         },
         { ...consent, payment_method_type: 'MONEY', data: { ResultCode: '0000' } },
@@ -167,7 +167,10 @@ export function paymentFeature(database: Database): Feature {
 
   const payByNicePayPage = payByKakaoPage(({ tid = '' }) => tid);
 
-  /** Records payments that KakaoPay reported to the backend: the app may have been closed before it got the result. */
+  /**
+   * Records payments that KakaoPay reported to the backend, because the app may have been closed before it got the
+   * result.
+   */
   function recordKakaoPayPayments(request: ApiRequest) {
     for (const [tid, { merchantUid = '' }] of [...kakaoPayments]) {
       const cart = kakaoPayCarts.get(merchantUid);
@@ -201,7 +204,8 @@ export function paymentFeature(database: Database): Feature {
         for (const order of sent)
           if (orders.findForUser(user, order._id)) saveUnpaidOrder(user, order);
         const name = sent[0]?.orderIndicator;
-        // The name appears in the URL of KakaoPay's page, so another user may know it.
+        // Users can't replace the carts of others. They may know the name, because it appears in the URL of KakaoPay's
+        // page.
         const { userId = user._id } = kakaoPayCarts.get(name ?? '') ?? {};
         if (name && userId === user._id) kakaoPayCarts.set(name, { userId, orders: sent });
         return {};

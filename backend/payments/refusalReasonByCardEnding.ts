@@ -1,4 +1,4 @@
-/** For tests: payments with a card are declined if its last four digits are in this list. */
+/** Reasons why payments with test cards are declined, by the card's last four digits. */
 export const refusalReasonByCardEnding: Record<string, string> = {
   '1146': '잔액 부족',
   '9305': '한도 초과',

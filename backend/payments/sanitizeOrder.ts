@@ -19,7 +19,7 @@ const orderFields = [
   'orderIndicator',
 ] as const;
 
-/** How the user came to the product, and which offer the user takes. */
+/** Fields for the origin of the visit and the offer that the user chose. */
 const itemInfoFields = [
   'enteringComponent',
   'initialComponent',
@@ -99,7 +99,7 @@ export function sanitizeOrder(
       ...productRecord?.itemInfo,
       ...pickFields(itemInfo, itemInfoFields),
       ...(productRecord && {
-        // The selected option is stored as a position in the list that the user saw.
+        // Keeps the options that the user saw, because the selected option is stored as a position in this list.
         optionsInfo: itemInfo.optionsInfo ?? productRecord.itemInfo.optionsInfo,
         characteristicItem: {
           ...pickFields(itemInfo.characteristicItem, characteristicFields),

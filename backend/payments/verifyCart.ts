@@ -7,7 +7,7 @@ import { verifyOrder } from './verifyOrder';
 
 type VerifiedOrder = ReturnType<typeof verifyOrder> & { order: Order };
 
-/** What only one order of a payment can use, with the message for the user. */
+/** Things that only one order of a payment can use, such as a coupon, each with the message for the user. */
 const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => unknown][] = [
   ['같은 주문을 두 번 결제할 수 없어요.', ({ order }) => order],
   ['쿠폰 한 장은 한 주문에만 사용할 수 있어요.', ({ coupon }) => coupon],

@@ -25,11 +25,11 @@ interface Purchase {
   points: number;
   /** Points that the user gets back after the delivery. */
   cashback: number;
-  /** At the team price, but without a team. */
+  /** Whether the user gets the team price without a team. */
   isEventDeal: boolean;
-  /** In won. The coupon that the user was promised for a review. */
+  /** Value in won of the coupon that the user was promised for a review. */
   reviewCouponValue?: number;
-  /** At the price that is only for the first purchase. */
+  /** Whether the user gets the price that is only for the first purchase. */
   isFirstPurchase: boolean;
   amount: number;
   /** Verified fields of the paid order. */

@@ -1,4 +1,4 @@
-/* Stands in for the chat widget of the customer service. Greets the user by the name that it was given. */
+/* Stands in for the chat widget of the customer service. */
 (() => {
   const createElement = (tag, properties, ...children) => {
     const element = Object.assign(document.createElement(tag), properties);
@@ -58,7 +58,7 @@
         .messenger button, .messenger input { min-height: 44px; padding: 0 14px; font: inherit; border: 1px solid #ddd; border-radius: 10px; background: #fff }
         .messenger > button { position: absolute; top: 8px; right: 4px; border: 0; background: none }`,
     });
-    // No title: the app shows one above the widget.
+    // Has no title, because the app shows one above the widget.
     return createElement('div', { className: 'messenger' }, style, close, messageList, form);
   }
 

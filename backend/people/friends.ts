@@ -29,7 +29,8 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
   const includesUser = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
   const toFriendProfile = (user: User, member: User) => ({
     ...publicProfileOf(member),
-    // Users who open their own invitation link can't send themselves a request.
+    // Users count as their own friends, so that they can't send themselves a request after opening their own invitation
+    // link.
     isFriend: member === user || includesUser(user.friendIds, member),
     isRequester: includesUser(user.friendRequesterIds, member),
     isRequestee: includesUser(user.friendRequesteeIds, member),
@@ -116,7 +117,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
         return {
           data: found.slice(from, from + pageSize).map((member) => ({
             ...toFriendProfile(user, member),
-            // Not a leak: the user has typed the full number.
+            // Only returned to users who have searched for the full number.
             ...(member.phoneNumber === query && { phoneNumber: query }),
           })),
         };
@@ -136,7 +137,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
       },
     },
     simulations: {
-      /** Sends a friend request, or accepts an earlier one. Both users are given by phone number. */
+      /** Sends a friend request, or accepts the other user's request. Both users are given by phone number. */
       friend: ({ from, to }: { from: string; to: string }) => {
         const [user, otherUser] = [from, to].map((number) => accounts.findMemberByPhone(number));
         if (!user || !otherUser) throw new HttpError(404);

@@ -6,7 +6,7 @@ test.each([
   ['before the rule was announced', '2023-10-31', 202, true],
   ['since the rule was announced', '2023-11-01', 203, undefined],
 ])(
-  'a user with a second verified account, and a crop planted %s, gets status %s',
+  'the second account of a verified person, with a crop planted %s, gets status %s',
   async (...row) => {
     const [, createdAt, status, isExempt] = row;
     const verify = async (phone: string, member: object) => {

@@ -20,7 +20,10 @@ export function findProductInvitation(
   return { paramsInfo, orderId: hasInvited && _id !== user._id ? order?._id : undefined };
 }
 
-/** Records share links that users create and follow. The first purchase after following a link is cheaper. */
+/**
+ * Records share links that users create and follow. A user's first purchase is cheaper if a friend who bought the
+ * product shared the link.
+ */
 export function receivedLinkFeature(database: Database): Feature {
   const { products, receivedLinks, sharedProducts } = database;
   return {

@@ -26,7 +26,7 @@ const member = { phoneNumber: '01011112222', birthday: '19870123' };
 const getWrongCode = (code: string) => (code === '0000' ? '1111' : '0000');
 const login = (body: object) => send('POST', '/backend/users/login', body);
 
-test('signing in takes both the code and the birth date', async () => {
+test('signing in requires both the code and the birth date', async () => {
   const { phoneNumber, birthday } = member;
   const { code, existingUser } = await requestCode(phoneNumber);
   expect(existingUser).toBe(true);
@@ -60,7 +60,7 @@ test.each([
     'after three minutes',
     () => simulate({ do: 'clock', now: new Date(Date.now() + 181_000).toISOString() }),
   ],
-  ['after a newer code was sent', () => requestCode('01099998888')],
+  ['after another code was sent', () => requestCode('01099998888')],
 ])('a code is invalid %s', async (_label, invalidate) => {
   const { code } = await requestCode(member.phoneNumber);
   await invalidate(code);
@@ -92,7 +92,7 @@ test('a code is only valid for the guest who requested it and for its phone numb
   expect((await send('POST', '/backend/users/login', body, other.token)).status).toBe(410);
 });
 
-test('a guest becomes a member with the same id, deletes the account, and is recognized by the phone number', async () => {
+test("a new member keeps the guest's id, and a deleted account is found by its phone number", async () => {
   const phoneNumber = '01012345678';
   const { code, existingUser } = await requestCode(phoneNumber);
   expect(existingUser).toBe(false);
@@ -134,7 +134,7 @@ test.each([
   ['kakao-no-phone', 400],
   ['made-up', 400],
 ])(
-  'the token %s decides who signs in with Kakao, whatever the request says',
+  'signing in with the Kakao token %s ignores the personal data in the request',
   async (token, status) => {
     const response = await send('POST', '/backend/users/login/app/kakao/v2', {
       kakaoAccessToken: token,
@@ -184,7 +184,7 @@ test('links that a guest followed count for the member who signs in', async () =
   ]);
 });
 
-test('an order is only revealed to users whom its owner has invited, and to later owners of the phone number only by id', async () => {
+test("an order's id is revealed only to users whom its owner invited and to the next owner of the phone number", async () => {
   const itemId = fixtureProducts.longTitle._id;
   const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];
   const phoneNumber = '01044443333';
@@ -210,7 +210,7 @@ test('an order is only revealed to users whom its owner has invited, and to late
   expect(pastOrders.data).toEqual([{ _id: orderId }]);
 });
 
-test('members can change their phone number to a verified one that nobody else has', async () => {
+test('members can change their phone number to a verified number that no other member has', async () => {
   guest = (await simulate({ do: 'user', phoneNumber: member.phoneNumber })).data;
   const change = async (phoneNumber: string) => {
     const { code } = await requestCode(phoneNumber);

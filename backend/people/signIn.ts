@@ -17,7 +17,7 @@ const errorMessages = {
   spent: '인증번호를 다시 받아주세요.',
   blocked: '인증번호를 너무 많이 틀렸습니다. 한 시간 뒤에 다시 시도해주세요.',
 };
-/** The device assigns guests to test groups. */
+/** The device assigns guests to test groups, and the registration stores them. */
 const pickTestGroups = ({ testGroup }: { testGroup?: object }) =>
   pickFields(testGroup, Object.keys(Object(testGroup)));
 const errorStatuses = { wrong: 400, spent: 410, blocked: 429 };
@@ -46,7 +46,10 @@ export function signInFeature({
     return accounts.takeOver(guest, member);
   };
 
-  /** Signs in the member with this phone number if the birth date matches. Registers the guest if there is none. */
+  /**
+   * Signs in the member with this Kakao account or phone number. The birth date has to match, unless the Kakao account
+   * is already connected. Registers the guest if there is no such member.
+   */
   const signInOrRegister = (
     guest: User,
     identity: Parameters<Accounts['registerMember']>[1],
@@ -117,7 +120,7 @@ export function signInFeature({
             },
           },
         );
-        // Wrong birth date: the phone number may have a new owner.
+        // Status 2002 means a wrong birth date, which counts as a failed attempt.
         if (result.status === 2002) verificationCodes.recordFailure(guest);
         else verificationCodes.invalidate(guest);
         return result;

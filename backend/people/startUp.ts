@@ -11,7 +11,7 @@ const distributeEvenly = (ids: number[]) =>
 const allMediumIds = mediumIds.flatMap(({ ids }) => ids);
 const vectorLength = 16;
 
-/** Initial weights: all categories are equal. */
+/** Initial weights, which are the same for all categories. */
 const evenParams = {
   weightsPerMediumCategories: {
     ...Object.fromEntries(mediumIds.map(({ _id, ids }) => [_id, distributeEvenly(ids)])),
@@ -22,7 +22,7 @@ const evenParams = {
   ),
 };
 
-/** Requests that the app sends at each start. */
+/** Requests that the app sends at start-up. */
 export function startUpFeature({ clock }: Database): Feature {
   const now = () => ({ data: clock.now().toISOString() });
   const respondFalse = () => ({ data: false });

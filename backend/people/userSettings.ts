@@ -7,7 +7,9 @@ import {
   requireUser,
 } from '../server/Feature';
 
-/** Consents and reminders by the last part of the path: the key in the request, and the key in the user record. */
+/**
+ * Consents and reminders by the last part of the path. Each path maps keys in the request to keys in the user record.
+ */
 const notificationPaths: Record<string, Record<string, string>> = {
   'push-settings-extended': { pushNotificationSetting: 'receivingPushNotification' },
   'ads-notification-settings': { adsNotificationSetting: 'receivingAdsNotification' },
@@ -55,7 +57,7 @@ export function userSettingFeature(): Feature {
     delete requireUser(request)[key];
     return {};
   };
-  /** Weights by category id: numbers, or lists of numbers. */
+  /** Keeps only weights with a category id or "total" as key, and converts them to numbers. */
   const parseWeights = (sent: unknown): object =>
     Object.fromEntries(
       Object.entries(Object(sent))
@@ -99,7 +101,7 @@ export function userSettingFeature(): Feature {
         return { status: 200, data: { pushNotificationSetting } };
       },
 
-      /** Most callers send all marks, some only the value of this one. */
+      /** Most callers send all marks, some only the value of the changed mark. */
       'POST /backend/users/log-permanent-marks': (request) => {
         const { permanentMarks, permanentMarkType: type } = request.body;
         const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;

@@ -102,7 +102,7 @@ function drawProduct(drawingName: string, subject: string) {
   return clothes.has(drawingName) ? rotateHue(drawing, random()) : drawing;
 }
 
-/** Draws a photo of a product as SVG. `photoNumber` counts the photos of a product; every third one is a close-up. */
+/** Draws a photo of a product as SVG. Every third photo of a product is a close-up. */
 export function drawProductPhoto(drawingName: string, subject: string, photoNumber: number) {
   const random = seededRandom(`${subject}/${photoNumber}`);
   // Large products are always alone, small ones also in groups.

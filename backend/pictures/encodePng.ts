@@ -43,10 +43,7 @@ function measureBox(box: Color[]) {
   return { box, range, channel: ranges.indexOf(range), score: range * Math.sqrt(weight) };
 }
 
-/**
- * Reduces the picture to at most 256 colors. Returns the palette and the palette index of each pixel. Flat drawings
- * lose nothing visible.
- */
+/** Reduces the picture to at most 256 colors. Returns the palette and the palette index of each pixel. */
 export function quantizeColors(pixels: Buffer) {
   const values = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4);
   const boxes = [measureBox(countColors(values))];
@@ -94,7 +91,7 @@ function pngChunk(name: string, data: Buffer) {
   return chunk;
 }
 
-/** Encodes a PNG with a palette, which is about a third of the size of one with full colors. */
+/** Encodes a PNG with a palette, which is much smaller than one with full colors. */
 export function encodePng({ width, height, pixels }: Pixels) {
   const { palette, indexes } = quantizeColors(pixels);
   const header = Buffer.alloc(13);

@@ -73,7 +73,7 @@ function parseResizeRequest(text: string): ResizeRequest {
 }
 
 const maxSize = 1600;
-/** Narrow strips of a wide picture need at least a pixel of height. */
+/** Large enough that even a very wide picture is at least one pixel high. */
 const minSize = 10;
 /**
  * Width divided by height. Below this ratio, some banners have a taller version, because their text would be cut off.
@@ -81,8 +81,8 @@ const minSize = 10;
 const minBannerRatio = 2.75;
 
 /**
- * Scales the picture to fill the frame and crops the rest. Never changes its proportions: the renderer then crashes the
- * process if part of the drawing lies outside.
+ * Scales the picture to fill the frame and crops the rest. Keeps the proportions, because the renderer crashes the
+ * process if a stretched drawing lies partly outside the frame.
  */
 function coverOptions(picture: string, width: number, height: number): ResvgRenderOptions {
   const [sourceWidth, sourceHeight] = picture
@@ -103,7 +103,7 @@ function coverOptions(picture: string, width: number, height: number): ResvgRend
 
 /** Enough for a few screens. The browser caches the rest. */
 const maxCachedPictures = 400;
-/** Survives a reset, because pictures never change and rendering them is the slowest work of this backend. */
+/** Survives a reset, because pictures never change and are slow to render. */
 const pictureCache = new Map<string, Promise<Buffer>>();
 
 function renderPng(key: string, width: number, height?: number) {
@@ -126,8 +126,8 @@ function renderPng(key: string, width: number, height?: number) {
 
 /**
  * Storage of remote pictures and the service that resizes them. Pictures are rendered on request and always as PNG,
- * because there is no encoder for other formats. File size matters: browsers free the memory of all pictures that were
- * scrolled past at once, and the list freezes meanwhile.
+ * because there is no encoder for other formats. The files are kept small, because browsers free the memory of many
+ * scrolled-past pictures at once, which freezes the list.
  */
 export function pictureFeature(): Feature {
   const respond = async (picture: Promise<Buffer>) =>

@@ -2,7 +2,10 @@ import type { Database } from '../database/createDatabase';
 import { type Feature, HttpError, RawResponse, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** Other types, such as SVG, can contain scripts. "nosniff" keeps browsers from treating these as another type. */
+/**
+ * Other types, such as SVG, can contain scripts. `noSniffHeaders` keep browsers from treating these files as another
+ * type.
+ */
 const pictureTypes = ['image/png', 'image/jpeg', 'image/webp'];
 const noSniffHeaders = { 'x-content-type-options': 'nosniff' };
 

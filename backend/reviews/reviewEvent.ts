@@ -5,7 +5,7 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 
 const pageSize = 32;
 
-/** In won. The coupon for a review, for users who come from the event's list. */
+/** Returns the value in won of the coupon for a review. Only users who come from the event's list get it. */
 export function reviewCouponAmountOf({ itemIndex }: Product): number | undefined {
   return { 19: 5000, 20: 10_000 }[itemIndex % 21];
 }

@@ -4,7 +4,7 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 import { eventOrderCountOf } from './reviewEvent';
 
 const pageSize = 20;
-/** Pieces of each product that are reserved for reviewers. */
+/** Maximum number of pieces of a product for reviewers. */
 const initialStock = 10;
 
 /** Products that invited members buy in order to review them. */

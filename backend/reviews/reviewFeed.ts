@@ -6,7 +6,7 @@ import { createSeededReview } from './reviews';
 
 const pageSize = 10;
 
-/** An endless feed of reviews of all products. */
+/** A feed of all reviews that users wrote, followed by one seeded review for each product. */
 export const reviewFeedFeature = (database: Database): Feature => ({
   rest: {
     'GET /backend/users/feeds/general-review': (request) => {

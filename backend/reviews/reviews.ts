@@ -19,7 +19,7 @@ import type { User } from '../server/User';
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 24;
 
-/** Returns the stars of a seeded review. The share of five stars differs by product. */
+/** Returns the stars of a seeded review. Some products get more five-star reviews than others. */
 function starsOf({ itemIndex }: Product, number: number) {
   const random = (Math.imul(number + 1, 2654435761) >>> 0) % 100;
   const fiveStarPercent = 58 + ((itemIndex * 37) % 34);
@@ -43,7 +43,7 @@ export function ratingOf(product: Product) {
   return { count, total, average: count ? Math.round((total / count) * 10) / 10 : 0 };
 }
 
-/** Seeded reviews are generated on demand. The first ones count as recommended. */
+/** Creates a seeded review. The first reviews of a product count as recommended. */
 export function createSeededReview(
   product: Product,
   number: number,
@@ -86,7 +86,7 @@ export function createSeededReview(
   };
 }
 
-/** Returns all reviews of a product. The ones written by users come first, then the recommended ones. */
+/** Returns all reviews of a product. Reviews that users wrote come before seeded reviews. */
 export function reviewsOf(product: Product, now: Date, origin: string): Review[] {
   const seeded = Array.from({ length: product.reviewCount }, (_, number) =>
     createSeededReview(product, number, now, origin),

@@ -9,7 +9,7 @@ beforeEach(async () => {
 const call = (method: string, path: string, body?: object) =>
   backend.call(method, path, body, token);
 
-test('a review appears in every list and in the score until its writer deletes it', async () => {
+test('a review appears in the lists and in the score until its writer deletes it', async () => {
   const fetchArrivedOrders = async () =>
     (await call('GET', '/backend/users/arrived-orders?loadedOrdersNum=0')).data;
   const order = (await fetchArrivedOrders()).find(
@@ -81,7 +81,7 @@ test('a review appears in every list and in the score until its writer deletes i
   for (const { data } of await fetchLists()) expect(data[0]?._id).not.toBe(reviewId);
 });
 
-test("users can't write or delete reviews for others", async () => {
+test("users can't write reviews for others' orders or delete others' reviews", async () => {
   const owner = token;
   const [order] = (await call('GET', '/backend/users/arrived-orders?loadedOrdersNum=0')).data;
   const { data: reviewId } = await call('POST', '/backend/items/reviews', {

@@ -12,7 +12,7 @@ import {
 import type { User } from '../server/User';
 
 const maxPhotos = 10;
-/** In won. A seller's coupon for a review with photos. */
+/** Value in won of a seller's coupon for a review with photos. */
 const photoReviewCoupon = 2000;
 
 const isStars = (sent: unknown) => Number.isInteger(sent) && Number(sent) >= 1 && Number(sent) <= 5;
@@ -27,7 +27,7 @@ export function writtenReviewFeature(database: Database): Feature {
       database.uploadedPhotos.has(String(photoUrl).split('/web/photos/')[1] ?? ''),
     );
 
-  /** Taken from the account, so that nobody can write under another name. */
+  /** Taken from the account, so that users can't write under another name. */
   const getDisplayName = ({ userName }: User, isAnonymous: boolean) =>
     isAnonymous ? withPrivacyText(userName) : userName;
 
@@ -37,7 +37,7 @@ export function writtenReviewFeature(database: Database): Feature {
       .filter(({ payedAt, itemInfo: otherItem }) => payedAt && otherItem.itemId === itemInfo.itemId)
       .length;
 
-  /** Grants the coupon of the review event if the product was bought with that promise, once for each order. */
+  /** Grants the coupon of the review event, once for each order, if the product was bought in the event. */
   function grantPhotoCoupon(user: User, order: Order) {
     const { isReviewEventSKU, reviewEventCouponValue: value } = order.itemInfo;
     if (!isReviewEventSKU || !value || order.permanentMarks?.reviewEventCouponId) return;
@@ -111,7 +111,7 @@ export function writtenReviewFeature(database: Database): Feature {
         orders.changeStatus(order, 'reviewed');
         return { status: 200, data: review._id };
       },
-      /** Replaces the photos, and changes the text or the stars. */
+      /** Replaces the photos and, if they are sent, the text, the stars and the anonymity. */
       'PUT /backend/items/reviews': async (request) => {
         const user = requireUser(request);
         const review = reviews.findById(request.body.reviewId);

@@ -24,7 +24,7 @@ export interface Variant {
 /** Stored data of a product. Deals, wishes and so on are looked up separately. */
 export interface Product {
   _id: string;
-  /** The product's number in the catalog, from 1. Older lists identify products by it. */
+  /** The product's number in the catalog, from 1. Some lists identify products by this number. */
   itemIndex: number;
   /** `name` is the kind of product. `title` distinguishes products of the same name. */
   name: string;
@@ -48,7 +48,7 @@ export interface Product {
   isGrovioItem: boolean;
   /** Only available through a friend's link. */
   isViralItem: boolean;
-  /** The shipping fee to remote places that the product page shows, in won. 0: none is shown. */
+  /** The shipping fee to remote places that the product page shows, in won. 0 if the page shows none. */
   shippingFee: number;
   /** Ids in the price comparison, if other shops sell the product too. Its cards then offer a single variant. */
   skuCatalogId?: string;
@@ -57,10 +57,10 @@ export interface Product {
   totalOrderQuantity: number;
   /** Number of seeded reviews, which are generated on demand. */
   reviewCount: number;
-  /** Reviews by users of this backend, newest first. */
+  /** Reviews that users wrote in this backend, the last added one first. */
   writtenReviews: WrittenReview[];
   questionCount: number;
-  /** The name of the product's deal, `null` for none. `undefined`: the deals choose. */
+  /** The name of the product's deal, `null` for none. `undefined` if the conditions of the deals decide. */
   deal?: string | null;
   description: 'text' | 'pictures' | 'long' | 'broken';
 }

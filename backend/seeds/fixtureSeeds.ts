@@ -8,7 +8,7 @@ export interface ProductSeed extends Partial<Product> {
   price: number;
   /** A name in `optionTemplates`. */
   offer?: string;
-  /** Other shops sell it too. */
+  /** Whether other shops sell the product too. */
   isCompared?: boolean;
 }
 
@@ -22,8 +22,8 @@ const createHarvest = (title: string, picture: string): ProductSeed => ({
 });
 
 /**
- * One product for each special case that screens have to handle. Tests refer to them by these names, and find them on
- * the screen by their unique titles.
+ * Products for special cases that screens have to handle. Tests refer to them by these names, and find them on the
+ * screen by their unique titles.
  */
 export const fixtureSeeds = {
   countdownDeal: {

@@ -58,8 +58,8 @@ export function formatKoreanDay(time: Date) {
 }
 
 /**
- * Returns the next midnight in Korea. If that is less than an hour away, returns the one after it, so that no deal is
- * about to end.
+ * Returns the next midnight in Korea. If it is less than an hour away, returns the midnight after it, so that no deal
+ * is about to end.
  */
 export function getComingMidnight(now: Date) {
   const getNextMidnight = (at: number) => (Math.floor((at + offset) / day) + 1) * day - offset;

@@ -7,12 +7,12 @@ const day = 24 * hour;
 
 type SeededOrder = Partial<Order> & { daysAgo: number };
 
-/** Gives a member orders of every status and age. */
+/** Gives a member orders of most statuses, up to two months old. */
 export function addPastOrders(database: Database, phoneNumber: string) {
   const { accounts, clock, orders, products, reviews, teams, visits } = database;
   const user = accounts.findMemberByPhone(phoneNumber)!;
   const now = clock.now().getTime();
-  // Counts as recently asked for a review, so that no dialog covers the home tab at the start.
+  // The user counts as recently asked for a review, so that no dialog covers the home tab at the start.
   user.permanentMarks.reviewNudgeModal = { updatedAt: clock.now().toISOString() };
   user.isPayedUser = true;
   const daysBeforeNow = (daysAgo: number) => new Date(now - daysAgo * day).toISOString();

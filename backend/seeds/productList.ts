@@ -20,7 +20,7 @@ const units = { kg: 1000, g: 1, L: 1000, ml: 1 } as Record<string, number>;
 const amounts =
   /([\d.]+)\s?(kg|g|L|ml|cm|개|매|장|롤|팩|포|봉|병|캔|정|캡슐|켤레|구|마리|인용|인분|종|자루|권|색|겹|층|단|인치)/g;
 
-/** "500ml 40병" is an amount of 20,000 ml, "30롤" one of 30 pieces. */
+/** Reads the amount of a product from its description. "500ml 40병" is 20,000 ml, "30롤" is 30 pieces. */
 function amountIn(kind: string) {
   const parts = [...kind.matchAll(amounts)];
   return {
@@ -146,7 +146,7 @@ function buildProduct(
 }
 
 /**
- * Sets plausible order counts: only some buyers write reviews, and the remaining stock of a deal matches its gauge.
+ * Sets plausible order counts. Only some buyers write reviews, and the remaining stock of a deal matches its gauge.
  * Products in deals get few orders, so that only some of them are nearly sold out.
  */
 function addOrderCounts(product: Product): Product {
@@ -175,7 +175,10 @@ const completeSeed = (partialSeed: ProductSeed): Seed => ({
   ...partialSeed,
 });
 
-/** All products in their initial state. Their numbers depend on the position, so add new products in products.txt. */
+/**
+ * All products in their initial state. Their numbers are their positions, so a new product changes the numbers of all
+ * products after it.
+ */
 export const products = [
   ...Object.values<ProductSeed>(fixtureSeeds).map(completeSeed),
   ...readSeeds(),

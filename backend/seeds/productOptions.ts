@@ -41,9 +41,9 @@ export function roundPrice(amount: number) {
 }
 
 /**
- * Creates the options of a product and all their combinations, ordered by the first option, then by the second: the app
- * finds a combination by its position. Option ids are unique across products, because the client caches one record for
- * each id.
+ * Creates the options of a product and all their combinations. These are ordered by the first option, then by the
+ * second, because the app finds a combination by its position. Option ids are unique across products, because the
+ * client caches one record for each id.
  */
 export function createVariants(
   choices: OptionTemplate[],

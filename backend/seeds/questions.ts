@@ -34,7 +34,7 @@ export interface Question {
   createdBy: { _id: string; name: string };
   answer?: { answerText: string; createdAt?: string };
   createdAt: string;
-  /** Cursor for paging. Counts down, so that newer questions come first. */
+  /** Cursor for paging. Newer questions have lower numbers. */
   position: number;
 }
 

@@ -51,7 +51,7 @@ export function requireArray<Item>(data: Item[] | undefined): Item[] {
   return data.filter((item) => item !== null);
 }
 
-/** Converts text, as in a query string, to a number. Rejects the request if it isn't one. */
+/** Converts text, as in a query string, to a number. Rejects the request if the text isn't a number. */
 export function requireNumber(data: unknown) {
   const number = Number(data);
   if (!Number.isFinite(number)) throw new HttpError(400);
@@ -76,7 +76,7 @@ export function requireStrings<Name extends string>(data: unknown, names: readon
   return fields as Record<Name, string>;
 }
 
-/** Rejects requests without a session. Guests have one too. */
+/** Returns the signed-in user or guest. Rejects requests without a session. */
 export function requireUser({ user }: ApiRequest) {
   if (!user) throw new HttpError(401);
   return user;
@@ -94,7 +94,7 @@ export interface Feature {
   mutations?: Record<string, Resolver>;
   /** Resolvers for fields of GraphQL objects, by type and field name. The first argument is the object. */
   fields?: Record<string, Record<string, FieldResolver>>;
-  /** By type name: finds an object by the part of its `id` after the "#". */
+  /** Functions by type name that find an object by the part of its `id` after the "#". */
   nodes?: Record<string, (key: string, request: ApiRequest) => unknown>;
   /** `POST /__local/act {do: NAME, ...}` */
   simulations?: Record<string, (body: never) => unknown>;

@@ -9,13 +9,13 @@ export interface RequestLogEntry {
   headers: unknown;
   body: unknown;
   status?: number;
-  /** A rule holds the request, or has held it. */
+  /** Whether a rule holds the request, or has held it. */
   isHeld?: boolean;
-  /** The request should change something and was rejected. */
+  /** Whether the backend rejected a request that should change something. */
   isRefused?: boolean;
-  /** The response comes from a rule. */
+  /** Whether the response comes from a rule. */
   isStaged?: boolean;
-  /** What is wrong with the request, such as an unknown path. Tests fail because of it. */
+  /** What is wrong with the request, such as an unknown path. A mistake makes the test fail. */
   mistake?: string;
   at: string;
 }
@@ -35,7 +35,7 @@ export function splitUrl(url: string) {
 const maxEntries = 1000;
 const maxBodyLength = 50_000;
 
-/** Card data is never logged. */
+/** Card data that the log replaces by "…". */
 const secrets = ['cardNumber', 'cardPassword', 'idNumber'];
 
 /** Copies the body, because handlers may change it. Only the beginning of a long body is kept. */

@@ -13,7 +13,7 @@ import {
 } from 'graphql';
 import type { ApiRequest, Feature } from './Feature';
 
-/** A type that the app doesn't know, because the real schema is ahead of it. */
+/** A type that the app doesn't know, as when the real schema is newer than the app. */
 const newerTypes = `
   type EventCatalogCard implements CatalogCard & Node {
     id: ID!
@@ -28,7 +28,7 @@ const schema = buildSchema(
   readFileSync(join(__dirname, '../../schema.graphql'), 'utf8') + newerTypes,
 );
 
-/** Parsed and validated documents: the app sends the same ones again and again. */
+/** Caches parsed and validated documents, because the app sends the same documents again and again. */
 const documentCache = new Map<string, DocumentNode | readonly GraphQLError[]>();
 
 function parseDocument(text: string) {

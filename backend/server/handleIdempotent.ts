@@ -19,7 +19,7 @@ export function handleIdempotent<Answer>(
   const key = [user?._id, path, name].join(' ');
   const firstResponse = (storedResponses.get(key) as Promise<Answer> | undefined) ?? respond();
   storedResponses.set(key, firstResponse);
-  // A rejected request has changed nothing and can be tried again.
+  // Forgets the key of a rejected request, which has changed nothing and can be tried again.
   firstResponse.catch(() => storedResponses.delete(key));
   return firstResponse;
 }

@@ -19,7 +19,7 @@ export function createReplicaLag(copyState: () => BackendState) {
     const currentIndex = Math.max(0, replicas.findLastIndex(isOldEnough));
     replicas = [...replicas.slice(currentIndex), createReplica()];
   };
-  /** Shows the present state to reads. Later changes lag again. */
+  /** Shows the current state to reads. Later changes lag again. */
   const catchUp = () => {
     replicas = lagMs ? [createReplica()] : [];
   };
@@ -31,7 +31,7 @@ export function createReplicaLag(copyState: () => BackendState) {
       lagMs = ms;
       catchUp();
       if (!ms) return;
-      // A copy takes about 10 ms. Reads lag by up to one interval more than `ms`.
+      // Copies at most every 100 ms, because a copy takes about 10 ms. Reads lag by up to one interval more than `ms`.
       timer = setInterval(addReplica, Math.max(100, ms / 5));
     },
     catchUp,

@@ -1,6 +1,9 @@
 export interface ResponseRule {
   method?: string;
-  /** Without its first part: "/users/me" for "/backend/users/me". A final "*" matches the rest of the path. */
+  /**
+   * The path without its first part, for example "/users/me" for "/backend/users/me". A final "*" matches the rest of
+   * the path.
+   */
   path: string;
   /** Name of a GraphQL query or mutation, because all have the same path. */
   operation?: string;
@@ -10,9 +13,9 @@ export interface ResponseRule {
   delayMs?: number;
   /** Holds the request until the rules are cleared. */
   hold?: boolean;
-  /** Closes the connection before anything is done. */
+  /** Closes the connection without handling the request. */
   drop?: boolean;
-  /** Closes the connection at once, but still does the work, after the delay. */
+  /** Closes the connection at once, but still handles the request after the delay. */
   lose?: boolean;
   times?: number;
 }

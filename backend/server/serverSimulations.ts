@@ -1,7 +1,7 @@
 import type { Database } from '../database/createDatabase';
 import type { Feature } from './Feature';
 
-/** The backend's own clock, and whether it supports idempotency keys. */
+/** Simulations that move the backend's clock and turn on idempotency keys. */
 export const serverSimulationFeature = (database: Database): Feature => ({
   simulations: {
     clock: ({ now }: { now?: string }) => database.clock.moveTo(now),

@@ -7,8 +7,8 @@ interface ConnectionOptions<Item, Node> {
   /** Converts an item to its GraphQL node. Only called for items on the page. */
   toNode?: (item: Item, index: number) => Node;
   /**
-   * Has to grow along the list and stay the same for an item, so that the next page is right even if items were
-   * removed. Without it the list must not change.
+   * Cursors have to grow along the list, and an item has to keep its cursor. Then the next page is right even if items
+   * were removed. Without this function the list must not change.
    */
   getCursor?: (item: Item, index: number) => number;
 }

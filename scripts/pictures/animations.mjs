@@ -45,7 +45,7 @@ const confetti = (x, y, frame, reach = 130) =>
     };
   });
 
-/** Grows beyond its size, then shrinks back to it. */
+/** Lets a drawing appear at `frame`. It grows beyond its final size, then shrinks to it. */
 const popIn = (drawing, x, y, frame) => ({
   drawing,
   at: [[0, [x, y]]],

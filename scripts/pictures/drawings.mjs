@@ -25,7 +25,7 @@ const attributes = (values) =>
 /** Combines SVG parts into a drawing. Sizes are in points. */
 export const layers = (width, height, ...parts) => ({ width, height, svg: parts.join('') });
 
-/** Places a drawing at a position in a larger one, scaled to the width `wanted`. */
+/** Places a drawing at a position in a larger drawing, scaled to the width `wanted`. */
 export const at = (x, y, { width, svg }, wanted = width) =>
   `<g transform="translate(${x} ${y}) scale(${wanted / width})">${svg}</g>`;
 
@@ -121,10 +121,7 @@ export function label(
   );
 }
 
-/**
- * A banner across the screen: a small line above a large one on the left, two illustrations on the right, on a colored
- * background with two soft circles.
- */
+/** A banner across the screen, with a small line above a large line on the left and two illustrations on the right. */
 export function banner(width, height, fill, small, large, [main, extra], { color = ink } = {}) {
   const side = Math.min(height * 0.66, width * 0.28);
   const left = Math.min(24, Math.max(18, height * 0.17));

@@ -1,8 +1,8 @@
 import { art, at, box, disc, ink, layers, line, red, white, widthOf, words } from './drawings.mjs';
 import { standing, ticket } from './figures.mjs';
 
-// Two campaign pages that invite users to the farming game, each a column of pictures. Every picture ends with a hill
-// in the next one's background color, so that the column looks like one picture.
+// Two campaign pages that invite users to the farming game, each a column of pictures. A picture ends with a hill in
+// the background color of the next picture, so that the column looks like one picture.
 
 const width = 390;
 const middle = width / 2;

@@ -29,7 +29,7 @@ const ground = (width, height, color) => [
   disc(width * 0.12, height * 1.1, Math.min(width, height) * 0.5, white, { opacity: 0.18 }),
 ];
 
-/** Text with products: next to them in a flat banner, above them in a high one. */
+/** Text next to products in a flat banner, or above them in a high banner. */
 function shelf(width, height, color, small, large, [middle, left, right]) {
   const isFlat = width > height * 2.6;
   const side = height * (isFlat ? 0.74 : 0.54);
@@ -115,7 +115,7 @@ const eventBanners = (form, width, height) =>
     Object.entries(events).map(([name, event]) => [name + form, shelf(width, height, ...event)]),
   );
 
-/** All pictures on the picture server except those of products. Sizes are in points. */
+/** The pictures in the folder `shop` of the picture server. Sizes are in points. */
 // biome-ignore format: one picture a line
 export const storedPictures = {
   // Home screen.

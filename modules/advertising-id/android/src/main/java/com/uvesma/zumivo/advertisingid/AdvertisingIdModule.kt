@@ -8,7 +8,7 @@ import expo.modules.kotlin.modules.ModuleDefinition
 import kotlinx.coroutines.Dispatchers
 import kotlinx.coroutines.withContext
 
-/** The React Native package for this blocks the JavaScript thread until Google's service responds. */
+/** Reads the advertising id in the background. The React Native package for this would block the JavaScript thread. */
 class AdvertisingIdModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("AdvertisingId")

@@ -11,7 +11,7 @@ import okhttp3.Interceptor
 import okhttp3.Response
 
 /**
- * Configures the HTTP client. Runs before any module is created, because Expo's fetch creates its client together with
+ * Configures the HTTP client. Runs before the modules are created, because Expo's fetch creates its client together with
  * them.
  */
 class HttpClientPackage : Package {
@@ -19,7 +19,7 @@ class HttpClientPackage : Package {
     listOf(
       object : ApplicationLifecycleListener {
         override fun onCreate(application: Application) {
-          // Shared by all clients: two caches would corrupt each other's files.
+          // Shared by all clients, because two caches would corrupt each other's files.
           val cache = Cache(File(application.cacheDir, "http-cache"), 10L * 1024 * 1024)
           OkHttpClientProvider.setOkHttpClientFactory {
             OkHttpClientProvider.createClientBuilder()
@@ -33,7 +33,7 @@ class HttpClientPackage : Package {
     )
 }
 
-/** Pictures have a larger cache of their own, and would evict everything else from this one. */
+/** Keeps pictures out of this cache. They have a larger cache of their own, and would evict all other responses. */
 private fun withoutImageCaching(chain: Interceptor.Chain): Response {
   val response = chain.proceed(chain.request())
   val isPicture = response.body?.contentType()?.type == "image"

@@ -18,15 +18,15 @@ import okio.BufferedSink
 
 private const val CONNECT_TIMEOUT_SECONDS = 5L
 
-/** Never repeats a request that changes something, and recovers quickly from broken connections. */
+/** Doesn't repeat requests that change something, and recovers quickly from broken connections. */
 fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
-  // The home screen sends eight requests to one host at once. More connections than usual are kept alive afterwards, so
-  // that opening a product doesn't have to wait for a new one.
+  // The home screen sends many requests to one host at once. More connections than usual are kept alive afterwards, so
+  // that opening a product doesn't have to wait for a new connection.
   val connections = ConnectionPool(20, 5, TimeUnit.MINUTES)
   dispatcher(Dispatcher().apply { maxRequestsPerHost = 10 })
   connectionPool(connections)
   eventListener(ClosedConnectionCheck)
-  // No HTTP/2: all requests would share one connection, and keep using it for minutes after it has broken.
+  // With HTTP/2 all requests would share one connection, and keep using it for minutes after it has broken.
   protocols(listOf(Protocol.HTTP_1_1))
   // Short, because the next address of a host is tried only after this timeout.
   connectTimeout(CONNECT_TIMEOUT_SECONDS, TimeUnit.SECONDS)
@@ -37,7 +37,7 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
     try {
       chain.proceed(withoutAutomaticRetry(chain.request()))
     } catch (failure: IOException) {
-      // After a long timeout, idle connections are probably broken as well, and each would fail another request.
+      // After a long timeout, idle connections are probably broken as well. Each of them would fail another request.
       val seconds = TimeUnit.NANOSECONDS.toSeconds(System.nanoTime() - start)
       if (seconds >= CONNECT_TIMEOUT_SECONDS) connections.evictAll()
       throw failure
@@ -47,7 +47,7 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
 
 private fun isIdempotent(request: Request) = request.method == "GET" || request.method == "HEAD"
 
-/** OkHttp automatically repeats requests without a body, or with a body that can be read twice. */
+/** Adds a body that can be read only once, because OkHttp automatically repeats other requests. */
 private fun withoutAutomaticRetry(request: Request): Request {
   if (isIdempotent(request)) return request
   val body = request.body ?: ByteArray(0).toRequestBody()
@@ -83,7 +83,7 @@ private object ClosedConnectionCheck : EventListener() {
 
 /** Returns whether the connection is open and has no unread data. */
 private fun isIdle(socket: Socket): Boolean {
-  // OkHttp sets its own timeout before it reads.
+  // Doesn't affect the response, because OkHttp sets its own timeout before it reads.
   socket.soTimeout = 1
   return try {
     socket.getInputStream().read()

@@ -13,7 +13,7 @@ class PageStorageModule : Module() {
 
     AsyncFunction("clear") {
       WebStorage.getInstance().deleteAllData()
-      // Deleted cookies would return if the process ended within 30 seconds.
+      // Saves that cookies were deleted. Otherwise they would return if the process ended within 30 seconds.
       CookieManager.getInstance().flush()
     }.runOnQueue(Queues.MAIN)
   }

@@ -16,14 +16,14 @@ import java.lang.ref.WeakReference
 
 /**
  * `expo-updates` handles errors until 10 seconds after the first content. This limit is a little shorter, so that no error
- * between the two remains unhandled: the window would stay blank.
+ * remains unhandled between the two limits and leaves the window blank.
  */
 private const val TRIAL_MS = 9_500L
 
 /**
- * Crashes the app on an uncaught JavaScript error, so that it is reported and the user can restart it. React Native does
- * so only if no handler is registered. `expo-updates` always registers one, which usually does nothing: the window would
- * stay blank. Debug builds show the error instead and don't call this.
+ * Crashes the app on an uncaught JavaScript error, so that the error is reported and the user can restart the app. React
+ * Native does so only if no handler is registered, but `expo-updates` always registers one. That handler usually does
+ * nothing, which would leave the window blank. Debug builds show the error instead and don't call this.
  */
 class UncaughtErrorsPackage : Package {
   private var window = WeakReference<ReactActivity>(null)
@@ -60,7 +60,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   }
 
   override fun onReactInstanceException(useDeveloperSupport: Boolean, exception: Exception) {
-    // In this time `expo-updates` looks for a fixed version, and crashes the app itself if there is none.
+    // While the script is on trial, `expo-updates` looks for a fixed version, and crashes the app if there is none.
     if (!(canReplaceScript() && isScriptOnTrial())) throw exception
     failed = WeakReference(host.currentReactContext)
   }
