@@ -68,7 +68,7 @@ export interface CatalogListProps<Card>
   /** Called on pull-to-refresh. The parent then has to pass a new `queryKey`. */
   onRefresh?: () => void;
   onInitialDataLoaded?: (cards: readonly Card[]) => void;
-  /** Rendered on top of the list. */
+  /** Rendered over the list. */
   children?: ReactNode;
   ref?: Ref<CatalogGridHandle | null>;
 }

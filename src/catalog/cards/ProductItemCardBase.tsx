@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(0, 0, 0, 0.06)',
   },
-  // Reserve space for two lines and a former price, so that the prices of neighbouring cards align.
+  // Reserve space for two lines and a former price, so that the prices of neighboring cards align.
   title: { minHeight: 36 },
   former: { minHeight: 16 },
   tight: { letterSpacing: -0.6, flexShrink: 1 },
