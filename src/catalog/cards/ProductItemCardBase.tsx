@@ -35,7 +35,7 @@ interface Props {
 /** In characters. Longer labels get a smaller font, so that a price of 10,000 won fits beside them. */
 const longLabelLength = 6;
 
-/** A two-column product card. Takes plain values instead of a GraphQL fragment. */
+/** A two-column product card. Its props are plain values instead of a GraphQL fragment. */
 export function ProductItemCardBase({
   imageSource,
   arrivalBadgeType,
