@@ -18,7 +18,7 @@ type CardProps = ComponentProps<typeof CatalogProductCard>;
 
 interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded' | 'onPress'> {
   card: CardRef;
-  /** Row index in the list, header sections included. */
+  /** Row index for the product page. Header sections count as rows. */
   row: number;
   detailParams: CardRouteParams;
 }

@@ -65,10 +65,10 @@ export interface CatalogListProps<Card>
   customCatalogItems?: CustomCatalogItem[];
   /** Number of rows that the screen shows above the list. The product page's `index` param includes them. */
   rowsAbove?: number;
-  /** Called on pull-to-refresh. The parent then has to pass a new `queryKey`. */
+  /** Called on pull-to-refresh. The parent has to pass a new `queryKey`, which reloads the list. */
   onRefresh?: () => void;
   onInitialDataLoaded?: (cards: readonly Card[]) => void;
-  /** Rendered on top of the list. */
+  /** Rendered over the list. */
   children?: ReactNode;
   ref?: Ref<CatalogGridHandle | null>;
 }

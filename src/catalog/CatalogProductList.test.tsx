@@ -59,7 +59,7 @@ const products = Array.from({ length: 40 }, (_, index) => ({
 })) as unknown as CatalogCard[];
 const receive = (cards: Cards) => act(async () => mockReceive(cards));
 
-// With fake timers no impressions are recorded. The cards of these tests lack the fields for them.
+// Fake timers prevent impression records, for which these cards lack the fields.
 beforeEach(() => {
   jest.useFakeTimers();
   mockDrawn.length = 0;

@@ -13,7 +13,7 @@ type RowProduct = { _id: string } & useProductImpression_Product$key &
   useGetProductImpressionDataFormatter_Product$key;
 
 interface Props<Product> {
-  /** `undefined` while loading. Placeholders are shown then. */
+  /** While `undefined`, the row shows placeholders. */
   products?: readonly Product[];
   cardWidth: number;
   /** Height of the whole row. Fixed, so that the content below doesn't move when the products arrive. */

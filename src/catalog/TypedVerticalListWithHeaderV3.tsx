@@ -6,7 +6,7 @@ import { BaseRecyclingList, type BaseRecyclingListProps } from '../ui/lists/Base
 interface Props<Item> extends Omit<BaseRecyclingListProps<Item>, 'ref'> {
   viewStyle?: StyleProp<ViewStyle>;
   flashListRef?: Ref<FlashListRef<Item>>;
-  /** Rendered on top of the list. */
+  /** Rendered over the list. */
   children?: ReactNode;
 }
 

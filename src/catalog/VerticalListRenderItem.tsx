@@ -9,7 +9,7 @@ interface Props {
   paddingVertical?: number;
 }
 
-/** A row of cells. They keep their width if the row is incomplete. */
+/** A row of cells, which keep their width if the row is incomplete. */
 export function VerticalListRenderItem({
   children,
   numColumns,

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** The render info of FlashList. `target` tells whether it renders a cell or a sticky header, or only measures. */
+/** The render info of FlashList. `target` says whether the list renders a cell or a sticky header, or only measures. */
 export interface RowRenderInfo {
   index: number;
   extraData?: unknown;

@@ -31,10 +31,15 @@ const firstQuery = async () =>
   (await backend.waitForRequests('/bff/graphql'))[0]!.body as CatalogRequest;
 const firstLabels = [1, 2, 3, 4].map((index) => `${index}번째 상품`);
 
-test('requests a category with the current `journeyBlock`, and labels each product with its position', async () => {
+test('labels each product with its position', async () => {
+  await signInForTest(backend);
+  expect((await openList('run')).slice(0, 4)).toEqual(firstLabels);
+});
+
+test('requests a category with the current `journeyBlock`', async () => {
   await signInForTest(backend);
   ItemStore.setJourneyBlock('walk');
-  expect((await openList('run')).slice(0, 4)).toEqual(firstLabels);
+  await openList('run');
   expect((await firstQuery()).variables).toMatchObject({
     c1: 3,
     c2: -1,

@@ -24,7 +24,7 @@ export interface ImpressionOptions {
   ignoreCoupon?: boolean;
 }
 
-/** Returns the variant whose price is shown for a whole product. */
+/** Returns the cheapest variant in the deal, or the cheapest regular variant if there is no deal. */
 export const getCheapestVariant = <Variant>({
   dealVariantGroup,
   originalVariantGroup,
@@ -34,7 +34,7 @@ export const getCheapestVariant = <Variant>({
 }) => dealVariantGroup?.minPriceVariant ?? originalVariantGroup?.minPriceVariant;
 
 /**
- * Creates the log entry of a product that came into view. `card` has the fields that differ between products and
+ * Creates the log entry for a product that came into view. `card` has the fields that differ between products and
  * catalog cards.
  */
 export function impressionDetail(

@@ -140,26 +140,23 @@ test.each([
 });
 
 test.each([
-  [700, '추천', true],
-  [500, '추천', false],
-  [700, '이벤트', false],
-])(
-  'whether the scroll-to-top button is shown at offset %i on the screen "%s": %s',
-  async (offset, name, isVisible) => {
-    UserStore.setCurrentScreenName(name);
-    const list = { scrollToOffset: jest.fn(), getAbsoluteLastScrollOffset: () => offset };
-    const flatListRef = { current: list };
-    const Page = () => (
-      <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={flatListRef} visible />
-    );
-    await openScreen({ Page });
-    const button = screen.queryByLabelText('맨 위로');
-    expect(Boolean(button)).toBe(isVisible);
-    if (button) fireEvent.press(button);
-    const top = [{ offset: 0, animated: true }];
-    expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
-  },
-);
+  ['shows the scroll-to-top button after scrolling down', 700, '추천', true],
+  ['hides the scroll-to-top button near the top', 500, '추천', false],
+  ['hides the scroll-to-top button on the tab "이벤트"', 700, '이벤트', false],
+])('%s', async (_label, offset, name, isVisible) => {
+  UserStore.setCurrentScreenName(name);
+  const list = { scrollToOffset: jest.fn(), getAbsoluteLastScrollOffset: () => offset };
+  const flatListRef = { current: list };
+  const Page = () => (
+    <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={flatListRef} visible />
+  );
+  await openScreen({ Page });
+  const button = screen.queryByLabelText('맨 위로');
+  expect(Boolean(button)).toBe(isVisible);
+  if (button) fireEvent.press(button);
+  const top = [{ offset: 0, animated: true }];
+  expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
+});
 
 test("keeps the backend's order of brands, but puts the screen's brands first if there is no user id", async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({

@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 
 interface Options {
-  /** Brands with this `priorityScreen` come first. */
+  /** The screen whose brands should come first. */
   priorityScreen?: string;
   enabled?: boolean;
   isAllBrandDeal?: boolean;
@@ -20,7 +20,7 @@ function shuffleNonPriority(brands: BrandDealTypeEntry[], priorityScreen?: strin
   return [...brands.filter(hasPriority), ...otherBrands.sort(() => Math.random() - 0.5)];
 }
 
-/** Loads the brands that have a deal today. */
+/** Loads the brands that have a deal. */
 export const useGetBrandDealTypeHeader = ({
   priorityScreen,
   enabled = true,

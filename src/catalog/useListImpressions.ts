@@ -29,7 +29,7 @@ interface Options<Row> {
   isViewable: boolean;
   /** Horizontal lists start and stop recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
-  /** Whether to keep only the products that became visible last, while the list isn't recording. */
+  /** Whether only the products that became visible last are kept until recording starts. */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
   /** An additional viewability callback, with its own thresholds. */
@@ -37,8 +37,9 @@ interface Options<Row> {
 }
 
 /**
- * Records in `ItemStore` which products of a list were seen, and until when. Products that became visible before
- * recording starts are added at its start. Returns the list's `viewabilityConfigCallbackPairs`.
+ * Records in `ItemStore` which products of a list were seen, and until when. When recording starts, it also adds
+ * products that became visible earlier (see `shouldKeepLastReportOnly`). Returns the list's
+ * `viewabilityConfigCallbackPairs`.
  *
  * Most lists call it through the hook for their kind of row: `useTypedVerticalListWithHeaderV3` (catalog cards),
  * `useProductListImpression` (GraphQL products), `useTypedHorizontalItemListV3` (horizontal lists of `{ node }`) or
@@ -81,7 +82,8 @@ export function useListImpressions<Row>(options: Options<Row>) {
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const { getProducts, shouldKeepLastReportOnly } = latestOptions.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
-      // If rows were only hidden, a vertical list drops its pending records, but a horizontal list keeps them.
+      // If rows were hidden and none became visible, a vertical list drops its pending records, but a horizontal list
+      // keeps them.
       const isNewBatch = !isHorizontal || changed.some((row) => row.isViewable);
       if (!isRecording && shouldKeepLastReportOnly && isNewBatch) pendingRecords.current = [];
       for (const { item, index: rowIndex, isViewable: isSeen } of changed) {

@@ -11,7 +11,10 @@ import {
 
 const noCustomCards: CustomCatalogCard[] = [];
 
-/** Returns the rows of a list, with the header sections before the cards. Unchanged rows stay the same objects. */
+/**
+ * Returns the rows of a list, with the header sections before the cards. Rows whose cards haven't changed stay the same
+ * objects.
+ */
 export function useNormalizeCatalogItemList<Card extends CardNode>({
   items,
   customCards = noCustomCards,

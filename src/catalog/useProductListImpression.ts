@@ -19,8 +19,8 @@ interface ProductRow<Product> {
 }
 
 /**
- * Splits GraphQL products into rows and records which were seen. Returns the properties of the list. To log the
- * products as well, use `useProductImpression`.
+ * Splits GraphQL products into rows and records which products were seen. Returns the properties of the list. To log
+ * the products as well, use `useProductImpression`.
  */
 export function useProductListImpression<Product extends ListedProduct>({
   data,

@@ -46,8 +46,8 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 const keyExtractor = ({ key }: { key: string }) => key;
 
 /**
- * The list recycles cells among rows of the same type. Each section has its own type, because sections differ too
- * much. Placeholder rows have their own type, too: if a cell with cards were reused for placeholders, its cards would
+ * The list reuses cells only for rows of the same type. Each section has its own type, because its content differs from
+ * that of other sections. Placeholder rows also have their own type. If they reused cells with cards, the cards would
  * unmount, and the next page would have to mount them again.
  */
 const getItemType = (row: ListRow<unknown>) => {

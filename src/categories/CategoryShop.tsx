@@ -39,11 +39,11 @@ type ListProps = Pick<
 
 interface Props extends Omit<ListProps, OwnListProp> {
   /**
-   * Replaces `CatalogProductList`. The banner is then shown only above the recommended products, not above single
-   * categories.
+   * Replaces `CatalogProductList`. With another list, the banner is shown only above the recommended products, not
+   * above single categories.
    */
   List?: ComponentType<ListProps>;
-  /** Determines the reward for purchases. Passed on to every product that is opened here. */
+  /** Determines the reward for purchases. Passed to the product page. */
   enteringComponent?: string;
   /** The origin of the visit for product pages. By default, it is the same as `enteringComponent`. */
   isFrom?: string;
@@ -52,7 +52,7 @@ interface Props extends Omit<ListProps, OwnListProp> {
   /** Params of the search screen. Without them there is no search bar. */
   searchParams?: SearchScreenParams;
   header?: ReactNode;
-  /** A picture from a URL or from the app's bundle. Hidden while the list is scrolled down. */
+  /** An image from a URL or from the app's bundle. Hidden while the list is scrolled down. */
   banner?: BannerProps;
   /** Shown above the categories. Says what browsing or buying earns. */
   bar?: ReactNode;
@@ -66,7 +66,7 @@ interface Props extends Omit<ListProps, OwnListProp> {
   detailParams?: Partial<ListProps['detailParams']>;
   /** Overrides the default variables of the product query. */
   queryVariables?: ListProps['queryVariables'];
-  /** Rendered on top of the screen. */
+  /** Rendered over the screen. */
   children?: ReactNode;
 }
 
@@ -191,7 +191,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     paddingVertical: 3,
     borderRadius: 4,
-    // Keeps the white text readable on light pictures.
+    // Keeps the white text readable on light images.
     backgroundColor: 'rgba(60, 64, 72, 0.8)',
   },
 });

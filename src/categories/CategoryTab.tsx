@@ -38,7 +38,7 @@ function CategoryComponent({ category, largeCategoryName, width }: CellProps) {
         fontSize={12}
         numberOfLines={2}
         style={styles.name}
-        // Breaks at the slash. Otherwise a single syllable could end up on the second line.
+        // Breaks at the slash, so that the second line doesn't consist of a single syllable.
         text={isTooLong ? name.replace('/', '/\n') : name}
       />
     </Touchable>
@@ -56,7 +56,7 @@ interface Props {
 }
 
 /**
- * Medium categories with their pictures. Despite its name, it isn't a tab. A tap on a category opens the category's
+ * Medium categories with their images. Despite its name, it isn't a tab. A tap on a category opens the category's
  * screen.
  */
 export function CategoryTab({

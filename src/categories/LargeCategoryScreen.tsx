@@ -28,7 +28,7 @@ function titleOf(id: number) {
 /** Groceries show the best-reviewed products instead of the top products. */
 const groceriesId = 3;
 
-/** A large category. Shows its medium categories, a row of selected products and then all products. */
+/** A large category, with its medium categories, a row of selected products and a list of all products. */
 export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const navigation = useAppNavigation();
   const { name } = useRoute();

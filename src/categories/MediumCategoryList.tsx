@@ -18,7 +18,10 @@ interface Props {
 
 const collapsedCount = 4;
 
-/** The medium categories of a large category. Shows only the user's preferred categories until the list is expanded. */
+/**
+ * The medium categories of a large category, sorted by the user's interest. Shows only the first ones until the user
+ * expands the list.
+ */
 export function MediumCategoryList({ largeCategoryId, mediumCategories, categoryName }: Props) {
   const { width } = useZumivoWindowDimensions();
   const [expanded, setExpanded] = useState(false);

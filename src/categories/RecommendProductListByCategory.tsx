@@ -11,9 +11,7 @@ interface Props extends CatalogListProps<RecommendedCard> {
   onPressProductItem?: () => void;
 }
 
-/**
- * Like `CatalogProductList`, but shows only products that are suitable for children. The reward missions use it.
- */
+/** Like `CatalogProductList`, but without age-limited products and without cards for single variants. */
 export function RecommendProductListByCategory({
   detailParams,
   onPressProductItem,

@@ -16,7 +16,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A recommended product. Each tap pushes a new product page. */
+/** A recommended product. Opens on top of the current screen, even if that is a product page. */
 export function RecommendProductListByCategoryItem({
   productCatalogCardRef,
   payload,

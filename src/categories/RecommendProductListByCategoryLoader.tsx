@@ -27,8 +27,7 @@ const isWholeProduct = (card: RecommendedCard) =>
   card.__typename === 'ProductCatalogCard' && isRenderableCard(card);
 
 /**
- * Loads the cards of `RecommendProductListByCategory`. Leaves out cards for single variants, and products that are
- * unsuitable for children.
+ * Loads the cards of `RecommendProductListByCategory`. Leaves out age-limited products and cards for single variants.
  */
 export function useRecommendedCards(
   variables: RecommendProductListByCategoryLoaderQuery$variables | undefined,

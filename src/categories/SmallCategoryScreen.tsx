@@ -10,7 +10,7 @@ export interface SmallCategoryParams {
   categoryName: string;
 }
 
-/** Despite its name, shows a medium category. The top products come first, then all products. */
+/** A medium category, despite the name. Shows the top products above all products. */
 export function SmallCategoryScreen() {
   const { mediumCategoryId, categoryName } = useRoute().params as SmallCategoryParams;
   const headerSections = useMemo(

@@ -17,7 +17,7 @@ export type LoadedTheme = ReturnType<typeof useThemeProducts>;
 
 /**
  * Loads the products of a theme, which the backend has selected. `screenName` is the theme's id. Lists with the same
- * `queryKey` share their products.
+ * theme and `queryKey` share their products.
  */
 export function useThemeProducts(screenName: string, queryKey: string | null) {
   const query = useRelayQuery<ThemeProductsLoaderQuery>(

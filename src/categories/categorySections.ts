@@ -10,7 +10,7 @@ export const sortCategorySections = (tree: readonly LargeCategory[]): LargeCateg
 
 export const sectionPadding = 4;
 const cellsInRow = 3;
-/** A picture, a name of two lines and the space below. */
+/** Height of an image, a name of two lines and the space below. */
 export const rowHeight = 100;
 export const sectionTitleHeight = 60;
 export const sectionBottomSpace = 8;

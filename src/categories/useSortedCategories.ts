@@ -4,9 +4,9 @@ import { ItemStore } from '../stores/ItemStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 
 /**
- * Returns the large categories, sorted by the user's interest once they have loaded. The order then stays. Sorting also
- * updates the user's weights and, unless `isForThisScreen` is set, the category order of all screens. Use it in an
- * `observer`.
+ * Returns the large categories, sorted by the user's interest. They are sorted only once, after they have loaded.
+ * Sorting also updates the user's weights and, unless `isForThisScreen` is set, the category order on other screens.
+ * Use it in an `observer`.
  */
 export function useSortedCategories({ isForThisScreen = false } = {}) {
   const [ordered, setOrdered] = useState<LargeCategory[]>([]);

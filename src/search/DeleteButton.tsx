@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     borderWidth: 0.5,
   },
   plain: { backgroundColor: ColorPalette.gray50, borderColor: ColorPalette.gray50 },
-  // The padding belongs to the two buttons inside.
+  // Without padding, because the two buttons inside have their own.
   deletable: {
     paddingHorizontal: 0,
     backgroundColor: ColorPalette.white,

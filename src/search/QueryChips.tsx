@@ -6,7 +6,7 @@ import { DeleteButton } from './DeleteButton';
 
 interface Props {
   title: string;
-  /** `undefined` while loading. The row then reserves its height, so that the results below don't move. */
+  /** While `undefined`, the row reserves its height, so that the results below don't move. */
   queries?: readonly string[];
   /** Whether to reserve the height even if there are no queries. */
   reservesSpace?: boolean;

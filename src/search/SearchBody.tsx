@@ -23,7 +23,7 @@ import { SearchVisit } from './SearchVisit';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
 import { useSignUpOffer } from './useSignUpOffer';
 
-/** The content of both search screens. They differ only in `variant`. */
+/** The content of both search screens. `variant` contains their differences. */
 export const SearchBody = observer(function SearchBody({ variant }: { variant: SearchVariant }) {
   const params = useRouteParams('SearchScreen');
   const { grovioEnteringComponent, shortsEnteringComponent } = params;

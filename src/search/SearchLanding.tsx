@@ -76,7 +76,8 @@ const Sections = observer(function Sections({
 }: Props) {
   const params = useRouteParams('SearchScreen');
   const { recentQueries } = history;
-  // Sections that load after the timeout stay hidden until the page opens again, because they would move the others.
+  // Offers that load after the timeout stay hidden until the page opens again, because they would move the other
+  // sections.
   const [arrivedLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
   const hasOffers = !isFromSummerSale(params);
   const isLoading = hasOffers && viewedProducts.state === 'loading';

@@ -154,7 +154,7 @@ export const SearchResult = memo(
       });
 
       // Runs once for each search, not for further pages or new callbacks. It has to be a layout effect, because
-      // `onComplete` adds rows above the list. If they appeared a frame later, they would push the list down.
+      // `onComplete` adds rows above the list. If these rows appeared a frame later, they would push the list down.
       const completed = useRef<string>(null);
       useLayoutEffect(() => {
         if (completed.current === data.id) return;

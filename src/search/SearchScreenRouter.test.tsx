@@ -39,7 +39,8 @@ test('reports how each search was started, and removes a deleted suggestion', as
     return searchRequests.length < times ? searches(times) : searchRequests.at(-1)!.variables;
   };
   /**
-   * Returns the variables of the latest search once its result is shown. The query is added to the history only then.
+   * Returns the variables of the latest search. Waits for its result, because the query is added to the history only
+   * when the result is shown.
    */
   const lastSearch = async (times: number) => {
     const variables = await act(() => searches(times));

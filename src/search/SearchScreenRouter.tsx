@@ -9,8 +9,8 @@ export function SearchScreenRouter() {
   const params = useRouteParams('SearchScreen');
   const { referenceId, isGrovioSearchMission } = params;
   const Screen = useIsBrandDealV2() ? SearchScreenV2 : SearchScreen;
-  // Remounts a search screen that is still open if the user now comes from another service or mission. Otherwise
-  // searches and purchases would count for the previous service or mission.
+  // Remounts a search screen that is still open if the user now comes from another service or mission, so that searches
+  // and purchases don't count for the previous one.
   const journey = [getSearchAttribution(params).resultIsFrom, referenceId, isGrovioSearchMission];
   return <Screen key={journey.join()} />;
 }

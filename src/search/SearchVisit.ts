@@ -20,13 +20,13 @@ interface ShownResult {
   isEmpty: boolean;
   /** Whether to reserve space for related queries that load after the result, so that the products don't move. */
   reservesRelatedSpace: boolean;
-  /** Set, like `typedQuery`, if the backend searched a corrected query. */
+  /** Set, like `typedQuery`, if the backend searched for a corrected query. */
   refinedQuery?: string | null;
   typedQuery?: string | null;
 }
 
 interface Options {
-  /** The search document of the screen's variant. */
+  /** The GraphQL query of the screen's variant. */
   searchQuery: GraphQLTaggedNode;
   isFrom: string;
   /** Called for each search whose result is shown. */
@@ -35,12 +35,12 @@ interface Options {
 
 /**
  * State of the search screen, from opening to closing: the typed text, the search and its result. A store instead of
- * component state, so that typing re-renders only the search box and the suggestions.
+ * component state, so that typing doesn't re-render the results.
  */
 export class SearchVisit {
   /** The text in the search box. */
   query = '';
-  /** Increases when the text changes other than by typing, which remounts the text field. */
+  /** Increases when a search changes the text, so that the text field remounts and shows it. */
   fillCount = 0;
   autocompleteActive = false;
   /** The latest search. Its query stays the same when the user edits the text. */
@@ -77,7 +77,7 @@ export class SearchVisit {
     this.autocompleteActive = true;
   }
 
-  /** Starts a search, also for a repeated query. Ignores an empty query. */
+  /** Starts a search, even if the query is the same as before. Doesn't search for an empty query. */
   onPressSearch(query: string, queryType: QueryType) {
     this.autocompleteActive = false;
     this.isSearching = query !== '';

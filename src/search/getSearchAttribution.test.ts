@@ -48,6 +48,6 @@ test.each([
     'SummerBlackFriday_Search_SearchResult',
     'SummerBlackFriday_Search_visitedItems',
   ],
-])('recognises a search %s', (_label, params, resultIsFrom, visitedIsFrom) => {
+])('recognizes a search %s', (_label, params, resultIsFrom, visitedIsFrom) => {
   expect(getSearchAttribution(params)).toMatchObject({ resultIsFrom, visitedIsFrom });
 });

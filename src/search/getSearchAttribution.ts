@@ -23,7 +23,7 @@ const uniformAttribution = (label: string): SearchAttribution => ({
   repurchaseEnteringComponent: label,
 });
 
-/** Returns whether the summer sale opened the search. The search then shows no other offers. */
+/** Returns whether the summer sale opened the search. If so, the search shows no other offers. */
 export const isFromSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
   // A deep link may pass any value.
   String(isFrom).includes('SummerBlackFriday');

@@ -34,7 +34,7 @@ const waitForText = (words: string) =>
 const addRule = (response: object) => backend.callLocalApi('rules', response);
 const clearRules = () => backend.call('DELETE', '/__local/rules');
 type GraphqlRequest = { query: string; variables: Record<string, unknown> };
-/** Returns the variables of all requests for a GraphQL operation, once there are at least `times`. */
+/** Returns the variables of all requests for a GraphQL operation, once there are at least `times` requests. */
 const requests = (name: string, times: number) =>
   act(async () => {
     for (;;) {

@@ -14,7 +14,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Says which coupon users get with a purchase from this seller, or that they can use the coupon that they have. */
+/** Shows the coupon that users get with a purchase from this seller, or the coupon that they already have. */
 export const SellerCouponGuide = ({ amount = 1000, hasCoupon, onPress }: Props) => (
   <Touchable onPress={onPress} style={styles.guide}>
     <BlackText text={hasCoupon ? '24시간 안에' : '상품 구매시'} />

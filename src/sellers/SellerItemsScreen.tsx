@@ -116,7 +116,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   return (
     <View style={styles.screen}>
       <BasicHeader title={sellerDisplayName} />
-      {/* With a coupon to use, the guide stays visible while the list scrolls. */}
+      {/* If the user has a coupon, the guide stays visible while the list scrolls. */}
       {coupon && couponGuide}
       <ProductGrid
         emptyText="지금은 판매 중인 상품이 없어요."

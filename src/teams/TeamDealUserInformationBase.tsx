@@ -7,12 +7,12 @@ import { BlackText } from '../ui/BlackText';
 
 interface Props {
   memberImageUris: readonly string[];
-  /** Whether to hide the avatars, because buyers of the product may not want to be recognised. */
+  /** Whether to hide the avatars, because buyers of the product may not want to be recognized. */
   needsPrivacyProtection: boolean;
   memberName: string;
 }
 
-/** The first members' avatars, and the name of the member who opened the team. */
+/** The first members' avatars and a member's name. */
 export const TeamDealUserInformationBase = ({
   memberImageUris,
   needsPrivacyProtection,

@@ -14,11 +14,11 @@ interface Gathering {
 export const getGatheringEndTime = ({ restartedAt, createdAt }: Gathering): number =>
   toEpochMs(restartedAt || createdAt) + day;
 
-/** Returns whether the team has stopped looking for members. The user can restart it. */
+/** Returns whether the team has stopped looking for members. */
 export const hasGatheringEnded = ({ isFinishedGathering, teamDealInfo }: Order): boolean =>
   Boolean(isFinishedGathering) ||
   (teamDealInfo ? serverNow() >= getGatheringEndTime(teamDealInfo) : false);
 
-/** Formats the time as "23:59:58.7". */
+/** Formats the remaining time, for example as "23:59:58.7". */
 export const getTeamDealLeftTimeText = (remaining: number): string =>
   timeFormatterV2(remaining, 100, { isEventDeal: true });

@@ -1,7 +1,7 @@
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns whether the user has paid for a place in the team. */
+/** Returns whether the loaded orders contain the user's paid place in the team. */
 export const hasJoinedTeam = (teamDealId?: string) =>
   Boolean(teamDealId) &&
   OrderStore.loadedUserOrdersList.some(

@@ -86,16 +86,18 @@ test.each([
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 test.each([
-  ['opened 25 hours ago', true, { createdAt: hoursAgo(25) }, false],
-  ['opened 23 hours ago', false, { createdAt: hoursAgo(23) }, false],
-  ['restarted an hour ago', false, { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) }, false],
-  ['that was given up', true, { createdAt: hoursAgo(1) }, true],
-])(
-  'whether a team %s has stopped looking for members: %s',
-  (_label, hasEnded, teamDealInfo, isFinishedGathering) => {
-    expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
-  },
-);
+  ['has stopped looking for members after 25 hours', true, { createdAt: hoursAgo(25) }, false],
+  ['still looks for members after 23 hours', false, { createdAt: hoursAgo(23) }, false],
+  [
+    'looks for members again after a restart',
+    false,
+    { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) },
+    false,
+  ],
+  ['has stopped looking for members if its order says so', true, { createdAt: hoursAgo(1) }, true],
+])('a team %s', (_label, hasEnded, teamDealInfo, isFinishedGathering) => {
+  expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
+});
 
 test.each([
   ['is 1 if the team is unknown', {}, 1],

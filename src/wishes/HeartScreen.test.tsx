@@ -37,7 +37,7 @@ test.each([
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(toastTexts);
 });
 
-test('a reloaded list updates the prices, but keeps changes made while it was loading', async () => {
+test('updates the prices when the list reloads, but keeps changes made during the request', async () => {
   await signInForTest(backend);
   const {
     twentyPictures: openedProduct,

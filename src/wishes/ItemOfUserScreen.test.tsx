@@ -53,16 +53,26 @@ test('shows wished and recently viewed products in two lists, and opens them', a
 });
 
 test.each([
-  ['for a guest', 'visitedItems', { needsLogin: true, userName: '김주미' }, '내가 최근 본 상품'],
-  ['for a user without a name', 'likedItems', { userName: ' ' }, '내가 찜한 상품'],
   [
-    'with a shortened name',
+    'has no name for a guest',
+    'visitedItems',
+    { needsLogin: true, userName: '김주미' },
+    '내가 최근 본 상품',
+  ],
+  ['has no name if the user has none', 'likedItems', { userName: ' ' }, '내가 찜한 상품'],
+  [
+    'shortens a long name',
     'likedItems',
     { userName: '남궁아름다운별' },
     '남궁아름다운..님이 찜한 상품',
   ],
-  ['with the name', 'repurchasableItems', { userName: '김주미' }, '🛍️ 김주미님의 재구매 추천 상품'],
-])('returns the title of a list %s', (_label, type, user, title) => {
+  [
+    "contains the user's name",
+    'repurchasableItems',
+    { userName: '김주미' },
+    '🛍️ 김주미님의 재구매 추천 상품',
+  ],
+])('the title of a list %s', (_label, type, user, title) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user });
   expect(HorizontalTitleComponent(type)).toBe(title);
 });

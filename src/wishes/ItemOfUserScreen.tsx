@@ -106,7 +106,7 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
                 />
               </>
             }
-            // An opened product moves to the top. Without this the list would scroll along with it.
+            // An opened product moves to the top of the list. By default, the list would scroll along with the product.
             maintainVisibleContentPosition={{ disabled: true }}
             renderItem={renderRow}
           />

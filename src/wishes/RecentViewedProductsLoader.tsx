@@ -15,8 +15,8 @@ import { useUserFetchKey } from './useUserFetchKey';
 export type RecentViewedProduct = RecentViewedProductsLoader_Product$data;
 
 /**
- * Reads a product of the list, which several screens share. Each card that shows these products has to spread its
- * fragment here.
+ * Reads a product of the list. Several screens share the list, so the fragments of all their cards have to be spread
+ * here.
  */
 const readItem = (node: RecentViewedProductsLoader_Product$key) =>
   readInlineData(

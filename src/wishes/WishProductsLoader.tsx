@@ -39,8 +39,8 @@ const usePagination = (user: WishProductsLoader_User$key | null) =>
   );
 
 /**
- * Reads a product of the list, which several screens share. Each card that shows these products has to spread its
- * fragment here.
+ * Reads a product of the list. Several screens share the list, so the fragments of all their cards have to be spread
+ * here.
  */
 export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   readInlineData(
@@ -59,8 +59,8 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   );
 
 /**
- * Loads the user's wish list, and updates it with each change. A new `refetchCount` retries after a failure. Use it in
- * an `observer`.
+ * Loads the user's wish list, and updates it when the user adds or removes a product. A new `refetchCount` retries
+ * after a failure. Use it in an `observer`.
  */
 export function useWishProducts(refetchCount = 0) {
   const query = useRelayQuery<WishProductsLoaderQuery>(

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** Marks an advertised product, in the corner of its picture. */
+/** Marks an advertised product, in the corner of its image. */
 export const ADBadge = () => (
   <View style={styles.box}>
     <TextAtom color={ColorPalette.white} fontSize={11} text="AD" />
@@ -18,7 +18,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 5,
     paddingVertical: 3,
     borderRadius: 4,
-    // Dark enough for white text on white product pictures.
+    // Dark enough for white text on white product images.
     backgroundColor: 'rgba(75, 80, 90, 0.45)',
   },
 });

@@ -9,7 +9,7 @@ const ribbons = {
   TODAY_DEPARTURE: { source: startPictures.TodayDepartureRectangle, ground: '#00A86B' },
 };
 
-/** The delivery ribbon along the lower edge of a product's picture. */
+/** The delivery ribbon along the lower edge of a product's image. */
 export const ArrivalRibbon = ({
   type,
   isClipped,
@@ -37,6 +37,6 @@ const styles = StyleSheet.create({
   },
   // Fixed size, because the text would be cut off if it grew with the card.
   words: { width: 180, height: 25 },
-  // Rounds the ribbon's lower corners if the picture's container doesn't clip them.
+  // Rounds the ribbon's lower corners if the image's container doesn't clip them.
   round: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
 });

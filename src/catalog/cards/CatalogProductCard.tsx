@@ -45,7 +45,7 @@ interface Props {
   isAd?: boolean;
   /** Params for the product page, such as the origin of the visit (`isFrom`). */
   params: CardRouteParams;
-  /** Whether every purchase from this list earns a reward. The cards don't mention the reward then. */
+  /** Whether every purchase from this list earns a reward. If so, the cards don't mention the reward. */
   purchaseRewarded?: boolean;
   accessibilityLabel?: string;
   onPress?: () => void;

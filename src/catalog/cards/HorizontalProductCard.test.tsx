@@ -2,18 +2,22 @@ import { render, screen } from '@testing-library/react-native';
 import { HorizontalProductCard } from './HorizontalProductCard';
 
 test.each([
-  ['100 buyers', { totalOrderQuantity: 100 }, ['사과', '20,000원', '12,345원']],
   [
-    'more than 100 buyers',
+    'hides the number of buyers up to 100',
+    { totalOrderQuantity: 100 },
+    ['사과', '20,000원', '12,345원'],
+  ],
+  [
+    'shows the number of buyers above 100',
     { totalOrderQuantity: 101 },
     ['사과', '20,000원', '12,345원', '101명 구매 완료'],
   ],
   [
-    'a coupon price',
+    'labels a coupon price',
     { totalOrderQuantity: 1234, isCouponApplied: true },
     ['사과', '20,000원', '쿠폰가', '12,345원', '1,234명 구매 완료'],
   ],
-])('shows the texts of a card with %s', async (_label, changedProps, words) => {
+])('%s', async (_label, changedProps, words) => {
   await render(
     <HorizontalProductCard
       imageNode={null}

@@ -20,7 +20,7 @@ interface Props {
 
 const minShownBuyers = 101;
 
-/** A product card as wide as the screen. Takes plain values instead of a GraphQL fragment. */
+/** A product card as wide as the screen. Its props are plain values instead of a GraphQL fragment. */
 export const HorizontalProductCard = ({
   title,
   isCouponApplied,

@@ -10,14 +10,14 @@ import { useSafeProductThumbnail } from './useSafeProductThumbnail';
 
 interface Props {
   productRef: ProductCardThumbnail_Product$key;
-  /** Width on the screen. Determines the size of the picture to download. */
+  /** Width on the screen. Determines the size of the image to download. */
   width?: number;
   style?: StyleProp<ViewStyle>;
-  /** Rendered on top of the picture. */
+  /** Rendered over the image. */
   children?: ReactNode;
 }
 
-/** A product's picture with its delivery ribbon. */
+/** A product's image with its delivery ribbon. */
 export const ProductCardThumbnail = observer(
   ({ productRef, width = 128, style, children }: Props) => {
     const product = useFragment(

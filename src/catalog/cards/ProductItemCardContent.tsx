@@ -16,7 +16,7 @@ interface Props {
       readonly seller: { readonly _id: string } | null | undefined;
       readonly variantGroups: Parameters<typeof useMinVariantGroupPrice>[0];
     };
-  /** Width of the picture to download, in pixels. */
+  /** Width of the image to download, in pixels. */
   pictureSize: number;
   dealBadge: Badge | undefined;
   isAd?: boolean | null;

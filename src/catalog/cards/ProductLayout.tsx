@@ -40,7 +40,7 @@ export function ProductLayout({
 
 const styles = StyleSheet.create({
   words: { paddingHorizontal: 2, paddingTop: 12 },
-  // Room for two lines, so that the prices of neighbouring cards align.
+  // Room for two lines, so that the prices of neighboring cards align.
   title: { minHeight: 34 },
   price: { marginTop: 1 },
   rating: { marginTop: 4, marginBottom: 6 },

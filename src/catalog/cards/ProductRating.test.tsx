@@ -2,10 +2,14 @@ import { render, screen } from '@testing-library/react-native';
 import { ProductRating } from './ProductRating';
 
 test.each([
-  ['its own reviews', { displayRatingScore: 4.5, totalRatingCount: 3 }, ['4.5', '후기 3']],
-  ['no reviews', { displayRatingScore: 4.5, totalRatingCount: 0 }, []],
   [
-    'reviews of its catalog',
+    "shows the rating from the product's own reviews",
+    { displayRatingScore: 4.5, totalRatingCount: 3 },
+    ['4.5', '후기 3'],
+  ],
+  ['shows nothing without reviews', { displayRatingScore: 4.5, totalRatingCount: 0 }, []],
+  [
+    "prefers the reviews of the product's catalog",
     {
       displayRatingScore: 4.5,
       totalRatingCount: 3,
@@ -13,7 +17,7 @@ test.each([
     },
     ['4.3', '후기 1,200'],
   ],
-])('shows the rating of a product with %s', async (_label, product, texts) => {
+])('%s', async (_label, product, texts) => {
   await render(<ProductRating product={product} />);
   expect(screen.queryAllByText(/./).map(({ props }) => String(props.children))).toEqual(texts);
 });

@@ -3,7 +3,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ProductLayout } from './ProductLayout';
 import { type CardHeightOptions, productCardHeight } from './productCardHeight';
 
-/** Skeleton of `CatalogProductCard`. Takes the list's properties, because they determine the height of its cards. */
+/** Skeleton of `CatalogProductCard`. Needs the list's properties, because they determine the height of its cards. */
 export const ProductSkeleton = (list: CardHeightOptions) => (
   <ProductLayout
     style={{ minHeight: productCardHeight(useZumivoWindowDimensions().width, list) }}

@@ -11,14 +11,14 @@ interface Props {
   salePriceNode?: ReactNode;
   reviewNode?: ReactNode;
   bottomNode?: ReactNode;
-  /** Rendered on top of the whole card. */
+  /** Rendered over the whole card. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** Style of the text area below the picture. */
+  /** Style of the text area below the image. */
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** Layout of a card whose height depends on its content: picture above, text below. */
+/** Layout of a card whose height depends on its content: image above, text below. */
 export const VerticalProductCardLayout = ({
   onPress,
   imageNode,

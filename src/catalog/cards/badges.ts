@@ -25,8 +25,7 @@ export const PRICE_LAB_BADGE: Badge = {
 
 type Maybe<Value> = Value | null | undefined;
 
-// These fields are nullable, but not optional. If a card's query omits one, the type check fails. Otherwise the badge
-// would be missing unnoticed.
+// These fields are nullable, but not optional, so that the type check fails if a card's query omits a field.
 interface DealTagInfo {
   label: Maybe<string>;
   fontColor: Maybe<string>;
@@ -52,8 +51,8 @@ export const toDealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
       }
     : undefined;
 
-// The functions below return the badges of two-column cards, in display order. For products from REST endpoints, use
-// `ItemInfoFormulator`. Other cards, such as those of deals, coupons and orders, render their own labels.
+// `getCatalogCardBadges` and `getItemCardBadges` return the badges of two-column cards, in display order. For products
+// from REST endpoints, use `ItemInfoFormulator`.
 
 /** The badges of `CatalogProductCard`. */
 export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
@@ -84,7 +83,7 @@ export const useIsShowTodayDepartureItemBadge = (product: ShippedProduct): boole
 
 export type ArrivalBadgeType = 'BARO_ARRIVE' | 'TODAY_DEPARTURE';
 
-/** Returns which delivery ribbon to show on the product's picture, if any. */
+/** Returns which delivery ribbon to show on the product's image, if any. */
 export function useArrivalBadgeType(product: ShippedProduct): ArrivalBadgeType | undefined {
   const shipsToday = useIsShowTodayDepartureItemBadge(product);
   if (product.characteristic?.isBaroArrive) return 'BARO_ARRIVE';

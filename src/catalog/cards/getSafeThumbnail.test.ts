@@ -1,14 +1,14 @@
 import { getSafeThumbnail } from './getSafeThumbnail';
 
 test.each([
-  ['hides the picture of an age-limited product', { ageLimited: true }, false, false],
+  ['hides the image of an age-limited product', { ageLimited: true }, false, false],
   [
-    'shows the picture of an age-limited product if safe search is off',
+    'shows the image of an age-limited product if safe search is off',
     { ageLimited: true },
     true,
     true,
   ],
-  ['shows the picture of any other product', { ageLimited: false }, false, true],
+  ['shows the image of any other product', { ageLimited: false }, false, true],
 ])('%s', (_label, product, isSafeSearchOff, isShown) => {
   const address = getSafeThumbnail(
     { ...product, mainImageUris: ['https://a/beer.png'] },

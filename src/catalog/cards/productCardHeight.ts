@@ -3,7 +3,7 @@ import { entryPointOf } from '../../navigation/entryPoint';
 /** The properties of a list that decide whether its cards show a reward. */
 export interface CardHeightOptions {
   isFrom?: string;
-  /** Whether every purchase from this list earns a reward. The cards don't mention the reward then. */
+  /** Whether every purchase from this list earns a reward. If so, the cards don't mention the reward. */
   purchaseRewarded?: boolean;
 }
 

@@ -14,7 +14,7 @@ test.each([
   ['in a deal and advertised', deal, true, '200', '10,000'],
   ['at its regular price', null, false, '400', '30,000'],
   ['at its regular price and advertised', null, true, '800', '30,000'],
-])('shows the reward for a product %s', (_, dealVariantGroup, isAdItem, won, grams) => {
+])('calculates the rewards for a product %s', (_, dealVariantGroup, isAdItem, won, grams) => {
   const variantGroups = { dealVariantGroup, originalVariantGroup: prices };
   const card = { ad: { isAdItem }, product: { variantGroups } } as never;
   const getRewardTexts = (isFrom: string) => [

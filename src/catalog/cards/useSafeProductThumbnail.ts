@@ -4,8 +4,8 @@ import type { useSafeProductThumbnail_Product$key } from './__generated__/useSaf
 import { getSafeThumbnail } from './getSafeThumbnail';
 
 /**
- * Returns the URL of a product's picture, or `null`. Use it in an `observer`, because the picture of an age-limited
- * product depends on the safe search setting.
+ * Returns the URL of a product's image, or `null`. Use it in an `observer`, because the image of an age-limited product
+ * depends on the safe search setting.
  */
 export function useSafeProductThumbnail(
   productRef: useSafeProductThumbnail_Product$key,

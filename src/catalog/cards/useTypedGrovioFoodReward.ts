@@ -5,7 +5,10 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 
-/** Returns how many grams of pig food the purchase earns at least, and whether the cards of this list show it. */
+/**
+ * Returns the minimum amount of pig food, in grams, that the purchase earns, and whether the cards of this list show
+ * it.
+ */
 export function useTypedGrovioFoodReward({
   isFrom,
   catalogCardRef,

@@ -105,7 +105,7 @@ test.each([
     [couponFor({ type: 'bySeller', sellerId: 's1' })],
     10000,
   ],
-])('price for a member: %s', (_name, more, coupons, price) => {
+])('for a member, %s', (_name, more, coupons, price) => {
   UserStore.setUserInfo({ ...UserStore.userInfo, _id: 'u1', needsLogin: false });
   UserStore.setCouponsInfo(coupons as never);
   ItemStore.setThemeDealInfos([

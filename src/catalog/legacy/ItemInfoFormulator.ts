@@ -105,7 +105,7 @@ const checkShowBaroItemBadge = ({ characteristicItem }: LegacyItem) =>
 const checkShowTodayDepartureItemBadge = ({ characteristicItem, shippingInfo }: LegacyItem) =>
   shippingInfo?.todayDeparture?.isTodayDepartureItem === true && !characteristicItem?.isBaroArrive;
 
-/** Returns the team price of one piece, with a coupon of the user if one applies. */
+/** Returns the team price of one piece, reduced by the user's coupon if one applies. */
 function getDisplayedPrice(item: LegacyItem): number {
   const price = dealPrice(item);
   return legacyCouponPrice(item, price) ?? price;

@@ -25,8 +25,8 @@ interface Props {
   /** With 2 lines, the discount rate and the former price are above the price. */
   numberOfLines?: 1 | 2;
   /**
-   * Whether to use the style of product cards, with a label that says why the price is lower. The other style options
-   * are ignored then.
+   * Whether to use the style of product cards, with a label that says why the price is lower. If true, the other style
+   * options are ignored.
    */
   priceTextV2?: boolean;
 }

@@ -27,7 +27,7 @@ interface Props {
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
-/** The part of `pageParams` that also changes the card. The coupon applies on top of the deal. */
+/** The part of `pageParams` that also changes the card, because the seller's coupon applies on top of the deal. */
 interface SellerOffer {
   hasBySellerSpecialCoupon?: boolean;
 }

@@ -14,7 +14,7 @@ interface Row {
 
 interface Props
   extends Omit<BaseRecyclingListProps<Row>, 'data' | 'renderItem' | 'numColumns' | 'ref'> {
-  /** `undefined` while loading. Placeholders are shown then, and `onEndReached` isn't called. */
+  /** While `undefined`, the list shows placeholders and doesn't call `onEndReached`. */
   data?: readonly LegacyItem[];
   mainDataRenderFunction: (item: LegacyItem, isFrom: string, index: number) => ReactNode;
   /** Renders a custom placeholder. */

@@ -1,23 +1,23 @@
 import { createProductListPageLoader } from './createProductListPageLoader';
 
 test.each([
-  ['a missing response', undefined, undefined],
+  ['returns `undefined` without a response', undefined, undefined],
   [
-    'a response without a next page',
+    'returns no next page after the last page',
     { status: 200, nextPage: null },
     { items: [], next: undefined },
   ],
   [
-    'a response with invalid products',
+    'leaves out invalid products',
     { status: 2000, data: [null, {}, { _id: 'a' }], nextPage: 32 },
     { items: [expect.objectContaining({ _id: 'a', mainImageUris: [] })], next: 32 },
   ],
   [
-    'products that only have an `itemId`',
+    'uses the `itemId` of a product without an `_id`',
     { status: 200, data: [{ itemId: 'a' }] },
     { items: [expect.objectContaining({ _id: 'a', itemId: 'a' })], next: undefined },
   ],
-])('converts %s', async (_label, response, page) => {
+])('%s', async (_label, response, page) => {
   const load = jest.fn().mockResolvedValue(response);
   expect(await createProductListPageLoader(load)()).toEqual(page);
   expect(load).toHaveBeenCalledWith(0);

@@ -10,7 +10,7 @@ interface Props extends Omit<ColoredTextProps, 'text'> {
   price: number;
   /** The discount, in whole percent, that the former price already had. */
   rate?: number;
-  /** Whether the product is free now. Otherwise a `price` of 0 means that the price is unknown. */
+  /** Whether the product is free now. If false, a `price` of 0 means that the price is unknown. */
   isFree?: boolean;
 }
 

@@ -3,10 +3,10 @@ import { ProductVariantGroups } from './ProductVariantGroups';
 import { priceLabel } from './priceLabel';
 
 test.each([
-  ['without a label', undefined, '정가 20,000원'],
-  ['with a label', '3번째 상품', '3번째 상품 가격'],
+  ['its amount if the card has no label', undefined, '정가 20,000원'],
+  ["the card's position if the card has a label", '3번째 상품', '3번째 상품 가격'],
 ])(
-  'gives the former price of a card %s its own accessibility label',
+  'the accessibility label of the former price contains %s',
   async (_card, accessibilityLabel, name) => {
     const price = { price: 15_000, individualPurchasePrice: 20_000, label: priceLabel({}) };
     await render(<ProductVariantGroups {...price} accessibilityLabel={accessibilityLabel} />);

@@ -18,10 +18,10 @@ interface Props {
   formerPrice?: number;
   /** Default: bold, font size 16. */
   amountProps?: PriceTextProps;
-  /** Default: red, otherwise like the amount. */
+  /** Default: like the amount, but red. */
   labelProps?: PriceTextProps;
   formerPriceProps?: PriceTextProps;
-  /** Reserved height, so that the prices of neighbouring cards align. */
+  /** Reserved height, so that the prices of neighboring cards align. */
   formerPriceHeight?: number;
   /** Font size of "원", if it is smaller than that of the amount. */
   unitFontSize?: number;

@@ -19,15 +19,15 @@ interface Offer {
 }
 
 /**
- * Returns the `enteringComponent` to pass to `priceLabel`. For products of the treasure hunt, it makes every list show
- * only the discount rate.
+ * Returns the `enteringComponent` to pass to `priceLabel`, so that products of the treasure hunt show only the discount
+ * rate.
  */
 export const getTreasureHuntEnteringComponent = ({
   characteristicItem,
 }: Pick<LegacyItem, 'characteristicItem'>) =>
   characteristicItem?.isTreasureHuntItem ? 'TreasureHunt' : undefined;
 
-/** Returns the text before the price, which says why the price is lower. Empty if the price isn't lower. */
+/** Returns the text before the price, such as "쿠폰가" or the discount rate. */
 export function priceLabel(
   { couponApplied = false, discountRate = 0, dealLabel }: Offer,
   enteringComponent?: string,

@@ -41,8 +41,8 @@ export interface ProductPrice {
 }
 
 /**
- * Returns whether a seller's coupon covers one piece of the product. Such a coupon is for all products of the seller or
- * for a single product. At checkout, `coupons/couponRules` decides.
+ * Returns whether a coupon is for all products of the seller or for this product. Leaves out coupons for several
+ * pieces. Checkout uses `coupons/couponRules` instead.
  */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
@@ -110,8 +110,8 @@ export function getCouponDiscountPrice({
 }
 
 /**
- * Returns the price of a GraphQL product with the user's best coupon, which checkout preselects. REST lists and the
- * cart compute their prices differently.
+ * Returns the price of a GraphQL product with the user's best coupon. REST lists and the cart compute their prices
+ * differently.
  */
 export function getProductPrice(product: PriceInput): ProductPrice {
   const { teamPurchasePrice, individualPurchasePrice } = product;

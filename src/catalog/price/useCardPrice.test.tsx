@@ -52,7 +52,7 @@ test.each([
 
 test.each<[string, string | undefined, boolean, number, string]>([
   ['mentions the coupon', undefined, true, 30, '쿠폰가'],
-  ['is the discount rate without a coupon', undefined, false, 30, '30%'],
+  ['is the discount rate if no coupon applies', undefined, false, 30, '30%'],
   ['is empty without a discount', undefined, false, 0, ''],
   ['is empty if the price is higher', undefined, false, -29, ''],
   ['says that a harvest is free', 'Grovio_Harvest', true, 30, '수확 할인 100%'],

@@ -45,7 +45,10 @@ export function cardPrices(
   };
 }
 
-/** Returns the content of a catalog card's price block, in whole won. `sku` is `null` on a card for a whole product. */
+/**
+ * Returns the content of a catalog card's price block, with prices in won. `sku` is `null` on a card for a whole
+ * product.
+ */
 export function useCardPrice({
   product: productRef,
   sku: skuRef,

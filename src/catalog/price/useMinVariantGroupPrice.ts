@@ -9,7 +9,7 @@ interface VariantGroup<Variants> {
 }
 
 /**
- * Takes each field from the first group that has it, in the order V3 deal, V1 deal, regular prices. A group lacks
+ * Uses the first value that exists for each field, in the order V3 deal, V1 deal, regular prices. A group lacks
  * `variants` if another query, which doesn't select them, has loaded a newer deal into the Relay store.
  */
 export const resolveVariantGroup = <First, Second>(

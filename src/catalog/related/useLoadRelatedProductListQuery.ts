@@ -24,8 +24,8 @@ const placeholders = { first: 10, next: 3 };
 const noItems: never[] = [];
 
 /**
- * Loads the products related to a product, once `loadInitial` is called. Until they arrive, `listData` has rows of
- * placeholders.
+ * Loads the products related to a product, once `loadInitial` is called. Until the products arrive, `listData` has rows
+ * of placeholders.
  */
 export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }) {
   const [variables, setVariables] =
