@@ -39,10 +39,11 @@ const refusalCodes: Record<string, string | undefined> = { '0115': 'F115', '0999
 function findCardError(
   { cardsInfo }: User,
   { cardNumber, expYear, expMonth, idNumber, cardPassword }: CardForm,
+  now: Date,
 ) {
   if (!/^\d{14,16}$/.test(cardNumber)) return ['F113', '카드번호를 확인해주세요.'];
   const isExpired =
-    Date.UTC(2000 + Number(String(expYear).slice(-2)), Number(expMonth)) < Date.now();
+    Date.UTC(2000 + Number(String(expYear).slice(-2)), Number(expMonth)) < now.getTime();
   if (!/^(0[1-9]|1[0-2])$/.test(expMonth) || isExpired) return ['F113', '유효기간을 확인해주세요.'];
   if (!/^(\d{6}|\d{10})$/.test(idNumber) || !/^\d{2}$/.test(cardPassword))
     return ['F113', '생년월일 또는 비밀번호를 확인해주세요.'];
@@ -74,7 +75,7 @@ function saveCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany
 }
 
 /** The user's addresses and payment methods. */
-export const addressAndCardFeature = ({ orders, payplePayers }: Database): Feature => ({
+export const addressAndCardFeature = ({ clock, orders, payplePayers }: Database): Feature => ({
   rest: {
     'POST /backend/users/addresses': (request) => {
       const user = requireUser(request);
@@ -135,7 +136,7 @@ export const addressAndCardFeature = ({ orders, payplePayers }: Database): Featu
     },
     'POST /backend/users/pay-methods/nicepay': (request) => {
       const form = requireStrings(request.body, cardFields);
-      const refusal = findCardError(requireUser(request), form);
+      const refusal = findCardError(requireUser(request), form, clock.now());
       if (refusal) return { data: { ResultCode: refusal[0], ResultMsg: refusal[1] } };
       const { bid, cardName, ...card } = saveCard(
         requireUser(request),
@@ -150,14 +151,14 @@ export const addressAndCardFeature = ({ orders, payplePayers }: Database): Featu
     },
     'POST /backend/users/pay-methods/tosspay': (request) => {
       const form = requireStrings(request.body, cardFields);
-      const refusal = findCardError(requireUser(request), form);
+      const refusal = findCardError(requireUser(request), form, clock.now());
       if (refusal) return { data: { message: refusal[1] } };
       const { bid, cardName, ...card } = saveCard(
         requireUser(request),
         form.cardNumber,
         'toss-pay',
       );
-      const authenticatedAt = new Date().toISOString();
+      const authenticatedAt = clock.now().toISOString();
       return {
         data: { ...card, authenticatedAt, billingKey: bid, cardCompany: cardName },
       };
