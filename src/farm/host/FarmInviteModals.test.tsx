@@ -50,9 +50,9 @@ test("doesn't offer a claimed reward again while the refetch is in flight", asyn
 });
 
 test.each([
-  ['can invite another', 9, false],
-  ['is full', 10, true],
-])('a farm %s with %i friends', async (_label, count, isFull) => {
+  [9, 'can invite another', false],
+  [10, 'is full', true],
+])('a farm with %i friends %s', async (count, _label, isFull) => {
   jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
   await render(createModals('friend'));
   await waitFor(() =>
