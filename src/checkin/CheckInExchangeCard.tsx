@@ -13,7 +13,7 @@ interface Props {
   couponTitle: string;
   /** The price. */
   explainTitle: string;
-  /** `false` if the balance is unknown, because the backend checks it in any case. */
+  /** `false` while the balance is unknown, because the backend checks the balance as well. */
   isTooExpensive: boolean;
   isAlreadyGetToday?: boolean;
   availableButtonText?: string;

@@ -37,7 +37,7 @@ function DailyCheckInCashBackDealScreenV1() {
         if (!start) orders[category.id] = timeDeals.itemIndexes ?? [];
         return { ...timeDeals, nextPage: end };
       }
-      // After the last time deal, the list continues with other cash-back products.
+      // If there are no more time deals, or if their request fails, the list continues with other cash-back products.
       const otherDeals = await unwrap(BackendApis.getCashbackDealItems(start));
       return { ...otherDeals, nextPage: otherDeals.data?.length ? end : null };
     }),

@@ -8,7 +8,7 @@ import { DailyCheckInCashBackHistoryScreen } from './DailyCheckInCashBackHistory
 
 const checkedAt = '2026-05-01T20:00:00Z';
 
-test('lists credited, deducted and expected points with their orders, page by page, and the price of coupons', async () => {
+test('lists cash back page by page with its orders, and exchanged coupons with their price in points', async () => {
   const cashback = (number: number, point: number) => ({
     cashbackLog: { checkedAt, point },
     orderInfo: [

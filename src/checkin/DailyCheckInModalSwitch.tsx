@@ -12,7 +12,7 @@ interface Props extends CheckInModalConfig {
   setModalConfig: (config: CheckInModalConfig) => void;
 }
 
-/** Shows the modal that a check-in screen requests, unless an app-wide modal is open. */
+/** Shows the modal that a check-in screen requests, unless `ModalStore` shows a modal on this screen. */
 export const DailyCheckInModalSwitch = observer(function DailyCheckInModalSwitch({
   visible = false,
   modalType,

@@ -6,7 +6,7 @@ import {
   showExchangeUnconfirmed,
 } from './exchangePoints';
 
-/** Returns whether the user got the coupon. Otherwise shows the reason. */
+/** Returns whether the user got the coupon. If not, shows the reason. */
 export async function exchangePointsForCoupon(coupon: string, title: string): Promise<boolean> {
   const status = await exchangePoints({ coupon, title });
   if (status === 200) return true;

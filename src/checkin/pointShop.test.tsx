@@ -232,7 +232,7 @@ test('DailyCheckInCashBackDealScreenV2 shows the cash back, and filters by categ
   await waitForScreen('CashbackExplainScreen');
 });
 
-test('requests other cash-back products after the last time deal', async () => {
+test('after the last time deal, requests other cash-back products', async () => {
   await signInForTest(backend, { phoneNumber });
   const numbers = Array.from({ length: 70 }, (_, index) => index);
   const getTimeDealItems = jest.spyOn(BackendApis, 'getTimeDealItems');
@@ -296,7 +296,7 @@ test('the categories appear only when the row above them has loaded', async () =
 test.each([
   [2, 0],
   [3, 1],
-])('%i recently viewed products make %i rows', async (count, rows) => {
+])('given %i recently viewed products, shows %i rows of them', async (count, rows) => {
   await signInForTest(backend, { phoneNumber });
   const getVisitedTimeDealItemsV2 = jest
     .spyOn(BackendApis, 'getVisitedTimeDealItemsV2')

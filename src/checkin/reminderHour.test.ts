@@ -1,12 +1,14 @@
 import { formatReminderHour, parseHour, toHourOfDay } from './reminderHour';
 
 test.each([
-  ['9', { hourText: '9' }],
-  ['12', { hourText: '12' }],
-  ['15', { hourText: '3', amPm: '오후' }],
-  ['24', { hourText: '12', amPm: '오전' }],
-  ['30', undefined],
-])('parses "%s" as %j', (digits, parsedHour) => expect(parseHour(digits)).toEqual(parsedHour));
+  ['9', '9 without AM or PM', { hourText: '9' }],
+  ['12', '12 without AM or PM', { hourText: '12' }],
+  ['15', '3 PM', { hourText: '3', amPm: '오후' }],
+  ['24', '12 AM', { hourText: '12', amPm: '오전' }],
+  ['30', 'an invalid hour', undefined],
+])('parses "%s" as %s', (digits, _label, parsedHour) =>
+  expect(parseHour(digits)).toEqual(parsedHour),
+);
 
 test.each([
   ['9', '오후', 21, '오후 9시'],

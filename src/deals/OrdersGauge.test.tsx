@@ -10,7 +10,7 @@ test.each([
   [300, '품절임박', '300개 구매중'],
   [9999, '품절임박', '9,999개 구매중'],
   [10000, '품절임박', '9999+개 구매중'],
-])('shows %s orders as %s', (orders, share, count) => {
+])('for %s orders, shows "%s" in the gauge and "%s" beside it', (orders, share, count) => {
   render(<OrdersGauge orders={orders} unit="개" />);
   screen.getByText(share);
   screen.getByText(count);

@@ -31,7 +31,7 @@ export function QuestCountdownBar({
   useEffect(() => {
     readServerClock().then(() => {
       onStart?.(new Date(serverNow()));
-      // The phone's time instead of the server's, because the countdown compares it with the phone's clock.
+      // Uses the phone's time, because the countdown compares this time with the phone's clock.
       setStartedAt(new Date());
     });
   }, []);

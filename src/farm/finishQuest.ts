@@ -12,8 +12,8 @@ export async function claimMissionReward(missionId: string): Promise<RewardClaim
 }
 
 /**
- * Claims the reward of a finished quest. With a `referenceId`, the quest is a mission of `GrovioMainV2`. The game's
- * page claims its reward if the page is still open. Without a `referenceId`, `report` claims the reward.
+ * Claims the reward of a finished quest, with `report` if there is no `referenceId`. A quest with a `referenceId` is a
+ * mission of `GrovioMainV2`. If the game's page is still open, the page claims that reward itself.
  */
 export async function finishQuest(
   referenceId: string | undefined,

@@ -32,7 +32,7 @@ test.each([
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
-test("closes when the session ends, and doesn't open for the next user", async () => {
+test('closes when the session ends', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data: boram });
   const modal = { friendId: 'boram', setFriendId: jest.fn(), showWelcomeCouponModal: false };
@@ -84,9 +84,13 @@ test.each([
 });
 
 test.each([
-  [['seojun'], '박서준님과 함께 아는 사이예요.'],
-  [['seojun', 'daon', 'stranger'], '박서준, 정다온 등 2명과 함께 아는 사이예요.'],
-])('the profile names the common friends %j', async (friendIds, text) => {
+  ['the only common friend', ['seojun'], '박서준님과 함께 아는 사이예요.'],
+  [
+    'two common friends, but no stranger',
+    ['seojun', 'daon', 'stranger'],
+    '박서준, 정다온 등 2명과 함께 아는 사이예요.',
+  ],
+])('the profile names %s', async (_label, friendIds, text) => {
   UserStore.setFriendsInfo([
     { _id: 'seojun', userName: '박서준' },
     { _id: 'daon', userName: '정다온' },

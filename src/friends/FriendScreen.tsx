@@ -78,7 +78,7 @@ function useInvitations() {
   const inviteByKakao = async () => {
     const link = await links.createDynamicFriendLink({ userId, linkType: 'kakaoLink' });
     if (!navigation.isFocused()) return;
-    // The Kakao message template works only with short links, and the service that creates them may fail.
+    // The Kakao message template works only with short links, so other links are shared as text.
     if (hasAttributionLinks || !isShortLink(link))
       return shareText(`[주미보] 친구 초대 링크! 링크를 눌러 바로 초대해보세요!\n링크: ${link}`);
     logInvitationLink('friendInvite', 'kakaoLink');

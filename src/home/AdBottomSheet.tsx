@@ -34,7 +34,10 @@ const ads = createHouseAdClient('MAIN_SCREEN', 'BOTTOM_SHEET');
 const isHidden = async () =>
   Date.parse((await readStored(deviceKeys.hideAdBottomSheet)) ?? '') > Date.now();
 
-/** Loads an offer from the backend or, if there is none, an ad. */
+/**
+ * Loads an offer from the backend or, if there is none, an ad. Returns `undefined` if the user has hidden the sheet for
+ * today.
+ */
 async function selectContent(userId: string): Promise<Content | undefined> {
   if (await isHidden()) return undefined;
   const shopOffer = (await BackendApis.getAssistantBottomSheet())?.data;

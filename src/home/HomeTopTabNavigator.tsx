@@ -70,7 +70,7 @@ const Home = observer(function Home() {
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
   if (isPending) return <HomeSkeleton />;
-  // Never visible, because the categories are set in a layout effect, before the first paint.
+  // This empty screen is never visible, because the categories are set in a layout effect, before the first paint.
   if (!areCategoriesLate && !categories.length) return null;
 
   return (

@@ -39,24 +39,34 @@ const [openToAll, closedToAll] = [
   [100, 0],
 ];
 test.each<[string, object, FeatureToggle[], HomeSectionName[]]>([
-  ['a guest', { needsLogin: true }, [banners(openToAll)], ['nonSignUpUserBanner']],
-  ['a member in the test group of the banners', {}, [banners(openToAll)], ['mainBannerAd']],
-  ['a member outside the test group of the banners', {}, [banners(closedToAll)], []],
   [
-    'a member in the test group of cheaper alternatives',
+    'a guest the benefits of signing up',
+    { needsLogin: true },
+    [banners(openToAll)],
+    ['nonSignUpUserBanner'],
+  ],
+  ['a member in the test group the main banner', {}, [banners(openToAll)], ['mainBannerAd']],
+  ['a member outside the test group no main banner', {}, [banners(closedToAll)], []],
+  [
+    'a member in the test group a cheaper alternative',
     {},
     [cheaper(true, openToAll)],
     ['cheaperAlternativeCard'],
   ],
-  ['a member outside the test group of cheaper alternatives', {}, [cheaper(true, closedToAll)], []],
-  ['staff', { isVesmaTeam: true }, [cheaper(true, closedToAll)], ['cheaperAlternativeCard']],
+  ['a member outside the test group no cheaper alternative', {}, [cheaper(true, closedToAll)], []],
   [
-    'staff while cheaper alternatives are off',
+    'staff a cheaper alternative',
+    { isVesmaTeam: true },
+    [cheaper(true, closedToAll)],
+    ['cheaperAlternativeCard'],
+  ],
+  [
+    'staff no cheaper alternative while the feature is off',
     { isVesmaTeam: true },
     [cheaper(false, openToAll)],
     [],
   ],
-])('selects the sections above the products for %s', (_label, user, toggles, names) => {
+])('above the products, shows %s', (_label, user, toggles, names) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false, isPayedUser: true, ...user });
   UserStore.setToggles(toggles);
   const all = Object.keys(homeSectionHeights) as HomeSectionName[];

@@ -38,9 +38,9 @@ export const firstPurchaseOfferHeights = {
 };
 
 /**
- * The sections above the products of the home, from top to bottom, with their heights for this user. The heights are
- * known before the content has loaded, so that no product moves when it arrives. 0 means that the user doesn't have the
- * section. Call these functions in an `observer`.
+ * The sections above the home's products, from top to bottom, with their heights for this user. The heights are known
+ * before the content has loaded, so that the products don't move. 0 means that the user doesn't have the section. Call
+ * these functions in an `observer`.
  */
 export const homeSectionHeights = {
   nonSignUpUserBanner: (width) => (UserStore.userInfo.needsLogin ? bannerHeight(width) : 0),

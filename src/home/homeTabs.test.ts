@@ -27,24 +27,28 @@ const names = (conditions: Partial<typeof defaultConditions>) =>
   homeTabs({ ...defaultConditions, ...conditions }).map(({ name }) => name);
 
 test.each([
-  ['a guest', {}, ['이벤트', '추천', '브랜드딜', '기획전', '리빙', '식품']],
-  ['a member', { isGuest: false }, ['추천', '브랜드딜', '기획전', '리빙', '식품']],
+  ['guests get a tab for events', {}, ['이벤트', '추천', '브랜드딜', '기획전', '리빙', '식품']],
   [
-    'both brand weeks, the second without a name',
+    'members get no tab for events',
+    { isGuest: false },
+    ['추천', '브랜드딜', '기획전', '리빙', '식품'],
+  ],
+  [
+    'both brand weeks get a tab, even without a name from the backend',
     { isGuest: false, isBrandWeekAOpened: true, isBrandWeekBOpened: true },
     ['봄맞이', '가을쇼핑위크', '추천', '기획전', '리빙', '식품'],
   ],
   [
-    'a brand week that the backend does not describe',
+    "a brand week that the backend doesn't describe gets no tab",
     { isBrandWeekBOpened: true, topNavigation: weeks.slice(0, 1) },
     ['이벤트', '추천', '기획전', '리빙', '식품'],
   ],
   [
-    'a brand week with the name of another tab',
+    'a brand week with the name of another tab gets no tab',
     { isBrandWeekAOpened: true, topNavigation: [{ ...weeks[0]!, name: '추천' }] },
     ['이벤트', '추천', '기획전', '리빙', '식품'],
   ],
-])('returns the tabs for %s', (_label, conditions, expected) => {
+])('%s', (_label, conditions, expected) => {
   expect(names(conditions)).toEqual(expected);
 });
 

@@ -13,8 +13,8 @@ interface Props {
 }
 
 /**
- * Remaining seconds of a mission, and then its outcome. A separate component, so that the list doesn't re-render every
- * second.
+ * Shows the remaining seconds of a mission and then its outcome, or only `rewardText` if browsing earns nothing. A
+ * separate component, so that the list doesn't re-render every second.
  */
 export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   mission,

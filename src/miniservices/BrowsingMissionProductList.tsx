@@ -25,7 +25,7 @@ interface Props {
   detailParams?: ShopProps['detailParams'];
 }
 
-/** Products by category. Browsing them for a while earns a reward of a service. */
+/** Products by category. Browsing them for a while can earn a reward in a service. */
 export function BrowsingMissionProductList({
   mission,
   screen,

@@ -62,7 +62,7 @@ test.each([
   [201, ['imageUploadStart'], '날짜가 확인이 안되는 사진이에요!'],
   [202, ['imageUploadStart'], '링크가 확인이 안되는 사진이에요!'],
 ])(
-  'after a proof upload with status %i, the page has received the messages %j',
+  'tells the page whether the upload of a proof with status %i succeeded',
   async (status, expectedTypes, reason) => {
     jest.spyOn(serviceBackends, 'uploadTreasureHuntProof').mockResolvedValue({ status } as never);
     const page = open();

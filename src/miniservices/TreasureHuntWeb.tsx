@@ -113,8 +113,8 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const currentPermission = await reenableResumeRefreshAfter(
         PermissionsUtils.contactPermissionCheckOnly(),
       );
-      // After "granted" the page may request the contacts without a tap. So it gets "denied" until the user has agreed
-      // to share them.
+      // After "granted" the page may request the contacts without a tap. So the page gets "denied" until the user has
+      // agreed to share the contacts.
       const lacksConsent =
         currentPermission === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
       const permissionResult = lacksConsent ? 'denied' : currentPermission;

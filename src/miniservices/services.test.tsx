@@ -108,7 +108,7 @@ test.each([
   expect(page.screens()).toHaveLength(2);
 });
 
-test.each(['Jolvy', 'Drama'])('replaces its page when the token changes', async (name) => {
+test.each(['Jolvy', 'Drama'])('%s replaces its page when the token changes', async (name) => {
   const page = open(name);
   await page.sendMessage({ type: 'ready' });
   const { length } = page.receivedMessages;
@@ -436,11 +436,13 @@ test('passes a link to the page when it is ready, or at once if the page is alre
   expect(videos.receivedMessages.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
 });
 
-test('`shareWalk` shares the title, and `bandShare` opens Naver Band with text and link', async () => {
+test('`shareWalk` shares the title', async () => {
   const data = { shareType: 'a', title: '같이 걸어요' };
   await open('NubeloScreen').sendMessage({ type: 'shareWalk', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 걸어요'));
-  screen.unmount();
+});
+
+test('`bandShare` opens Naver Band with text and link', async () => {
   const band = { text: '같이 & 풀어요', link: 'https://a.example/?b=1' };
   await open('Jolvy').sendMessage({ type: 'bandShare', data: band });
   const [address] = jest.mocked(openOutside).mock.lastCall!;

@@ -2,7 +2,7 @@ import { MissionBar } from './MissionBar';
 import type { RewardClaim } from './useRewardClaim';
 
 interface Props extends RewardClaim {
-  /** Tells the user where to find the reward. By default in the farming game. */
+  /** Tells the user where to find the reward, by default in the farming game. */
   paidText?: string;
 }
 

@@ -23,7 +23,7 @@ export const ScreenBrowsingRewardContext = createContext<Scrolling>({
   isScrolling: false,
 });
 
-/** Returns whether the user scrolls, and `onScroll` for lists inside the screen that scroll on their own. */
+/** Returns whether the user is scrolling, and `onScroll` for lists inside the screen that scroll on their own. */
 export const useScreenBrowsingRewardHandler = () => useContext(ScreenBrowsingRewardContext);
 
 const scrollIdleMs = 950;

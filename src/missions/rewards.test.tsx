@@ -118,7 +118,7 @@ test.each<[RewardClaimResult, string]>([
   ['told', '그로비오에서 보상을 확인하세요!'],
   ['failed', '보상을 확인하지 못했어요'],
 ])(
-  'claims the reward when the time is up, and shows the outcome "%s"',
+  'claims the reward when the time is up, and for the outcome "%s" shows "%s"',
   async (claimResult, text) => {
     const claim = jest.fn(async () => claimResult);
     render(
@@ -183,7 +183,7 @@ test("the lottery's badge shows an explanation, which closes on a tap or by itse
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
-test('notifies the check-in and the video service of purchases, and has a warning for each service', async () => {
+test('the check-in and the video service have a warning, and are notified of purchases', async () => {
   const order = {
     _id: 'order',
     itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },

@@ -6,21 +6,18 @@ test.each([
   ['DramaPurchaseScreen', 'journey'],
   ['Shorts_Search_clip', 'product'],
   // The farming game and the check-in show their own badges.
-  ['Grovio_SelmuBrowsing', undefined],
-  ['CheckInDeal', undefined],
-  ['SearchScreen', undefined],
-  [undefined, undefined],
-])(
-  'for a purchase from %s the badge is shown at the location "%s"',
-  async (label, markedLocation) => {
-    for (const location of ['journey', 'product'] as const) {
-      await render(<ServiceRewardBadge label={label} location={location} />);
-      expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(
-        location === markedLocation ? 1 : 0,
-      );
-    }
-  },
-);
+  ['Grovio_SelmuBrowsing', 'nowhere'],
+  ['CheckInDeal', 'nowhere'],
+  ['SearchScreen', 'nowhere'],
+  [undefined, 'nowhere'],
+])('for purchases from %s, the location of the badge is "%s"', async (label, markedLocation) => {
+  for (const location of ['journey', 'product'] as const) {
+    await render(<ServiceRewardBadge label={label} location={location} />);
+    expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(
+      location === markedLocation ? 1 : 0,
+    );
+  }
+});
 
 test('a tap on the badge shows an explanation, and a tap on the explanation hides it', () => {
   render(<ServiceRewardBadge label="Shorts_Search_clip" location="product" />);

@@ -28,7 +28,10 @@ interface ServiceReward {
    * product pages have their own badges.
    */
   badges: { journey?: ComponentType; product?: ComponentType };
-  /** Shown before the user cancels a purchase, because the reward is then lost. Some services have no such text. */
+  /**
+   * Shown before the user cancels a purchase, because the service may take the reward back. Some services have no such
+   * text.
+   */
   warning: string | undefined;
   /** Only for services that have to be notified of a purchase. */
   reportPurchase?: (label: string, order: Order) => unknown;

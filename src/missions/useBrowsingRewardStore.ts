@@ -16,7 +16,7 @@ const state = createStore({
 
 async function readLastReward() {
   const stored = await readStored(deviceKeys.browsingReward);
-  // This also finds the date in records of earlier versions, which stored this record inside another one.
+  // Also finds the date in the nested records of earlier versions.
   const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
     // Keep a reward that was paid while the record was being read, because it is more recent.
@@ -47,7 +47,7 @@ export const BrowsingRewardStore = extendStore(state, {
     persistLastReward(null);
   },
   resetSecondsLeftUntilReward: () => state.setSecondsLeftUntilReward(secondsPerReward),
-  /** Counts down by one. The last step ends the mission, and the reward is due. */
+  /** Counts down by one. The last step ends the mission and returns `shouldReward: true`. */
   decreaseSecondsLeftUntilReward() {
     if (!state.enabled) return { shouldReward: false };
     const left = Math.max(0, state.secondsLeftUntilReward - 1);

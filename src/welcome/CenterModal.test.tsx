@@ -8,28 +8,25 @@ const key = `@zumivo@modal_hidden_${type}`;
 const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 
 test.each([
-  ['nothing', undefined, true],
-  ['another type', undefined, true],
-  ['a time in the future', inHours(1), false],
-  ['a time in the past', inHours(-1), true],
-  ['an invalid time', 'soon', true],
-])(
-  'is hidden only if the stored value is a time in the future: %s',
-  async (label, hiddenUntil, isShown) => {
-    await removeStored(key);
-    if (hiddenUntil) await writeStored(key, hiddenUntil);
-    if (label === 'another type') await writeStored(`${key}2`, inHours(1));
-    const setShowModal = jest.fn();
-    await openScreen({
-      Home: () => <CenterModal setShowModal={setShowModal} type={type} visible />,
-    });
-    if (isShown) {
-      await screen.findByText('할인 받기 →');
-      expect(setShowModal).not.toHaveBeenCalled();
-      expect(await readStored(key)).toBeNull();
-    } else {
-      await waitFor(() => expect(setShowModal).toHaveBeenCalledWith(false));
-      expect(screen.queryByText('할인 받기 →')).toBeNull();
-    }
-  },
-);
+  ['nothing', 'shown', undefined, true],
+  ['a time for another type', 'shown', undefined, true],
+  ['a time in the future', 'hidden', inHours(1), false],
+  ['a time in the past', 'shown', inHours(-1), true],
+  ['an invalid time', 'shown', 'soon', true],
+])('if the storage contains %s, the modal is %s', async (label, _state, hiddenUntil, isShown) => {
+  await removeStored(key);
+  if (hiddenUntil) await writeStored(key, hiddenUntil);
+  if (label === 'a time for another type') await writeStored(`${key}2`, inHours(1));
+  const setShowModal = jest.fn();
+  await openScreen({
+    Home: () => <CenterModal setShowModal={setShowModal} type={type} visible />,
+  });
+  if (isShown) {
+    await screen.findByText('할인 받기 →');
+    expect(setShowModal).not.toHaveBeenCalled();
+    expect(await readStored(key)).toBeNull();
+  } else {
+    await waitFor(() => expect(setShowModal).toHaveBeenCalledWith(false));
+    expect(screen.queryByText('할인 받기 →')).toBeNull();
+  }
+});

@@ -23,7 +23,7 @@ interface Props {
   /** Called only with `false`. */
   setShowModal: (isShown: boolean) => void;
   /**
-   * "newUserCoupon18to24" and "firstConversionNudge" have their own content and target. Other types need `title` and
+   * "newUserCoupon18to24" and "firstConversionNudge" have their own content and target. Other types show `title` and
    * `buttonText`.
    */
   type: string;
@@ -36,7 +36,7 @@ interface Props {
   enteringComponent?: string;
 }
 
-/** Returns whether this type of modal may be shown. Deletes the stored time if it has passed. */
+/** Returns `false` while this type of modal is hidden. */
 async function canShow(type: string): Promise<boolean> {
   const key = deviceKeys.hiddenModal + type;
   try {

@@ -58,7 +58,7 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   });
 
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
-  // The modal with the welcome coupon also contains the result, so it isn't shown twice.
+  // The modal with the welcome coupon also contains the result, so the result doesn't need a modal of its own.
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
   const isResultShown = useAutoPopup('consentResult', hasDecided && areTabsFocused && !isCouponDue);

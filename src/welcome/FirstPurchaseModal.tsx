@@ -13,7 +13,8 @@ const type = 'firstConversionNudge';
 const dayMs = 86_400_000;
 
 /**
- * Returns whether to offer first-purchase prices. Not on the first day, because new members then see other greetings.
+ * Returns whether to offer first-purchase prices. New members see other greetings on their first day, so the offer
+ * starts on the second.
  */
 function shouldShowNudge() {
   const { needsLogin, isPayedUser, registeredAt, permanentMarks } = UserStore.userInfo;
@@ -26,7 +27,7 @@ function shouldShowNudge() {
   );
 }
 
-/** Offers first-purchase prices to members who haven't bought anything yet, at most once a day. */
+/** Offers first-purchase prices to new members who haven't bought anything yet, at most once a day. */
 export const FirstPurchaseModal = observer(function FirstPurchaseModal() {
   const isHome = UserStore.currentScreenName === '추천';
   const isShown = useAutoPopup('firstPurchase', isHome && shouldShowNudge());

@@ -53,11 +53,11 @@ test('shows the total reward after all quests are completed', async () => {
 });
 
 test.each([
-  [undefined, '처음 오셨나요? 시작 퀘스트 3가지'],
-  ['myInfoScreen', '내 정보에서도 열 수 있는 시작 퀘스트 3가지'],
+  ['the home screen', undefined, '처음 오셨나요? 시작 퀘스트 3가지'],
+  ['the account screen', 'myInfoScreen', '내 정보에서도 열 수 있는 시작 퀘스트 3가지'],
 ])(
-  'opens the tutorial on the first visit, and later only from the banner (isFrom: %s)',
-  async (isFrom, first) => {
+  'from %s, opens the tutorial on the first visit, and later only after a tap on the banner',
+  async (_label, isFrom, first) => {
     await open([], false, isFrom);
     const picture = await screen.findByLabelText(first);
     await act(async () => fireEvent.press(picture));

@@ -13,7 +13,7 @@ export interface FirstImpressionConfig {
   modalType?: string;
   /** Whether this is the user's last picture today. */
   todayEnd?: boolean;
-  /** Size relative to the width of the window. */
+  /** URL of the picture, and its size as fractions of the window's width. */
   imgConfig?: { imgUri?: string; widthPercentage?: number; heightPercentage?: number };
   onPressConfig?: { action?: string; screen?: string; prop?: Record<string, unknown> };
 }
@@ -44,7 +44,7 @@ function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) 
   });
 }
 
-/** Loads the picture of the day, unless this guest or member has finished with it today. */
+/** Loads the picture of the day, unless there are no more pictures for this guest or member today. */
 export async function fetchFirstImpression(): Promise<FirstImpressionConfig | undefined> {
   const { needsLogin } = UserStore.userInfo;
   const dayRecord = await readDay();

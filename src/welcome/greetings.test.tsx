@@ -17,22 +17,24 @@ describe('on the home screen', () => {
   afterEach(() => jest.useRealTimers());
 
   test.each([
-    ["hasn't bought anything by the second day", true, {}],
-    ['registered today', false, { registeredAt: daysAgo(0.5) }],
-    ['registered a week ago', false, { registeredAt: daysAgo(7) }],
-    ['has bought something', false, { isPayedUser: true }],
-    ['has already seen it', false, { permanentMarks: { FirstConversionNudge_activeStep: 16 } }],
-    ['is a guest', false, { needsLogin: true }],
-  ])(
-    'whether a user who %s is offered first-purchase prices: %s',
-    async (_label, isNudgeShown, more) => {
-      UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
-      UserStore.setCurrentScreenName('추천');
-      await openScreen({ Home: () => <FirstPurchaseModal /> });
-      await advanceTime(2000);
-      expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isNudgeShown ? 1 : 0);
-    },
-  );
+    ['offers', "hasn't bought anything by the second day", true, {}],
+    ["doesn't offer", 'registered today', false, { registeredAt: daysAgo(0.5) }],
+    ["doesn't offer", 'registered a week ago', false, { registeredAt: daysAgo(7) }],
+    ["doesn't offer", 'has bought something', false, { isPayedUser: true }],
+    [
+      "doesn't offer",
+      'has already seen the offer',
+      false,
+      { permanentMarks: { FirstConversionNudge_activeStep: 16 } },
+    ],
+    ["doesn't offer", 'is a guest', false, { needsLogin: true }],
+  ])('%s first-purchase prices to a user who %s', async (_verb, _label, isNudgeShown, more) => {
+    UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
+    UserStore.setCurrentScreenName('추천');
+    await openScreen({ Home: () => <FirstPurchaseModal /> });
+    await advanceTime(2000);
+    expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isNudgeShown ? 1 : 0);
+  });
 
   test('announces a new coupon once, with the result of the marketing consent, and opens the coupon list', async () => {
     const setting = { showMarketingResult: true, receivingAdsNotification: true };

@@ -41,8 +41,8 @@ export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolea
 }
 
 /**
- * Like `useAutoPopup`, for popups of a single screen whose content is loaded first, each time they become due. Without
- * content there is no popup. Use it in an `observer`.
+ * Like `useAutoPopup`, but for a popup of a single screen. Loads the popup's content first, and shows nothing without
+ * content. Use it in an `observer`.
  */
 export function useLoadedAutoPopup<Content>(
   popup: AutoPopupName,

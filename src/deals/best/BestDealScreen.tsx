@@ -62,8 +62,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useRefetchCacheWhenStale(['bestDeal']);
-  // Shows a category only when all categories above it have loaded or failed. Otherwise their rows would be inserted
-  // later, where the user doesn't see them. A failed category doesn't hide the others, even while it is refetched.
+  // Shows a category only when all categories above it have loaded or failed, because users would miss rows that are
+  // inserted above the visible ones. A failed category doesn't hide the others, even while it is refetched.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>
     firstPendingIndex < 0 || index < firstPendingIndex ? categoryQueries[index]?.data : undefined,
@@ -94,7 +94,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // Leaves out a single category that has failed. If the last ones have all failed, the connection is probably down.
+  // Ignores a single failed category. If the last categories have all failed, the connection is probably down.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

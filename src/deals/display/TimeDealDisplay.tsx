@@ -21,8 +21,8 @@ const displayQuery = graphql`
 `;
 
 /**
- * Loads the half-day deals. `TimeDealScreen` calls this hook too, so that this request is sent before the other
- * requests of the screen. The half-day deals are at the top, and need another request for their products.
+ * Loads the half-day deals. `TimeDealScreen` calls this hook as well, to send this request before the screen's other
+ * requests. The half-day deals are at the top, and their products need another request.
  */
 export function useTimeDealDisplay(endedDealCount = 0) {
   const environment = useRelayEnvironment();

@@ -71,8 +71,8 @@ function useOfferEnd() {
 }
 
 /**
- * Shows the first-purchase offer, or a message if the offer is over. Old links still open this screen then, and users
- * return to it after their first purchase.
+ * Shows the first-purchase offer, or a message if the offer is over. Old links can still open this screen after the
+ * offer, and users return to it after their first purchase.
  */
 export const FirstConversionNudgeScreen = observer(function FirstConversionNudgeScreen() {
   const step = currentStep();

@@ -21,16 +21,17 @@ test('uses the deal price at each step if the regular price is unknown', () => {
 });
 
 test.each([
-  ['has bought something', { isPayedUser: true }, true],
-  ['has used the offer', { permanentMarks: { FirstConversionNudge_activeStep: 46 } }, true],
+  ['over for a user who has bought something', { isPayedUser: true }, true],
   [
-    'has accepted the offer but not used it',
+    'over for a user who has used the offer',
+    { permanentMarks: { FirstConversionNudge_activeStep: 46 } },
+    true,
+  ],
+  [
+    'still on for a user who has accepted the offer but not used it',
     { permanentMarks: { FirstConversionNudge_activeStep: 42 } },
     false,
   ],
-])(
-  'returns whether the first-purchase deal is over for a user who %s',
-  (_label, user, expected) => {
-    expect(isFirstPurchaseDealOver({ isPayedUser: false, ...user } as UserInfo)).toBe(expected);
-  },
-);
+])('the first-purchase deal is %s', (_label, user, expected) => {
+  expect(isFirstPurchaseDealOver({ isPayedUser: false, ...user } as UserInfo)).toBe(expected);
+});

@@ -63,7 +63,7 @@ test.each([
     ['축하합니다!', '꿀사과 3kg', '05월 04일~05월 06일에 순차적으로 발송됩니다.'],
   ],
   ['has not won', 'failed', ['아쉽게도 상품 당첨이 안됐어요.😭']],
-])('shows the result of a user who %s, and the other winners', async (_label, result, texts) => {
+])('shows the result of a user who %s, and the winners', async (_label, result, texts) => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue(undefined);

@@ -10,8 +10,8 @@ const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
 /**
- * Gives the user one coupon for this order if its `lotteryResult` is neither `item` nor `failed`. Returns the order,
- * and updates it in `OrderStore`.
+ * Gives the user one coupon for this order if the order has no `lotteryResult`. Returns the order, and updates it in
+ * `OrderStore`.
  */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;

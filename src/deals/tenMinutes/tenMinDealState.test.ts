@@ -18,14 +18,17 @@ test.each([
   ['20:00:00', 'now', 8, '10 0'],
   ['20:10:01', 'after', 8, ''],
   ['23:59:59', 'after', 8, ''],
-])('at %s the state is "%s"', (time, state, hour, timeLeft) => {
-  const now = Date.parse(`2026-12-23T${time}+09:00`);
-  expect(tenMinDealState(now, times)).toBe(state);
-  expect(getNextOpeningHour(now, times)).toBe(hour);
-  expect(formatSaleTimeLeft(now, times)).toBe(timeLeft);
-});
+])(
+  'at %s the state is "%s", the next sale starts at hour %i, and the time left is "%s"',
+  (time, state, hour, timeLeft) => {
+    const now = Date.parse(`2026-12-23T${time}+09:00`);
+    expect(tenMinDealState(now, times)).toBe(state);
+    expect(getNextOpeningHour(now, times)).toBe(hour);
+    expect(formatSaleTimeLeft(now, times)).toBe(timeLeft);
+  },
+);
 
-test('does not depend on the time zone of the phone', () => {
+test("the state and the time left don't depend on the phone's time zone", () => {
   const now = Date.parse('2026-12-22T18:02:00-05:00');
   expect([tenMinDealState(now, times), formatSaleTimeLeft(now, times)]).toEqual(['now', '8 0']);
 });

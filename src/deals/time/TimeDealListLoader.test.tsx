@@ -7,7 +7,7 @@ import { useTimeDeals } from './TimeDealListLoader';
 
 afterEach(() => jest.useRealTimers());
 
-test('retries failed deals automatically, but not while another screen covers them', async () => {
+test('retries a failed request for deals automatically, but not while another screen covers the list', async () => {
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const fetchGraphQL = jest.fn().mockRejectedValue(new Error('overloaded'));

@@ -50,9 +50,9 @@ test("doesn't offer a claimed reward again while the refetch is in flight", asyn
 });
 
 test.each([
-  [9, false],
-  [10, true],
-])('whether a farm with %i friends is full: %s', async (count, isFull) => {
+  [9, 'can invite another', false],
+  [10, 'is full', true],
+])('a farm with %i friends %s', async (count, _label, isFull) => {
   jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
   await render(createModals('friend'));
   await waitFor(() =>

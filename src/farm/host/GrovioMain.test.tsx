@@ -399,17 +399,17 @@ test('shows an alert and closes the screen if the game has been discontinued', a
 
 test.each([
   [
-    'dynamicLinkCustomShare',
+    'with the params that the page adds',
     { shareType: 'a', ogTitle: '농장', additionalUrl: '&season=spring', screen: 'GrovioMain' },
     /season.*spring/,
   ],
   [
-    'dynamicLinkCustomShare',
+    'to the screen that the page names',
     { shareType: 'a', ogTitle: '농장', screen: 'ViralScreen' },
     /ViralScreen/,
   ],
-])('%s shares a link to the target that the page names', async (type, data, link) => {
-  await open().sendMessage({ type, data });
+])('dynamicLinkCustomShare shares a link %s', async (_label, data, link) => {
+  await open().sendMessage({ type: 'dynamicLinkCustomShare', data });
   await waitFor(() => expect(shareText).toHaveBeenCalledWith(`농장\n링크: ${shortLink}`));
   expect(decodeURIComponent(jest.mocked(shorten).mock.lastCall![0])).toMatch(link);
 });

@@ -194,7 +194,7 @@ export const GrovioMain = observer(function GrovioMain() {
           ...request,
         }),
     },
-    // Keep this command after those whose names begin with "#openGrovio", because the first match wins.
+    // Keep this command after the other "#openGrovio…" commands, because the first match wins.
     { marker: '#openGrovio', run: harvest(false) },
     {
       marker: '#redirect-couponBox',

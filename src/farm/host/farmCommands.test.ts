@@ -62,7 +62,7 @@ test("testers get GrovioNewBrandDealScreen, and the page's params override the d
   expect(params).toMatchObject({ timer: 3, scrollQuestReward: '물 10g', visibleSearch: true });
 });
 
-test('opens the right screen for commands with similar names', () => {
+test("doesn't confuse commands with similar names", () => {
   expect(openByCommand('timeDealPurchaseNew.', { a: 1 })).toEqual([
     ['GrovioTimeDealScreenNew', { data: { a: 1 } }],
   ]);
@@ -180,6 +180,6 @@ test.each([
   ['https://farm.test/#openGrovioapple&key=k1', { crop: 'apple', key: 'k1' }],
   ['https://farm.test/#openGrovio', { crop: '', key: undefined }],
   ['https://farm.test/#openGrovio../../users', { crop: '', key: undefined }],
-])('parses the crop and the key in %s', (address, harvest) => {
+])('accepts only letters and digits as the crop in %s', (address, harvest) => {
   expect(parseHarvestUrl(address, '#openGrovio')).toEqual(harvest);
 });

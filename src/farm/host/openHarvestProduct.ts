@@ -6,7 +6,7 @@ import { pollForChange } from '../../stores/sync/pollForChange';
 import { hideToast, showToast } from '../../stores/user/toast';
 
 const loadingMessage = '수확할 작물을 찾고 있어요.';
-/** Most responses arrive earlier, and need no toast. */
+/** The toast appears only after this delay, because most responses arrive earlier. */
 const toastDelayMs = 500;
 
 /** Parses the crop and the harvest key from the page's URL. */
@@ -25,7 +25,7 @@ export async function openHarvestProduct(url: string, price: number | null, isLa
   const { crop, key } = parseHarvestUrl(url, marker);
   const isHere = mainStack.watchStay();
   const toastTimer = setTimeout(showToast, toastDelayMs, loadingMessage, 60_000);
-  // The game knows that the crop is ripe, but the shop's replica may not know the last watering yet.
+  // Polls, because the shop may learn later than the game that the crop is ripe.
   const response = await pollForChange(
     () => BackendApis.getGrovioItemId(crop, isLast, price),
     ({ data }) => Boolean(data) || !isHere(),

@@ -19,10 +19,7 @@ const slots = {
 type Slot = keyof typeof slots;
 const names = Object.keys(slots) as Slot[];
 
-/**
- * Returns ads to render on top of the page's dialogs, and handlers for the messages by which the page shows and hides
- * them.
- */
+/** Returns `ads` to render on top of the page's dialogs. The page shows and hides them with `messages`. */
 export function useFarmNativeAds() {
   const [visibleSlots, setVisibleSlots] = useState<readonly Slot[]>([]);
   const { width, height } = useZumivoWindowDimensions();

@@ -25,7 +25,7 @@ import { getBrandDealListConfig } from './getBrandDealListConfig';
 
 const withoutOwnLabel = ['Grovio_grovioBrandDealScreenBrowsingQuest', 'Grovio_BrandDealScreen'];
 
-/** Brand deals, opened by several quests of the farming game. Texts and rewards depend on the quest. */
+/** Brand deals for the farming game and the lottery. Texts and rewards depend on `enteringComponent`. */
 export function GrovioNewBrandDealScreen() {
   const params = useRouteParams('GrovioNewBrandDealScreen');
   const { enteringComponent = '', dealType = '', isFrom = enteringComponent } = params;

@@ -49,11 +49,11 @@ test('persists the last fifty products that were seen in the list', async () => 
 });
 
 test.each([
-  ['a pay-per-click quest', 'clicks', [100, 0], 'newCpc'],
-  ['a quest that is paid per click and per sale', 'sales', [100, 0], 'cpsAndCpc'],
-  ['a user in the other test group', 'clicks', [0, 100], ''],
-  ['any other quest', 'none', [100, 0], ''],
-])('returns the ad type for %s', (_label, enteringComponent, abRatio, adType) => {
+  ['the ad type of a pay-per-click quest', 'clicks', [100, 0], 'newCpc'],
+  ['the ad type of a quest that is paid per click and per sale', 'sales', [100, 0], 'cpsAndCpc'],
+  ['no ad type for a user in the other test group', 'clicks', [0, 100], ''],
+  ['no ad type for any other quest', 'none', [100, 0], ''],
+])('returns %s', (_label, enteringComponent, abRatio, adType) => {
   const componentConfigs = [
     { enteringComponent: 'clicks', adType: 'CPC' },
     { enteringComponent: 'sales', adType: 'CPS_AND_CPC' },

@@ -15,7 +15,7 @@ export interface RewardCountdown {
 const isOpen = (startedAt: string, minutes: number, now: string | number) =>
   toEpochMs(startedAt) + minutes * 60_000 > toEpochMs(now);
 
-/** Returns `undefined` for programs without an end, and if the end can't be loaded. */
+/** Returns "over" after the end, and `undefined` if the program has no end or the end can't be loaded. */
 export async function loadRewardCountdown(
   grovioRewardType: string,
 ): Promise<RewardCountdown | 'over' | undefined> {

@@ -249,16 +249,19 @@ test.each([
   expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
-test("claims a quest under the name that the game's page has passed, and the New Year quest with its own request", async () => {
+test("claims a quest under the name that the game's page has passed", async () => {
   await findQuestRewardRequest({
     enteringComponent: 'Grovio_SelmuBrowsing',
     isBrowsingQuestAvailable: true,
     browsingQuestEnteringComponent: 'Grovio_newQuest',
   })!();
-  await findQuestRewardRequest({ enteringComponent: 'Grovio_newYear2025' })!();
   const [request] = await backend.waitForRequests(
     '/games/grovio-quest-list/complete/grovio-ad-browsing',
   );
   expect(request!.body).toMatchObject({ enteringComponent: 'Grovio_newQuest' });
+});
+
+test('claims the New Year quest with its own request', async () => {
+  await findQuestRewardRequest({ enteringComponent: 'Grovio_newYear2025' })!();
   expect(await backend.waitForRequests('/games/deal-event/clear')).toHaveLength(1);
 });

@@ -27,7 +27,7 @@ interface AdController {
 const halfDayEntry = 'Grovio_recommendedProductAd';
 const pageSize = 20;
 
-/** Types of ads that are paid per click. All others are paid per impression and have no type. */
+/** Types of pay-per-click ads. Ads without a type are paid per impression. */
 const clickTypes: Record<string, string> = {
   CPC: 'newCpc',
   CPS_AND_CPC: 'cpsAndCpc',

@@ -14,7 +14,7 @@ const crop = {
 const createItem = (_id: string, psp: number, more = {}) => ({ _id, itemTitle: _id, psp, ...more });
 
 test.each([
-  ['potato', 'others for up to 4,000 won', 4000, ['crop', 'cheap', 'just', 'later']],
+  ['potato', 'other products for up to 4,000 won', 4000, ['crop', 'cheap', 'just', 'later']],
   ['potatoTeam', 'nothing else', undefined, ['crop']],
 ])(
   'besides the crop itself, a harvest of %s offers %s',

@@ -4,13 +4,13 @@ import { EnvelopeRow } from './EnvelopeRow';
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['12:00', '09:30', '13:30에 가능해요'],
-  ['12:00', '07:59', '지금 가능해요'],
-  ['22:00', '20:30', '내일 다시 가능해요'],
-  ['12:00', undefined, '지금 가능해요'],
+  ['12:00', 'an envelope at 09:30', '13:30에 가능해요', '09:30'],
+  ['12:00', 'an envelope at 07:59', '지금 가능해요', '07:59'],
+  ['22:00', 'an envelope at 20:30', '내일 다시 가능해요', '20:30'],
+  ['12:00', 'no envelope', '지금 가능해요', undefined],
 ])(
-  'at %s, after an envelope at %s, the text for the next envelope is "%s"',
-  (now, lastOpened, expectedText) => {
+  'at %s, after %s, the text for the next envelope is "%s"',
+  (now, _label, expectedText, lastOpened) => {
     const timeToday = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
     jest.useFakeTimers({ now: timeToday(now) });
     render(

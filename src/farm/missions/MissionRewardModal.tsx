@@ -73,7 +73,7 @@ export function MissionRewardModal({
   );
 }
 
-/** Shown after a check-in mission, to promote that a purchase from the same list earns another reward. */
+/** Shown after a check-in mission. Promotes another reward for a purchase from the same list. */
 export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
   <RewardModal {...modalProps} buttonText="확인" name="황금 돈봉투를 드려요!">
     <Heading

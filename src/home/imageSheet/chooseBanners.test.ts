@@ -15,12 +15,16 @@ const banners = [
 
 test.each([
   [
-    'a guest in a test group',
+    'shows a guest the banners for guests, for their test group and for everybody, by weight',
     { needsLogin: true, testGroup: { sale: 'b' } },
     'heavy,guests,group b,everybody',
   ],
-  ['a member', { needsLogin: false, testGroup: '' as const }, 'heavy,everybody'],
-])('selects and sorts the banners for %s', (_label, user, ids) => {
+  [
+    'shows a member only the banners for everybody, by weight',
+    { needsLogin: false, testGroup: '' as const },
+    'heavy,everybody',
+  ],
+])('%s', (_label, user, ids) => {
   expect(
     chooseBanners(banners, user as never)
       .map(({ _id }) => _id)
@@ -33,6 +37,6 @@ test.each([
   ['', '1.1.98', -1],
   ['12', '0.0.0', 0],
   ['1.10.0', '1.9.9', 1],
-])('compares version %j with %j', (a, b, sign) => {
+])('comparing version %j with %j gives %i', (a, b, sign) => {
   expect(Math.sign(safeCodepushVersionCompare(a, b))).toBe(sign);
 });

@@ -37,7 +37,7 @@ afterEach(() => jest.restoreAllMocks());
 const createdAt = '2026-12-25T00:00:00Z';
 const feed = { itemInfo: { _id: 'product' }, createdAt };
 
-test('loads more teams after the feed has ended and another request has reset it', async () => {
+test('after the end of the feed, loads more teams once another request has reset the feed', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   const loadMore = () => act(async () => mockList.loadMore());
   await waitFor(() => expect(mockList.state).toBe('more'));
@@ -81,7 +81,7 @@ const openOtherScreen = () =>
   act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
 const goBack = () => act(async () => navigationRef.goBack());
 
-test('removes a team that has filled up when the user returns, and keeps the others', async () => {
+test('when the user returns, removes a team that has filled up and keeps the others', async () => {
   const setTeams = serveTeams('abcdef');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   await waitFor(() => expect(mockList.state).toBe('more'));
@@ -93,7 +93,7 @@ test('removes a team that has filled up when the user returns, and keeps the oth
   await waitFor(() => expect(ids()).toMatch(/^bcd/));
 });
 
-test('loads teams that new ones pushed to a later page, even if the feed had ended', async () => {
+test('when new teams have appeared, loads the teams that moved to a later page', async () => {
   const setTeams = serveTeams('abcd');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   const readOn = async () => {
@@ -135,7 +135,7 @@ test('starts each visit to the reviews with the newest', async () => {
   }
 });
 
-test('removes a team only when it has expired by the clock of the server', async () => {
+test("removes a team only when it has expired by the server's clock", async () => {
   const now = Date.now() - 10 * 3_600_000;
   await backend.simulate('clock', { now: new Date(now).toISOString() });
   const team = (_id: string, hoursAgo: number) => ({

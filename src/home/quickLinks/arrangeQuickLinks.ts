@@ -9,7 +9,7 @@ export function arrangeQuickLinks<Cell>({
   /** `first` fills the upper row and `second` the lower one, until one of them ends. */
   first: Cell[];
   second: Cell[];
-  /** Added if the number of links is odd. */
+  /** Added if `first` and `second` contain an odd number of links in total. */
   filler: Cell;
   /** Inserted as the tenth link, or at the end if there are fewer. */
   live?: Cell;

@@ -31,7 +31,7 @@ export function getViralQuickLinksByAbTest(): unknown[] {
   return isInTest && Array.isArray(toggle?.description) ? toggle.description : [];
 }
 
-/** Returns which quick links the user has. Use it in an `observer`. */
+/** Returns which optional quick links the user has. Use it in an `observer`. */
 export function quickLinkGates() {
   const { userInfo } = UserStore;
   const isStaff = userInfo.isVesmaTeam;
@@ -55,7 +55,7 @@ export function quickLinkGates() {
 }
 
 /**
- * Returns the number of links, which determines how wide each link is. Links that only fill up a row are not counted.
+ * Returns the number of links, which determines how wide each link is. The filler and the live link are not counted.
  */
 export function countQuickLinkNum(isAlternativeAI: boolean): number {
   const assistants = [

@@ -12,7 +12,9 @@ const loadAlternative = async () => {
   return (response?.status === 200 && response.data) || null;
 };
 
-/** Shows that a product of the user is available cheaper. Usually there is no such product, and nothing is shown. */
+/**
+ * Shows that there is a cheaper alternative to one of the user's products. Usually there is none, and nothing is shown.
+ */
 export const CheaperAlternative = observer(function CheaperAlternative() {
   const navigation = useAppNavigation();
   const queryKey = ['alternativeItem', UserStore.userId];

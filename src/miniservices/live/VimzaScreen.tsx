@@ -51,7 +51,9 @@ export function VimzaScreen() {
   const { isLoading, secondsLeft, events } = useLiveWatchCountdown(!isRewarded && !hasFailed);
   const hasLive = Boolean(liveUrl && id);
 
-  /** Opens the broadcast's Vimza page in place of this screen. If a web page led here, it is replaced, too. */
+  /**
+   * Opens the broadcast's Vimza page in place of this screen. A web page directly below this screen is replaced, too.
+   */
   const closeScreen = () =>
     navigation.dispatch((state) => {
       const routesBelow = state.routes.filter(({ key }) => key !== routeKey);
@@ -153,7 +155,8 @@ export function VimzaScreen() {
           onLoadEnd={events.onLoadEnd}
           onLoadStart={(event) => {
             pageLoad.events.onLoadStart?.(event);
-            // Android also reports changes of the page's own history, without `loading`. No `onLoadEnd` follows those.
+            // Ignores changes of the page's own history, which Android reports without `loading`, because no
+            // `onLoadEnd` follows.
             if (event.nativeEvent.loading) events.onLoadStart();
           }}
           renderError={() => <View />}

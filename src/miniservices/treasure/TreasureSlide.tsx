@@ -36,7 +36,7 @@ export function SlideLayout({ picture, description, subDescription, button }: La
 interface Props {
   image: string;
   isEndingPage: boolean;
-  /** Returns whether the action succeeded. If so, the button stays disabled. */
+  /** If it returns `true`, the button stays disabled. */
   onAction: () => Promise<boolean>;
 }
 

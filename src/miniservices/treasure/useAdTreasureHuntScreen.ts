@@ -41,7 +41,7 @@ async function claim(questType: string, shownMs: number): Promise<boolean | unde
   return true;
 }
 
-/** Endless slides with treasures and ads, until an ad fails to load or the game has no more rewards. */
+/** Slides with treasures and ads. New slides are added until an ad fails to load or the game has no more rewards. */
 export function useAdTreasureHuntScreen({
   goTo,
   close,
@@ -71,7 +71,7 @@ export function useAdTreasureHuntScreen({
           : [{ kind: 'end', picture: treasureEndPicture } as const]),
       ]);
     },
-    /** Returns whether the treasure was opened. Its button then stays disabled. */
+    /** Returns `false` if the outcome is unknown, so that the user can try again. */
     async open(index: number): Promise<boolean> {
       if (slides[index]?.kind === 'end') {
         const isRewarded = await claim(completeQuestType, 1000);
