@@ -4,6 +4,7 @@ import { openBanner } from '../../deals/banners/openBanner';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { AutoPopupStore } from '../../stores/AutoPopupStore';
+import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import type { CloseAnimatedModal } from '../../ui/AnimatedModal';
 import { BlackText } from '../../ui/BlackText';
@@ -36,7 +37,8 @@ export function MainRawBottomSheetContent({ banners, close, markName }: Props) {
     close(open);
   };
   const stopForToday = () => {
-    const marks = { ...UserStore.userInfo.permanentMarks, [markName]: new Date().toISOString() };
+    const now = new Date(serverNow()).toISOString();
+    const marks = { ...UserStore.userInfo.permanentMarks, [markName]: now };
     BackendApis.setPermanentMarks(marks, markName);
     close();
   };
