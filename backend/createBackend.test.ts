@@ -192,7 +192,7 @@ test.each([
   ['an unknown simulation', 404, simulate({ do: 'toString' })],
   ['a simulation without its list', 400, simulate({ do: 'lead' })],
   ['an invalid time', 400, simulate({ do: 'clock', now: 'soon' })],
-])('%s gets %i, and the next request succeeds', async (_label, status, call) => {
+])('%s gets HTTP status %i, and the next request succeeds', async (_label, status, call) => {
   expect(await requestStatus(call)).toBe(status);
   expect(await requestStatus({ path: clockPath })).toBe(200);
 });

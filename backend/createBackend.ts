@@ -30,7 +30,8 @@ function closeConnection({ raw: { socket } }: FastifyRequest) {
 }
 
 /**
- * Services whose GET requests can read from a replica. Other paths, such as pages and pictures, show the current state.
+ * Services whose GET requests can read from a replica. GET requests for other paths, such as pages and pictures, see
+ * the current state.
  */
 const replicatedPath = /^\/(account|([\w-]+-)?backend)\//;
 
@@ -154,7 +155,7 @@ export async function createBackend({ port = 0 } = {}) {
   app.addHook('onSend', async (request, reply) => {
     if (!unloggedPaths.includes(splitUrl(request.url).base)) await delayRandomly();
     log.update(request, { status: reply.statusCode });
-    // Only the app can embed these pages. This prevents clickjacking and messages in their name.
+    // Lets only the app embed web pages. Other websites could use them for clickjacking or send them commands.
     if (String(reply.getHeader('content-type')).startsWith('text/html'))
       reply.header('content-security-policy', `frame-ancestors ${getAppOrigin(request)}`);
   });

@@ -39,7 +39,7 @@ export const homeHeaderFeature = ({ clock, products, visits }: Database): Featur
     // No badges on the quick links.
     'GET /backend/users/quicklink-notification-info': () => ({ status: 200, data: [] }),
 
-    /** Returns how much cheaper a product of the same medium category is than the product that the user viewed last. */
+    /** Compares the product that the user viewed last with the cheapest product in the same medium category. */
     'GET /backend/pricelab/alternative-items': (request) => {
       const product = visits.forUser(requireUser(request))[0]?.product;
       const priceOf = (each: Product) =>

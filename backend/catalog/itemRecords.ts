@@ -153,7 +153,7 @@ function dealItem({ clock }: Database, product: Product, deal: Deal, origin: str
   };
 }
 
-/** Returns the products of all listed deals of a type that pass the filter. */
+/** Returns the products in the listed deals of a type. `isIncluded` can filter them. */
 export const getDealItems = (
   database: Database,
   type: string,

@@ -54,9 +54,12 @@ async function signUp() {
   token = data.token;
 }
 
-test('every large category has more than 45 products, and all product ids are unique', () => {
+test('every large category has more than 45 products', () => {
   for (const { _id } of categoryTree)
     expect(products.filter((each) => each.largeCategoryId === _id).length).toBeGreaterThan(45);
+});
+
+test('all product ids are unique', () => {
   expect(new Set(products.map(({ _id }) => _id)).size).toBe(products.length);
 });
 
@@ -155,7 +158,7 @@ const search = async (query: string, queryType = 'typing') => {
   return { titles, ...legacySearch.metaData };
 };
 
-test('search omits farm products, and the lists of sellers omit farm products and link-only products', async () => {
+test("search and sellers' lists omit farm products, and sellers' lists also omit link-only products", async () => {
   expect((await search(fixtureProducts.farmHarvest.title, 'originalQuery')).titles).toEqual([]);
   for (const { _id: itemId, sellerId } of [fixtureProducts.farmHarvest, fixtureProducts.linkOnly]) {
     const { data } = await call('GET', `/backend/users/sellers-info?sellerId=${sellerId}`);
@@ -180,7 +183,7 @@ test('search needs a match for each word, corrects typos and keeps a history', a
   expect(await recent()).toEqual(['없는상품이름', '프라이팬 28cm']);
 });
 
-test('the second page of the wish list skips nothing when a product of the first page was removed', async () => {
+test('the second page of the wish list skips nothing when a product is removed from the first page', async () => {
   const change = (field: string, productId: string) =>
     queryGraphql(
       `mutation ($input: ${field === 'createWishProduct' ? 'Create' : 'Delete'}WishProductInput!) {
@@ -256,7 +259,7 @@ test('the product page has the first reviews of the full list, and all ratings a
   expect(all.reduce((sum, { ratingScore }) => sum + ratingScore, 0)).toBe(product.totalRatingScore);
 });
 
-test("a seller's list begins with the latest reviews of all the seller's products", async () => {
+test("a seller's review list begins with the latest reviews of all the seller's products", async () => {
   const { sellerId } = products.find(({ reviewCount }) => reviewCount > 1000)!;
   const latestByProduct = await Promise.all(
     products

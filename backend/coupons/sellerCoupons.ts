@@ -23,8 +23,8 @@ interface Offer {
 }
 
 /**
- * The product number decides which offers a product has, so that some products have none and others several.
- * `fixedRateCoupon` is for products in a deal, the other kinds are for all other products.
+ * The offers depend on the product number, so that some products have none and others several. Products in a deal only
+ * get `fixedRateCoupon`, unless the deal is list-only. All other products only get the other kinds.
  */
 const offers: Offer[] = [
   {
@@ -112,7 +112,7 @@ export function sellerCouponFeature({ clock, coupons, products }: Database): Fea
     return { status: 200, data: all.map((offer) => toOfferRecord(product!, offer)) };
   };
 
-  /** Returns one offer for each product. */
+  /** Returns products that have offers, each with its first offer. */
   const getListItems = ({ user, origin }: ApiRequest, isIncluded: (product: Product) => boolean) =>
     products
       .getListed()

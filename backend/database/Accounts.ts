@@ -40,7 +40,7 @@ export class Accounts {
    */
   isExpiredToken = (token = '') => tokenPattern.test(token) && !this.userByToken.has(token);
 
-  /** Ids are the same after each reset, because they decide on test groups. */
+  /** Ids are the same after each reset, because the test groups depend on them. */
   private createUserId() {
     this.count++;
     return stableId(`user ${this.count}`);

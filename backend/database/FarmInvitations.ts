@@ -12,7 +12,8 @@ interface Invitation {
 }
 
 /**
- * Records who followed an invitation to the farming game, and who sent it. An invited guest counts after the sign-up.
+ * Records who followed an invitation to the farming game, and who sent it. Invited guests count only after they sign
+ * up.
  */
 export class FarmInvitations {
   private invitations: Invitation[] = [];
@@ -27,7 +28,7 @@ export class FarmInvitations {
       (each) => each.purpose === purpose && each.inviter === inviter && each.invitee === invitee,
     );
 
-  /** Returns whether the invitation is new. */
+  /** Returns `false` for repeated invitations and for users who invite themselves. */
   add(purpose: Purpose, inviter: User, invitee: User) {
     if (inviter === invitee || this.has(purpose, inviter, invitee)) return false;
     this.invitations.push({ purpose, inviter, invitee, createdAt: this.clock.now() });

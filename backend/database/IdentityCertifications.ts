@@ -13,7 +13,7 @@ export interface IdentityCertification {
 
 const adultAge = 19;
 
-/** Certified identities, and the account of each person that may get one-time benefits. */
+/** Certified identities, and which account of each person may get one-time benefits. */
 export class IdentityCertifications {
   private readonly byId = new Map<string, IdentityCertification>();
   private readonly accountByPerson = new Map<string, User>();

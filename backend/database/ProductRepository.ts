@@ -2,7 +2,7 @@ import { isSoldWithoutDeal } from '../deals/dealDefinitions';
 import type { Product, Variant } from '../seeds/Product';
 import { products } from '../seeds/productList';
 
-/** All products with their current prices and stock. */
+/** All products with their current stock. */
 export class ProductRepository {
   private readonly allProducts = products.map(
     (product): Product => ({
@@ -19,10 +19,7 @@ export class ProductRepository {
    */
   readonly farmProducts = this.allProducts.filter(({ isGrovioItem }) => isGrovioItem);
 
-  /**
-   * Returns the products of ordinary lists. Products are missing if they are sold out, link-only or sold only in a
-   * deal.
-   */
+  /** Returns the products for ordinary lists. Omits products that are sold out, link-only or sold only in a deal. */
   getListed = () =>
     this.all.filter(
       (product) => !product.soldOut && !product.isViralItem && isSoldWithoutDeal(product),

@@ -17,7 +17,7 @@ export interface OrderQuestion {
   answer?: { text: string; createdAt: string };
 }
 
-/** Questions on product pages and about orders, newest first. */
+/** Questions on product pages and about orders. */
 export class QuestionRepository {
   private orderQuestions: OrderQuestion[] = [];
   private readonly byProduct = new Map<Product, Question[]>();

@@ -2,7 +2,7 @@ import type { User } from '../server/User';
 
 export type LinkParams = Record<string, string | undefined>;
 
-/** Parameters of the friends' links through which users opened products. */
+/** Parameters of the share links that users opened, by user and product. */
 export class ReceivedLinks {
   private readonly paramsByKey = new Map<string, LinkParams>();
 

@@ -21,7 +21,7 @@ export interface Team {
   product: Product;
   /** Whether the platform opened the team. The first user who joins completes it. */
   isBot: boolean;
-  /** In the order of joining. The first member opened the team. */
+  /** In the order of joining. */
   members: TeamMember[];
   createdAt: string;
   restartedAt?: string;
@@ -44,8 +44,9 @@ const toHex = (value: number, length: number) => value.toString(16).padStart(len
 
 /**
  * Teams that buy together, opened by users or seeded. A seeded team gathers for a day, then the next one opens in the
- * same slot. Their opening times differ, so that some teams are new while others are about to end. The id of a seeded
- * team encodes product, slot, round and how often the slot was filled. A seeded team is stored only when a user joins.
+ * same slot. The slots have different opening times, so that some teams are new while others are about to end. The id
+ * of a seeded team encodes product, slot, round and how often the slot was filled. A seeded team is stored only when a
+ * user joins.
  */
 export class TeamRepository {
   private readonly storedTeams = new Map<string, Team>();

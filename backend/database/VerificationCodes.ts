@@ -16,8 +16,8 @@ interface SentCode {
 }
 
 /**
- * `spent` means that the code has expired, has no attempts left or was sent to another number. `blocked` means too many
- * failed attempts for this phone number.
+ * `spent` means that there is no code for this phone number, or that the code has expired or has no attempts left.
+ * `blocked` means too many failed attempts for this phone number.
  */
 type CodeError = 'wrong' | 'spent' | 'blocked';
 
@@ -46,8 +46,8 @@ export class VerificationCodes {
   }
 
   /**
-   * Checks the code. A correct code stays valid for 30 more minutes, so that the user can complete the form. A wrong
-   * code costs an attempt.
+   * Checks the code. After the first correct attempt the code stays valid for 30 minutes, so that the user can complete
+   * the form. A wrong code costs an attempt.
    */
   check(user: User, phoneNumber: unknown, code: unknown): CodeError | undefined {
     const sent = this.sent.get(user);

@@ -41,7 +41,7 @@ function copyFields(source: object, target: object, copies: Map<object, object>)
     if (typeof value !== 'function') Object.assign(target, { [name]: deepCopy(value, copies) });
 }
 
-/** Returns an independent copy of all data, at the same clock. */
+/** Copies the database, except for the clock and the `shared` collections. */
 export function copyDatabase(database: Database): Database {
   const copy = createDatabase(database.clock);
   const { queryKeysByList, searches, sharedLinks } = database;

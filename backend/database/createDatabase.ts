@@ -74,7 +74,7 @@ export function createDatabase(clock: MovableClock) {
     gifticonOwnerId: undefined as string | undefined,
     /** By product id. */
     lotteryResults: new Map<string, object>(),
-    /** Products at the top of the catalog lists, even if these usually omit them. */
+    /** Products that the catalog lists show first, even products that these lists normally omit. */
     leadingProducts: [] as Product[],
     /** Orders that users are paying on KakaoPay's page, by `merchant_uid`. */
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),

@@ -19,8 +19,8 @@ export interface Deal {
   color: string;
   includes: (product: Product) => boolean;
   /**
-   * Returns when the current opening hours end, `undefined` while the deal is closed. Without this function the deal
-   * runs until midnight.
+   * Returns when the current opening hours end, `undefined` while the deal is closed. Without this function the deal is
+   * always open.
    */
   getOpenUntil?: (now: Date) => Date | undefined;
   /** Whether ordinary lists omit the products. */
@@ -198,5 +198,5 @@ export const assignedDealOf = (product: Product) =>
     product.deal === undefined ? deal.includes(product) : product.deal === deal.name,
   );
 
-/** Returns `false` for products that other lists have to omit. */
+/** Returns `false` for products that only the lists of their deal may show. */
 export const isSoldWithoutDeal = (product: Product) => !assignedDealOf(product)?.isSoldOnlyInDeal;

@@ -59,7 +59,7 @@ export function dealProductsFeature(database: Database): Feature {
     queries: {
       dealProductsOfDeal: ({ dealId, ...paging }: { dealId: string } & Paging, { origin }) =>
         getPage((deal) => deal === findDeal(dealId), undefined, paging, origin),
-      /** The products of all open deals of the same type. */
+      /** Products in all open deals of the same type as the given deal. */
       dealProducts: (
         {
           dealId,

@@ -61,7 +61,7 @@ test.each([
   ['half-day-part1', '00:00:00', '11:59:59', '12:00:00'],
   ['ten-minutes', '20:00:00', '20:09:59', '20:10:01'],
 ])(
-  'the price of %s is accepted from %s to %s and rejected at %s',
+  'the price of the deal %s is accepted from %s to %s and rejected at %s',
   async (name, start, end, after) => {
     await setTime(start);
     const { validate } = await prepareOrder(name);
@@ -86,7 +86,7 @@ test('a price in points needs enough points and an order that is marked as a poi
 });
 
 test.each(['first-purchase', 'living-expenses'])(
-  'the price of %s applies only to users who come from its list',
+  'the price of the deal %s applies only to users who come from its list',
   async (name) => {
     const dealType = deals.find((each) => each.name === name)!.type;
     const { validate } = await prepareOrder(name, { characteristicItem: { dealType } });

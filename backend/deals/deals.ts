@@ -39,10 +39,7 @@ export const isDealV2 = (deal?: Deal) => deal?.dealType !== undefined;
 export const getDealEnd = ({ getOpenUntil }: Deal, now: Date) =>
   getOpenUntil ? getOpenUntil(now) : getComingMidnight(now);
 
-/**
- * Returns the deals that a list of this type shows now. Deals that are the only way to buy their products are also
- * shown while they are closed.
- */
+/** Returns the open deals of this type. Also returns closed deals whose products are sold only in the deal. */
 export const getListedDeals = (type: string, now: Date) =>
   deals.filter(
     (deal) =>

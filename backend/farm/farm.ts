@@ -23,7 +23,10 @@ export const crops: Record<string, string> = {
   onion: '양파',
 };
 
-/** Cost of one round of care: water in grams, and fertilizer. The crop then grows by `growthPerCare` percent. */
+/**
+ * Watering costs 10 g of water, fertilizing costs one unit of fertilizer. Each lets the crop grow by `growthPerCare`
+ * percent.
+ */
 const careCosts = { water: 10, fertilizer: 1 };
 export const growthPerCare = 10;
 const firstWater = 30;

@@ -16,7 +16,10 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
   const hasMaxFriends = (...[user]: Parameters<typeof farmInvitations.getFriends>) =>
     farmInvitations.getFriends(user).length >= maxFriends;
 
-  /** Makes the user and the inviter farm friends. Returns a status, for which the game's page has a message. */
+  /**
+   * Makes the user and the inviter farm friends, if possible. Returns a status, for which the game's page has a
+   * message.
+   */
   const befriend = (request: ApiRequest) => {
     const user = requireUser(request);
     const inviter = findInviter(request);
@@ -38,7 +41,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'PUT /grovio-backend/games/gganbu/invite-gganbu': (request) => ({
         status: befriend(request),
       }),
-      /** Does the same as `invite-gganbu`, even if the users were never friends. */
+      /** Creates the friendship as `invite-gganbu` does. Doesn't check whether the users were friends before. */
       'PUT /grovio-backend/games/left-gganbu/invite': (request) => {
         befriend(request);
         return {};

@@ -12,8 +12,8 @@ import {
 import { payReward, rewardAlreadyPaidStatus, rewardPaidStatus, toSuccessResponse } from './rewards';
 
 /**
- * The daily reward of each quest. Amounts in the requests are ignored. The keys are paths below /grovio-backend/games.
- * If several quests share a path, the key also contains the name that the app sends.
+ * Daily rewards for quests. Amounts in the requests are ignored. The keys are paths below /grovio-backend/games. If
+ * several quests share a path, the key also contains the name that the app sends.
  */
 const quests: Record<string, RewardAmounts> = {
   'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
@@ -205,7 +205,7 @@ export function farmQuestFeature(database: Database): Feature {
         status: 200,
         data: { validAdItemList: requireArray(body.adItemList) },
       }),
-      /** Users can order another harvest than the crop that they have grown. */
+      /** Users can order a different harvest than the crop that they have grown. */
       'GET /backend/items/grovio-harvest-items': (request) => ({
         data: Number(request.query.loadedItemsNum)
           ? []

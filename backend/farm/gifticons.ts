@@ -11,7 +11,7 @@ interface Seed {
   source: string;
   brand: string;
   goodsName: string;
-  /** Id of the large category whose color is the background, and the name of the icon. */
+  /** For example "4/hot-beverage": the large category that sets the background color, and the name of the icon. */
   picture: string;
   /** `undefined` while the issuer prepares the voucher. */
   daysLeft?: number;

@@ -14,7 +14,7 @@ export const lotteryFeature = ({ coupons, lotteryResults, orders }: Database): F
       const data = lotteryResults.get(query.itemId ?? '');
       return data ? { status: 200, data } : { status: 404 };
     },
-    /** Grants one coupon for each order that lost a lottery. The body of the request is ignored. */
+    /** Grants a coupon for an order that lost a lottery, once for each order. Ignores the body of the request. */
     'POST /backend/users/coupons': (request) => {
       const user = requireUser(request);
       const lostOrder = orders

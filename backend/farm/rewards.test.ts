@@ -83,7 +83,7 @@ const purchases: [label: string, earned: Partial<Balance>][] = [
   ['SearchScreen', {}],
 ];
 
-test("two phones and lost responses can't claim a reward twice, and canceled orders lose their rewards", async () => {
+test("a second phone or a retried request can't claim a reward again, and canceled orders lose their rewards", async () => {
   backend.allowErrors(
     '/orders',
     '/orders/nicepay-requests',

@@ -5,22 +5,19 @@ import { seedDatabase } from '../seeds/seedDatabase';
 import { MovableClock } from '../server/MovableClock';
 import { changeOrderStatus } from './changeOrderStatus';
 
-test.each<[string, OrderStatus[], number]>([
-  ['delivered', ['shipping', 'arrived'], 500],
-  ['returned, but kept after all', ['shipping', 'arrived', 'refunding', 'arrived'], 500],
-  ['returned', ['shipping', 'arrived', 'refunding', 'refunded'], 0],
-  ['canceled before shipping', ['canceled-pre-shipping'], 0],
-  ['canceled during shipping', ['shipping', 'canceling-shipping', 'canceled-shipping'], 0],
-])(
-  'pays cash back only once, and only if the user keeps the order: %s',
-  (_label, steps, points) => {
-    const database = createDatabase(new MovableClock());
-    seedDatabase(database);
-    const user = database.accounts.findMemberByPhone('01011112222')!;
-    const itemInfo = toLegacyItem(database.products.all[0]!, '') as never;
-    const order = database.orders.add(user, { status: 'pre-shipping', cashback: 500, itemInfo });
-    const before = database.points.getBalance(user);
-    for (const status of steps) changeOrderStatus(database, order, status);
-    expect(database.points.getBalance(user) - before).toBe(points);
-  },
-);
+test.each<[string, number, OrderStatus[]]>([
+  ['a delivered order', 500, ['shipping', 'arrived']],
+  ['an order whose return was withdrawn', 500, ['shipping', 'arrived', 'refunding', 'arrived']],
+  ['a returned order', 0, ['shipping', 'arrived', 'refunding', 'refunded']],
+  ['an order canceled before shipping', 0, ['canceled-pre-shipping']],
+  ['an order canceled during shipping', 0, ['shipping', 'canceling-shipping', 'canceled-shipping']],
+])('%s earns %i points of cash back', (_label, points, steps) => {
+  const database = createDatabase(new MovableClock());
+  seedDatabase(database);
+  const user = database.accounts.findMemberByPhone('01011112222')!;
+  const itemInfo = toLegacyItem(database.products.all[0]!, '') as never;
+  const order = database.orders.add(user, { status: 'pre-shipping', cashback: 500, itemInfo });
+  const before = database.points.getBalance(user);
+  for (const status of steps) changeOrderStatus(database, order, status);
+  expect(database.points.getBalance(user) - before).toBe(points);
+});

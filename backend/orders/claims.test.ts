@@ -266,7 +266,7 @@ test("an order that another device has paid can't be canceled as unpaid, whateve
   }
 });
 
-test("a delivered order can't be canceled, and a cancellation can be withdrawn", async () => {
+test("a cancellation can be withdrawn during shipping, but a delivered order can't be canceled", async () => {
   const { orderId } = await buyProduct(false);
   await backend.simulate('ship', { orderId });
   const cancel = () =>

@@ -111,7 +111,7 @@ export function claimFeature(database: Database): Feature {
   }
 
   const hasOpenClaim = ({ status }: Order) => /^(canceling|refunding)/.test(status);
-  /** Orders with fast delivery can be canceled without the seller's consent. */
+  /** Orders with fast delivery can be canceled without the seller's consent until they are shipped. */
   const isFastArrival = ({ itemInfo }: Order) => itemInfo.characteristicItem?.isBaroArrive === true;
 
   return {
@@ -124,8 +124,8 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // With `canceledAt` the client cancels the order as unpaid, because it doesn't know of the payment. Comparing
-        // refunds wouldn't reveal that for a free order.
+        // The client sends `canceledAt` if it believes that the order is unpaid. For a free order, comparing the
+        // refunds wouldn't reveal this mistake.
         if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },

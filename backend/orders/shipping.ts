@@ -68,7 +68,7 @@ export const shippingFeature = ({ clock }: Database): Feature => ({
                 subText: '팀이 오전 11시 30분 전에 모이면 그날 도착해요',
               }
             : null,
-          // Every other product has enough data for a prediction.
+          // Every second product has enough data for a prediction.
           predict:
             product.itemIndex % 2 === 0
               ? {

@@ -15,7 +15,10 @@ const membersOf = (team: Team, origin: string) =>
     imageUri: userImageUri || null,
   }));
 
-/** Returns whether the link is a share link of our own. All members of the team will share it. */
+/**
+ * Returns whether this is one of our own share links. Other links are rejected, because all members of the team will
+ * share the link.
+ */
 const isShareLink = (link: unknown, { origin }: ApiRequest) =>
   typeof link === 'string' &&
   isSingleLink(link) &&

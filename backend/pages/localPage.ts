@@ -48,7 +48,7 @@ export const localPageFeature = ({ accounts, orders, outbox, products }: Databas
       const html = page.replace('SETTINGS', () => toScriptLiteral(settings));
       return new RawResponse('text/html; charset=utf-8', html);
     },
-    /** Opens a screen with params that no link can carry, by a message from a web page. */
+    /** A web page that opens a screen of the app by a message, because links can't carry these params. */
     'GET /shop/examples/:index': ({ params, origin }) => {
       const example = createScreenExamples(products, origin)[Number(params.index)];
       if (!example) throw new HttpError(404);

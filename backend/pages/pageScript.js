@@ -1,6 +1,6 @@
 /*
- * Every hosted page includes this script first. It does nothing in the phone's web view. The browser build shows pages
- * in a frame, which can't report its URL or messages by itself, so this script does.
+ * Pages from `createHtmlResponse` include this script first. It does nothing in the phone's web view. The browser build
+ * shows pages in a frame, which can't report its URL or messages by itself, so this script does.
  */
 ((appOrigin) => {
   // Stops if another website embeds the page, because that website could send commands by messages or the frame's name.

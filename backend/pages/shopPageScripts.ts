@@ -13,9 +13,7 @@ export const renderOpenProductScript = (journeyBlock: string) => `<script>
   };
 </script>`;
 
-/**
- * A list that only its user may see. The app sends the page the user's token, with which the page requests the list.
- */
+/** A list that only its user may see. The page requests it with the user's token, which the app sends to the page. */
 export const privateListHtml = `<div id="list"></div>
 <script>
   document.addEventListener('message', async ({ data }) => {

@@ -31,7 +31,7 @@ const bookkeepingPaths = [
   'POST /backend/shorts/purchase-reward',
 ];
 
-/** Requests that the app sends right after a payment. */
+/** Requests that the app sends after a payment or a cancellation. */
 export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => ({
   rest: {
     ...acceptReports(bookkeepingPaths),
@@ -48,7 +48,7 @@ export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => (
       const { _id } = seller;
       return { status: 200, data: { _id, permanentMarks: repurchaseCouponFieldsOf(seller) } };
     },
-    /** Grants one coupon for each order. */
+    /** Grants the seller's repurchase coupon, once for each order. */
     'POST /backend/users/coupons/repurchase-coupon-by-seller': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);

@@ -34,7 +34,7 @@ export const checkoutFeature = ({
       'GET /backend/items/external-support-open': () => ({
         data: featureFlags.toggles.some(({ kakaoPayDiscount }) => kakaoPayDiscount),
       }),
-      /** Returns whether the user hasn't used this discount yet. */
+      /** Returns whether the user has never got KakaoPay's discount. */
       'GET /backend/users/check-external-support-unbenefitted': (request) => ({
         data: !orders
           .forUser(requireUser(request))

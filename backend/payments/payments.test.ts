@@ -123,9 +123,9 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
 });
 
 test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Order>], string]>([
-  ['the same order', ({ _id }) => [{ _id }, { _id }], '같은 주문'],
+  ['with the same id', ({ _id }) => [{ _id }, { _id }], '같은 주문'],
   [
-    'more than the stock',
+    'that need more than the stock',
     () => {
       const half = Math.ceil((variant.stock + 1) / 2);
       const price = { quantity: half, totalPrice: half * variant.individualPurchasePrice };
@@ -134,14 +134,14 @@ test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Orde
     '재고',
   ],
   [
-    'two places in one team',
+    'in the same team',
     (_firstOrder, teamDealId) => [
       { ...teamOrderFields, teamDealId },
       { ...teamOrderFields, teamDealId },
     ],
     '이미 참여한',
   ],
-])('the backend rejects a payment for %s in two orders', async (_label, changes, reason) => {
+])('the backend rejects a payment for two orders %s', async (_label, changes, reason) => {
   const [friend, buyer] = [await signInAs('01033334444'), await signInAs('01011112222')];
   const teamOrder = await buy(
     friend,
@@ -275,7 +275,7 @@ test("a seller's repurchase coupon only applies to products of that seller", asy
   expect((await buyProduct(thankingProduct, thanks)).ordersListProcessed).toHaveLength(1);
 });
 
-test('a card can be declined, and a KakaoPay payment is recorded once', async () => {
+test('after a declined card an order can be paid with KakaoPay, and a repeated request returns the same order', async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer);
   const form = { expYear: '35', expMonth: '05', idNumber: '870123', cardPassword: '12' };
@@ -306,7 +306,7 @@ test('a card can be declined, and a KakaoPay payment is recorded once', async ()
   }
 });
 
-test('only purchases from the list of the review event get its coupon', async () => {
+test('only purchases from the list of the review event get its coupon and reduce its stock', async () => {
   const buyer = await signInAs('01011112222');
   const fetchItems = async () =>
     (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;

@@ -81,8 +81,8 @@ function findApplicableCoupon(
 }
 
 /**
- * Checks a client's order against the database: product, option, stock, team, coupon and price. Values from the client
- * are compared, never trusted. Throws a `PurchaseError` if the user can't buy.
+ * Checks a client's order against the database: product, option, stock, team, coupon and price. Throws a
+ * `PurchaseError` if the user can't buy, or if the client's price is wrong.
  */
 export function verifyOrder(database: Database, user: User, sentOrder: Order): Purchase {
   const { itemInfo, selectedOption, quantity = 0, selectedCouponInfo, addressInfo } = sentOrder;

@@ -2,8 +2,8 @@ import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /**
- * Logs and reports. `GET /__local/requests` shows them. The responses have no `data`, because some callers take any
- * list for a result.
+ * Logs and reports. `GET /__local/requests` shows them. The responses have no `data`, because some callers treat any
+ * list in `data` as a result.
  */
 const paths = [
   // Device and installation
@@ -15,7 +15,7 @@ const paths = [
   // Feedback
   'POST /backend/users/feedback/item-report',
 
-  // What the user saw and tapped
+  // Usage and errors
   'POST /dockra/api/v1/logs',
   'POST /backend/users/event-log',
   'POST /backend/users/usages',

@@ -3,7 +3,10 @@ import type { LinkParams } from '../database/ReceivedLinks';
 import { type Feature, pickFields, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
-/** Returns the link by which the user came to a product, and the inviter's order of that product. */
+/**
+ * Returns the parameters of the link that led the user to a product, and the id of the inviter's order for that
+ * product.
+ */
 export function findProductInvitation(
   { orders, receivedLinks, sharedProducts }: Database,
   user: User,

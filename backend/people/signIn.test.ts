@@ -134,7 +134,7 @@ test.each([
   ['kakao-no-phone', 400],
   ['made-up', 400],
 ])(
-  'signing in with the Kakao token %s ignores the personal data in the request',
+  'signing in with the Kakao token %s gets status %i, whatever personal data the request contains',
   async (token, status) => {
     const response = await send('POST', '/backend/users/login/app/kakao/v2', {
       kakaoAccessToken: token,

@@ -17,7 +17,7 @@ const errorMessages = {
   spent: '인증번호를 다시 받아주세요.',
   blocked: '인증번호를 너무 많이 틀렸습니다. 한 시간 뒤에 다시 시도해주세요.',
 };
-/** The device assigns guests to test groups, and the registration stores them. */
+/** The device chooses the test groups of a guest. The registration stores these groups. */
 const pickTestGroups = ({ testGroup }: { testGroup?: object }) =>
   pickFields(testGroup, Object.keys(Object(testGroup)));
 const errorStatuses = { wrong: 400, spent: 410, blocked: 429 };
@@ -88,7 +88,7 @@ export function signInFeature({
         const user = requireUser(request);
         const { phoneNumber, verificationNumber, birthday } = request.body;
         checkCode(user, phoneNumber, verificationNumber);
-        // Members also verify a new phone number by this request.
+        // Members also use this request to verify a new phone number.
         if (birthday === undefined) return { status: 200, data: {} };
         const guest = requireGuest(user);
         const member = accounts.findMemberByPhone(phoneNumber);

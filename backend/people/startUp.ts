@@ -11,7 +11,7 @@ const distributeEvenly = (ids: number[]) =>
 const allMediumIds = mediumIds.flatMap(({ ids }) => ids);
 const vectorLength = 16;
 
-/** Initial weights, which are the same for all categories. */
+/** Initial weights, distributed evenly among the categories. */
 const evenParams = {
   weightsPerMediumCategories: {
     ...Object.fromEntries(mediumIds.map(({ _id, ids }) => [_id, distributeEvenly(ids)])),

@@ -89,7 +89,7 @@ export function userSettingFeature(): Feature {
           (request: ApiRequest) => {
             for (const [sent, storedKey] of Object.entries(keys))
               saveNotificationSetting(request, storedKey, request.body[sent]);
-            // The app only takes this setting as saved if the response has a status.
+            // The app treats this setting as saved only if the response has a status.
             return path.startsWith('tenmindeal') ? { status: 200 } : {};
           },
         ]),

@@ -6,7 +6,7 @@ import { createSeededReview } from './reviews';
 
 const pageSize = 10;
 
-/** A feed of all reviews that users wrote, followed by one seeded review for each product. */
+/** Reviews of products on sale. Reviews that users wrote come first, then one seeded review for each product. */
 export const reviewFeedFeature = (database: Database): Feature => ({
   rest: {
     'GET /backend/users/feeds/general-review': (request) => {

@@ -43,7 +43,7 @@ export function ratingOf(product: Product) {
   return { count, total, average: count ? Math.round((total / count) * 10) / 10 : 0 };
 }
 
-/** Creates a seeded review. The first reviews of a product count as recommended. */
+/** Creates a seeded review. The first ten reviews of a product usually have more photos and likes than the others. */
 export function createSeededReview(
   product: Product,
   number: number,
@@ -160,7 +160,7 @@ export function reviewFeature(database: Database): Feature {
       return { data: selectedReviews.slice(start, start + pageSize).map(record) };
     };
 
-  /** Returns reviews by `skuCatalogId` or group, a few for each product per page. */
+  /** Returns reviews by `skuCatalogId` or group. Each page has a few reviews of each product. */
   const createCatalogHandler =
     (key: 'skuCatalogId' | 'skuCatalogGroupId') =>
     ({ body, origin }: ApiRequest) => {

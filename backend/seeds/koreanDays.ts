@@ -24,7 +24,7 @@ function isHoliday(date: Date) {
   );
 }
 
-/** Returns the holidays of the next 365 days, on which nothing is shipped. */
+/** Returns the public holidays in the next 365 days. Nothing is shipped on them. */
 export const holidays = (now: Date) =>
   Array.from({ length: 365 }, (_, ahead) => new Date(now.getTime() + ahead * day))
     .filter(isHoliday)

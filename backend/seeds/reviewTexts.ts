@@ -1,4 +1,4 @@
-/** Details by large category. A review consists of an opening, details and a closing. */
+/** Details by large category. A positive review consists of an opening, details and a closing. */
 export const detailsByCategory: Record<number, string[]> = {
   0: [
     '사진이랑 색감이 똑같고 원단이 생각보다 톡톡해요.',

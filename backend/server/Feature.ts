@@ -26,7 +26,10 @@ export class RawResponse {
   ) {}
 }
 
-/** Returns the JSON of the response, `undefined` for HTTP 204. Throws an `HttpError` for other statuses. */
+/**
+ * Returns the JSON of the response, a `RawResponse`, or `undefined` for HTTP 204. Throws an `HttpError` for other
+ * statuses.
+ */
 export interface Handler {
   (request: ApiRequest): unknown;
   changesState?: true;

@@ -53,7 +53,7 @@ test.each([
   while (!(await read(newToken)));
 });
 
-test('simulated events are visible at once', async () => {
+test('simulated events are visible at once, despite the lag', async () => {
   await setLag(60_000);
   const { token, user } = await backend.simulate('user', { phoneNumber: '01088889999' });
   const fetchPoints = async () =>
