@@ -125,7 +125,7 @@ test('after a lost response and a network outage, checking the payment shows the
   expect(await byCard.count(phone)).toBe(1);
 });
 
-/** Pays on KakaoPay's page. KakaoPay takes the money only once the rules are cleared. */
+/** Pays on KakaoPay's page. The approval is held until `backend.clearRules()`. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
   // Fails once, to check that the app still finds out what is being paid.

@@ -25,7 +25,7 @@ const Overlays = observer(() => (
   </WindowInTest>
 ));
 
-test("a friend's request waits until the new member's coupon has loaded and was closed", async () => {
+test("shows a friend's request only after the new member has closed the welcome coupon", async () => {
   jest.spyOn(BackendApis, 'getUserCouponGiftCoupon').mockResolvedValue(undefined);
   jest.spyOn(UserStore, 'loadUserCoupons').mockResolvedValue(undefined as never);
   jest

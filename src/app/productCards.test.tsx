@@ -40,7 +40,7 @@ import { UserStore } from '../stores/UserStore';
 import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedProductItem';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-// Each record has the fields of all fragments, so fragments can return it unchanged.
+// Each record has the fields of all fragments, so `useFragment` can return it unchanged.
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useFragment: (_document: unknown, record: unknown) => record,

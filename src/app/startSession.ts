@@ -70,7 +70,7 @@ async function loadOrRegisterUser() {
   const clipboardLink = token ? undefined : persistClipboardLink().catch(reportFailure);
   const [params, loadResult] = await Promise.all([launchParams, user, clipboardLink]);
   const [status] = loadResult ?? [];
-  // If the session had expired, its first request has cleared the token.
+  // Registers a guest if the session has expired, which cleared the token, or if the account was deleted.
   if (token && (!AuthStore.token || status === goneStatus)) await registerGuest(params, false);
   await saveLinkParams().catch(reportFailure);
 }

@@ -83,7 +83,7 @@ export function SlideToConfirmButton({
     });
   });
 
-  // The white label moves opposite to the fill that clips it, so it stays aligned with the label below.
+  // The white label moves opposite to the fill that clips it, so it stays exactly on top of the colored label.
   const trackWidth = width - 2 * margin;
   const fillEdge = Animated.add(offset, height / 2 - trackWidth);
   const label = (color: string) => (

@@ -10,7 +10,7 @@ export const formatCardLabel = ({
   cardLastNumbers = '****',
 }: CardInfo) => `${cardName}  ${cardFirstNumbers} **** **** ${cardLastNumbers}`;
 
-/** Selects the card for payments on this device. The backend's default stays the same. */
+/** Selects the card for this purchase only. The next checkout starts with the saved card again. */
 export const selectCard = (card: CardInfo) =>
   UserStore.setUserRepresentativeCardInfo(
     card.paymentMethodId,

@@ -41,7 +41,7 @@ test('returns the link of the next launch if the back key closed the app during 
   expect(await takeLaunchLink()).toBe(second);
 });
 
-test('returns a persisted link at the next start, but not after a day', async () => {
+test('returns a persisted link for a day', async () => {
   initialLinkMock.mockResolvedValue(null);
   const { persistLink, takeLaunchLink } = freshProcess();
   await persistLink(first);

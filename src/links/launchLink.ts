@@ -71,7 +71,10 @@ export async function readLaunchParams(): Promise<LinkParams> {
 
 let lastTakenLink: string | undefined;
 
-/** Returns the first link to open. Call `clearPersistedLink` once it is open, or the next start opens it again. */
+/**
+ * Returns the link to open after the app has started, if there is one. Call `clearPersistedLink` once it is open, or
+ * the next start opens it again.
+ */
 export async function takeLaunchLink(): Promise<string | undefined> {
   // Asks the system again, because the next launch may have another link. The back key can close the activity while the
   // process stays alive, even before the main screens have opened.

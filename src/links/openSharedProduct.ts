@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import type { LinkQuery } from './linkActions';
 import { withNavigationGuard } from './linkRequests';
 
-/** How long product lists ignore taps. Otherwise a tap could open another product on top of the linked one. */
+/** How long lists of REST products ignore taps. Otherwise a tap could open another product on top of the linked one. */
 const openingMs = 1000;
 
 /** Opens a link's product on top of the current screen. */

@@ -73,7 +73,7 @@ export interface ProductDetailScreenParams {
 
   /** URL of a picture that is shown on this visit only. */
   itemDetailScreenImage?: string;
-  /** A key of the farming game, which spells the name in two ways. */
+  /** A key from the farming game. Both spellings occur. */
   grovioKey?: string;
   groviokey?: string;
 

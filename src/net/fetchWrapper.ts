@@ -43,11 +43,9 @@ export function markHealthy(requestedAt: number) {
 }
 
 /**
- * Sends a REST request. If one of the two core backends responds with 401, signs the user out, only once for several
- * requests. During maintenance it shows the maintenance page and throws.
- *
- * Some replicas may not know a new session yet. While the session is new, GET requests are therefore retried with
- * backoff after a 401 or 410. Other requests return that response without signing the user out.
+ * Sends a REST request. A 401 from a core backend signs the user out, once even if several requests fail. During
+ * maintenance it shows the maintenance page and throws. While a session is new, some replicas may not know it, so a 401
+ * or 410 doesn't sign the user out: GET requests are retried with backoff, others return the response.
  */
 export async function fetchWrapper(
   url: string,

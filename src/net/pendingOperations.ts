@@ -227,9 +227,8 @@ export function createPendingOperation<Params, Result>({
   }
 
   /**
-   * Records a change that the user makes elsewhere, such as on a payment page, for as long as they like. The outcome
-   * isn't checked until the returned function is called. Its parameter `isSettled` says whether the outcome is already
-   * known.
+   * Tracks a change that the user makes elsewhere, for example on a payment page. The outcome is checked after the
+   * returned function is called, or at the next start. Pass `true` if the outcome is already known.
    */
   function track(params: Params) {
     const operation = addOperation(params);

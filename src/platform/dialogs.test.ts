@@ -9,7 +9,7 @@ const pressButton = (index = 0) => alertSpy.mock.lastCall?.[2]?.[index]?.onPress
 
 afterEach(() => alertSpy.mockClear());
 
-test('shows dialogs one at a time, and queued dialogs before one that a button opens', () => {
+test('shows one dialog at a time, in the order of the calls', () => {
   alert('첫째', '글', [
     { text: '취소', style: 'cancel' },
     { text: '계속', onPress: () => alert('셋째') },

@@ -70,7 +70,7 @@ test.each<[DevicePermission, number, ...Awaited<ReturnType<typeof checkPermissio
   ['activity', 29, 'granted', 'denied'],
   ['backgroundLocation', 29, 'unavailable', 'denied'],
   ['notifications', 33, 'granted', 'denied'],
-])('%s needs a permission since API level %i', async (permission, since, before, now) => {
+])('the status of %s changes with API level %i', async (permission, since, before, now) => {
   jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   const resolvers = [];
   for (const version of [since - 1, since]) {

@@ -11,7 +11,7 @@ export function productQueryVariables(params: ProductDetailScreenParams, isOffer
   return {
     itemId: params.itemId ?? '',
     dealType: (isOfferOver && params.type === firstPurchaseDeal ? null : params.type) ?? null,
-    // Paid placements and cash back products don't fall back to the price of another deal.
+    // If the requested deal isn't running, ads and cash back products don't get the price of another deal.
     useFallback: !isCPMItem && !params.cashbackItem,
     skuCatalogId: params.skuCatalogId ?? '',
     skuCatalogGroupId: params.skuCatalogGroupId ?? null,

@@ -37,7 +37,7 @@ for (const arrival of ['load', 'loadedmetadata']) document.addEventListener(arri
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 
-/** Players of the videos that sellers embed. Only the player's path of each site is allowed. */
+/** Video players that sellers may embed. The path limits each site to its player. */
 const players = [
   'https://www.youtube.com/embed/',
   'https://www.youtube-nocookie.com/embed/',

@@ -86,7 +86,7 @@ test('reports how each search was started, and removes a deleted suggestion', as
   expect(UserStore.isSafeSearchOff).toBe(false);
 });
 
-test('shows no other offers when the summer sale opens the search', async () => {
+test('a search from the summer sale shows no brand deals or recently viewed products', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await open({ isFrom: 'SummerBlackFriday' });
   await screen.findByText('주미보 추천 검색어');

@@ -142,7 +142,7 @@ describe('prices', () => {
   test.each([
     ['5 % of the total price', 20000, {}, 1000],
     ['rounded up', 19999, {}, 1000],
-    ['less if under 100 won would remain to pay', 103, {}, 3],
+    ['reduced so that 100 won remain to pay', 103, {}, 3],
     ['nothing if the price is under 100 won', 90, {}, 0],
     ['nothing without the id of the shared order', 20000, { invitedOrderId: '' }, 0],
   ])(
@@ -245,7 +245,7 @@ describe('orders from the backend', () => {
     expect(await backend.requests(path)).toHaveLength(1);
   });
 
-  test('withdrawing a cancellation updates the order in the list that its new status belongs to', async () => {
+  test('a withdrawn cancellation updates the main or the delivered list, depending on the new status', async () => {
     const canceling = { _id: 'order', status: 'canceling-shipping', itemInfo: item } as const;
     OrderStore.setLoadedUserOrdersList([canceling]);
     OrderStore.setLoadedUserArrivedOrdersList([canceling]);

@@ -17,13 +17,15 @@ jest.mock('../platform/stepCounter', () => ({
   stepCounter: { setUser: jest.fn(), start: jest.fn() },
 }));
 
-test("starts the game's floating button with an interval of 40 minutes and a hiding time of one minute, and adds only one listener", () => {
+test("passes the floating button's interval and timeout in seconds", () => {
   AuthStore.setToken('session');
   FloatingModule.showFloatingView();
   expect(jest.mocked(floatingView!.showFloatingViewWithTimeout).mock.calls).toEqual([
     [2400, 60, expect.stringContaining('/games/daily-fert-mission-available'), 'session'],
   ]);
+});
 
+test('adds only one listener for taps on the floating button', () => {
   const stop = jest.fn();
   jest.mocked(onFloatingButtonClick).mockReturnValue(stop);
   const listen = () => FloatingModule.addFloatingButtonClickedListener(() => {});

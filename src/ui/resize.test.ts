@@ -66,7 +66,7 @@ test('loads a picture from another host over HTTPS', () => {
 });
 
 test.each(['development-pictures', 'development-picture-storage'])(
-  'loads a picture in %s unchanged from the development CDN',
+  'loads a picture in %s from the development CDN without resizing',
   (prefix) => {
     expect(resize(`${host}/${prefix}/a%20b.png`, 360)).toBe(`${host}/development-pictures/a b.png`);
   },

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useInterval } from './useInterval';
 
-test('a delay of null pauses the calls, and a full period follows the pause', () => {
+test('null pauses the calls, and the next call comes a full delay after the pause', () => {
   jest.useFakeTimers();
   const calls: string[] = [];
   const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));

@@ -42,7 +42,8 @@ export interface RelayQueryResult<Data> {
 
 /**
  * Loads a GraphQL query for a component that renders its own loading and error states. If the component should suspend,
- * take `useLazyLoadQuery`. Refetches after 30 minutes in the background. Without `variables` it sends nothing yet.
+ * use `useLazyLoadQuery`. Refetches when the user returns to the app after 30 minutes or more. Without `variables` it
+ * sends nothing yet.
  */
 export function useRelayQuery<Query extends OperationType>(
   query: GraphQLTaggedNode,

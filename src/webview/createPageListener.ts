@@ -82,8 +82,8 @@ const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
 /**
- * Pages put the name of a message into one of three members. A message with several names is refused, because one name
- * could hide the other. Only messages for `events` may also have a `type`.
+ * Returns whether a covered page may send this message. Its name is in `eventType`, `method` or `type`. Several names
+ * are refused, because an allowed one could hide another. For `events`, only `eventType` counts.
  */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};

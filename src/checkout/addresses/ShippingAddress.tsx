@@ -28,7 +28,7 @@ import { ShippingAddressComponent } from './ShippingAddressComponent';
 const addressChangedStatus = 2000;
 const addressLockedStatus = 2001;
 
-/** Returns whether shipping to the selected address would cost the fee that was paid. */
+/** Returns whether the shipping fee for the selected address equals the fee that was paid. */
 async function hasSameShippingFee(orderId?: string) {
   const findOrder = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   // The orders may have failed to load at start-up. Loading many years of them can take minutes, so the wait is

@@ -431,7 +431,7 @@ test('tells the page why the position is unavailable', async () => {
   expect(messages.at(-1)).toMatchObject({ data: { errorCode: 3, errorMessage: 'too slow' } });
 });
 
-test("shares gifts by Kakao without a callback to the backend, unless Kakao's quota is used up", async () => {
+test("shares a gift by Kakao without a callback, and nothing once Kakao's quota is used up", async () => {
   const link = `${AppConfig.shortLinkUrl}/gift`;
   jest
     .spyOn(BackendApis, 'getViralDynamicLink')

@@ -100,7 +100,7 @@ export const coupons = {
     }),
   deleteUserEnvelopeMission: (envelopeMissionId?: string) =>
     remove('/users/envelope-missions', { envelopeMissionId }),
-  /** Returns the amount in won that the order added to the mission. */
+  /** Returns how much the order added to the envelope mission, in won. */
   getEnvelopeMissionActionAmountForOrder: (orderId: string) =>
     post<number>('/users/envelope-missions/order-info-request', { orderId }),
 

@@ -22,7 +22,7 @@ export interface ViralAction {
   props?: Record<string, unknown>;
 }
 
-/** Events that users share with others: challenges, guessing games, gifts and lucky boxes. */
+/** Endpoints under `/viralEngines`: gifts, lucky boxes, the zero-won store and the share links of events. */
 export const viralEvents = {
   uploadGiftEventContacts: (contacts: readonly Contact[]) =>
     post('/viralEngines/gift-event/contacts', { contacts }),

@@ -224,7 +224,7 @@ export interface Order {
   selectedOption?: SelectedOption;
   quantity?: number;
   isTeamDeal?: boolean;
-  /** After a lottery, '' or missing means that the user gets a coupon. */
+  /** The result of a lottery. If it is '' or missing after the draw, the user gets a coupon. */
   lotteryResult?: 'item' | 'failed' | '';
   enteredResultPage?: boolean;
   receivedCouponInfo?: UserCoupon;
@@ -313,7 +313,7 @@ export interface PaymentResult {
   data?: { ResultCode?: string; status?: string };
   PCD_PAY_RST?: string;
   approved_at?: string;
-  /** KakaoPay's id for later payments, if this payment has also registered KakaoPay for them. */
+  /** KakaoPay's id for later payments. Only present if this payment also registered KakaoPay. */
   sid?: string;
   paymentMethodId?: string;
   payment_method_type?: string;

@@ -329,7 +329,7 @@ test("stores the seller's coupon with the order that earned it", async () => {
   ]);
 });
 
-test('returns to the event page that filled the cart, but only once', async () => {
+test('returns to the event page that started the purchase, but not after the next purchase', async () => {
   const mapping = { status: 200, data: { redirectUrl: 'https://shop.example/event' } };
   jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(mapping as never);
   const viral = order('order', { characteristicItem: { viralEngineType: 'share' } });

@@ -29,7 +29,7 @@ beforeEach(async () => {
   await screen.findByText('타사 대비 2,000원 절약');
 });
 
-test('shows the saving compared with the cheapest other shop, and the prices of all shops after a tap', () => {
+test('shows the saving compared with the cheapest other shop, and the prices of the other shops after a tap', () => {
   fireEvent.press(screen.getByText('비교하기 >'));
   for (const price of ['12,000원', '15,000원']) screen.getByText(price);
 });

@@ -7,7 +7,7 @@ import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 
 afterEach(() => jest.useRealTimers());
 
-test("when a friend's link leads to an open page, checks the link before the user can buy", async () => {
+test("if a friend's link arrives while the product page is open, buying waits for the link check", async () => {
   let resolveResponse: (value: object) => void = () => {};
   jest
     .spyOn(BackendApis, 'getLinkReceivedInfo')

@@ -62,7 +62,7 @@ test.each([
   expect(getReviewError({ ...form, ...changes })?.[0]).toBe(title);
 });
 
-test('quotes the beginning of a review with a low rating to the seller, if there is a text', () => {
+test("the seller's notice about a low rating quotes the beginning of the review, if it has text", () => {
   expect(createLowScoreNotice('사과', 2, createText(70))).toContain(
     `리뷰 상세: ${createText(60)}...`,
   );

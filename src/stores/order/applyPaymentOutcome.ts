@@ -20,7 +20,7 @@ export const isUserNotified = ({ orderIds }: PendingPayment) =>
 
 /**
  * Returns whether the payment used the coupon. Another device may have paid for the orders with a different coupon or
- * none. If the orders don't tell, the coupon counts as used.
+ * none. If an order has no coupon data, the coupon counts as used.
  */
 const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);

@@ -11,8 +11,8 @@ export interface ReasonNode {
   needsPhoto?: boolean;
   reasons: ReasonNode[];
   /**
-   * Only for top-level reasons. `categories` are the large categories whose products offer the reason, and `weight`
-   * sorts the reasons, highest first.
+   * Only for top-level reasons. The reason is offered for products of these large `categories`. A higher `weight` comes
+   * first.
    */
   categories?: readonly number[];
   weight?: number;

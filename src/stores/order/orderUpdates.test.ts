@@ -36,7 +36,7 @@ test.each([
   expect(all).not.toHaveBeenCalled();
 });
 
-test('waits for two slow responses no longer than the default timeout', async () => {
+test('gives up after the default timeout in total, even if each response alone would be in time', async () => {
   OrderStore.setLoadedMyInfoOrdersList([]);
   // Each response alone would arrive in time.
   const inTenSeconds = () =>

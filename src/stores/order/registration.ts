@@ -66,8 +66,8 @@ async function refreshUnconfirmed(): Promise<boolean> {
   // the list of orders must be recent enough to show such payments.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
-  // The backend still has the unpaid orders. Cart items that another device has paid for aren't sent again either,
-  // because that would create new unpaid orders.
+  // Not sent again: unpaid orders that the backend still has, and cart items that another device has paid for.
+  // Resending a paid one would create a new unpaid order.
   unconfirmed.delete(orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay'));
   unconfirmed.delete(await findPaidOnOtherDevice());
   return true;

@@ -31,7 +31,7 @@ export const loadUserCoupons = createRetryingLoader(async (): Promise<UserCoupon
   return isLoaded ? userState.couponsInfo : undefined;
 });
 
-/** Loads the coupons for a product that the user has received from its seller. */
+/** Loads the seller's coupons that the user has claimed for a product. */
 export async function fetchClaimedCoupons(itemId: string): Promise<UserCoupon[] | undefined> {
   const requestedAt = performance.now();
   const response = await ifSameSession(BackendApis.getSellerItemCouponInfo(itemId));

@@ -220,7 +220,7 @@ test("only requests from staff contain the user's id", async () => {
   expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
 });
 
-test("a change that wasn't accepted doesn't count as saved while another one is in flight", async () => {
+test("an unconfirmed change doesn't count as saved just because a later change contains it", async () => {
   await startSessionForTest(backend, { followingSellerIds: [] });
   await UserStore.loadUserInfo();
   let resolveLoad = (_answer?: unknown) => {};

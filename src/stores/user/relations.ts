@@ -40,10 +40,7 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/**
- * Records that the user has changed a relation. A stale response may contain the relation `before`, or none if it is
- * even older.
- */
+/** Records a change from `before` to `after`. Stale responses may still contain `before`, or no relation at all. */
 export function overrideRelation(
   id: string,
   before: UserRelation,
