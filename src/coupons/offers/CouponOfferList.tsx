@@ -34,7 +34,7 @@ function useOfferPages() {
         ItemStore.refetchCouponOffers();
         return { items: [], next: length };
       }
-      /** 0 after the last page, `undefined` after a failure. */
+      /** The number of new offers. 0 after the last page, `undefined` after a failure. */
       let count: number | undefined = 1;
       await ItemStore.loadItemCouponInfoList(length, (newCount) => {
         count = newCount;
@@ -90,7 +90,7 @@ interface Props {
   title: string;
   /** Hides offers in the list that the strip already shows. */
   hidesStripOffers?: boolean;
-  /** While `false`, the list shows no offers. Otherwise the strip would push them down just as the user taps one. */
+  /** While `false`, the list shows no offers, because the strip would push them down when it appears. */
   isStripLoaded?: boolean;
 }
 
