@@ -16,7 +16,7 @@ export const couponValue = (
 ) => (discountType === 'amount' ? won(value * people) : percent(value));
 
 /**
- * Returns the discount and the title of a coupon. An amount for several people is their total, unless `isForOne` is
+ * Returns the discount and the title of a coupon. For several people, an amount is their total, unless `isForOne` is
  * set.
  */
 export function describeCoupon({ couponInfo, maxReceiverNum }: UserCoupon, isForOne = false) {
