@@ -10,7 +10,7 @@ interface Props {
   header?: ReactNode;
   /** Fixed at the bottom, or above the keyboard. */
   footer?: ReactNode;
-  /** Covers the form while it is being sent. */
+  /** Covers the form, for example during a request. */
   isBusy?: boolean;
   children: ReactNode;
 }

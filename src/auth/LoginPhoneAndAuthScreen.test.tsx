@@ -19,7 +19,7 @@ const open = (params: object = {}) =>
 const type = (label: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(label), text);
 
-test('ignores the response if the user changes the number during the request', async () => {
+test('ignores the response to a code request if the user has changed the number', async () => {
   let respond = (_response: typeof newUserResponse) => {};
   requestVerificationNumber.mockReturnValue(new Promise((resolve) => (respond = resolve)));
   await open();

@@ -112,7 +112,7 @@ export function LoginPhoneAndAuthScreen() {
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };
 
-  /** Removes the code, which is no longer valid, but keeps the number, so that the user can request another code. */
+  /** Lets the user request another code for the same number, because the current code is no longer valid. */
   const restartVerification = () => {
     verification.changeNumber(phoneNumber);
     setBirthdayNotice(birthdayHelp);

@@ -6,7 +6,7 @@ import { useAppleLogin } from './useAppleLogin';
 import { useKakaoLogin } from './useKakaoLogin';
 import { usePhoneLogin } from './usePhoneLogin';
 
-/** The my-info tab for guests, if members see a web page there. Otherwise the tab shows `MyInfoScreen`. */
+/** The my-info tab for guests while members see a web page in this tab. Otherwise guests see `MyInfoScreen`. */
 export function LoginScreen() {
   const params = useRouteParams('MainBMyInfoScreen');
   const kakao = useKakaoLogin(params);

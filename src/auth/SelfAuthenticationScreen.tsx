@@ -15,11 +15,14 @@ const certification = () => ({
   min_age: '',
 });
 
-/** Verifies the user's identity by phone, for adult products and for benefits that each person gets only once. */
+/**
+ * Verifies the user's identity by phone, for adult products and for benefits that are limited to one account per
+ * person.
+ */
 export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();
-  // Links and web pages can open the screen, but can't pass functions. The screen then closes instead.
+  // Closes the screen if there is no callback, because links and web pages can't pass functions.
   const callbackOrClose = (callback?: () => void) =>
     typeof callback === 'function' ? callback : close;
   const handleLeave = callbackOrClose(params.onLeave);

@@ -21,7 +21,7 @@ interface Props {
   origin: string;
 }
 
-/** Without a limit the modal would fill the whole height of an unfolded phone. */
+/** Keeps the modal from filling the whole height of an unfolded phone, because its height depends on its width. */
 const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);

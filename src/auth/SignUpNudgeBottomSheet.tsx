@@ -98,7 +98,7 @@ const productPage = 'PdpNudge';
 const sheetHeight = 600;
 /** Part of `sheetHeight`. */
 const titleAndButtonsHeight = 210;
-/** Stays free above the sheet in a low window. */
+/** Space that stays free above the sheet in a low window. */
 const minTopMargin = 40;
 
 /** Invites guests to sign up for a feature that only members can use. */

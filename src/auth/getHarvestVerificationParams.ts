@@ -1,7 +1,7 @@
 import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
 import { toKoreanTime } from '../text/toKoreanTime';
 
-/** Since then each person can harvest with only one account. Crops planted before are exempt. */
+/** Since this date, each person can harvest with only one account. Crops planted earlier are exempt. */
 const verificationRequiredSince = toKoreanTime('2023-11-01');
 
 /** Returns the params of `SelfAuthenticationScreen` for the harvest of a crop. */

@@ -15,8 +15,8 @@ export const existingMemberStatus = 2001;
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 
 /**
- * Size of the drama's picture: its height is the window's width times `IMAGE_WIDTH`, its width is that height times
- * `IMAGE_RATIO`.
+ * The drama's picture is at most `IMAGE_WIDTH` times as high as the window is wide. Its width is `IMAGE_RATIO` times
+ * its height.
  */
 export const IMAGE_WIDTH = 1.2;
 export const IMAGE_RATIO = 0.7;

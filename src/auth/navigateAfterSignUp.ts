@@ -72,7 +72,7 @@ const existingMemberTargets = (
   ],
 });
 
-/** Returns the user from the sign-up form to the feature that required the sign-up. */
+/** Closes the sign-up form, and opens the feature that required the sign-up. */
 export async function navigateAfterSignUp(
   navigation: AppNavigation,
   closeScreens: (count: number) => void,

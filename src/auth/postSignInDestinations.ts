@@ -13,8 +13,8 @@ import { UserStore } from '../stores/UserStore';
 import { openEventPage } from '../webview/openEventPage';
 
 /**
- * Opens the screen where the user continues after a sign-in. Each way to sign in has its own table from origins to
- * these functions.
+ * Functions that open the screen where the user continues after a sign-in. Each way to sign in has its own table that
+ * maps origins to these functions.
  */
 export const postSignInDestinations = {
   home: (navigation: AppNavigation) =>

@@ -5,8 +5,8 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Closes this screen if the user signs in on another screen on top of it, so that going back doesn't return to it.
- * While focused, the screen has to close itself.
+ * Closes a covered screen when the user signs in on a screen above it, so that going back doesn't lead to the covered
+ * screen. A focused screen has to close itself.
  */
 export function useCloseWhenSignedIn() {
   const closeScreen = useCloseScreen();

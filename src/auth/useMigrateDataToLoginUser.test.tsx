@@ -24,7 +24,7 @@ const migrateGuest = (guestId: string) =>
   renderHook(useMigrateDataToLoginUser).result.current(guestId);
 const moves = async () => (await backend.callLocalApi(`requests?path=${path}`)).length;
 
-test('reports a refused migration without a retry, and sends no request for an empty cart', async () => {
+test('for a guest with an empty cart, sends one request and reports its refusal', async () => {
   const migrateWishList = { __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' };
   await backend.callLocalApi('rules', { path, body: { data: { migrateWishList } }, times: 1 });
   await migrateGuest('stranger');
@@ -34,9 +34,12 @@ test('reports a refused migration without a retry, and sends no request for an e
   expect(await pendingGuestMigrations.pending()).toEqual([]);
 });
 
-test.each([path, '/orders/users'])(
-  'persists the migration while %s fails, and finishes it later',
-  async (failing) => {
+test.each([
+  ['the wish list', path],
+  ['the cart', '/orders/users'],
+])(
+  "persists the migration if %s can't be moved, and finishes it later",
+  async (_label, failing) => {
     OrderStore.setCurrentUserOrdersList([{ _id: 'entry' }] as never);
     await backend.callLocalApi('rules', { path: failing, status: 500 });
     await migrateGuest('guest');

@@ -16,8 +16,8 @@ const notify = (message: string) => alert('오류', message);
 const subscribeToNothing = () => () => {};
 
 /**
- * Verifies a phone number by a code that the backend sends to it. `getPhoneNumberError` can reject a number by
- * returning a message.
+ * Requests a verification code for a phone number, and holds the number and the code that the user types.
+ * `getPhoneNumberError` can reject a number by returning a message.
  */
 export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,
@@ -37,8 +37,8 @@ export function usePhoneVerification(
     [],
   );
 
-  // Counts the seconds since `sentAt`, so that they continue while the phone sleeps. Re-renders the form every second
-  // until the code expires.
+  // Calculates the elapsed seconds from `sentAt`, because timers may stop while the phone sleeps. Re-renders the form
+  // every second until the code expires.
   const clock = useClockWhileVisible();
   const seconds = useSyncExternalStore(sentAt ? clock.subscribe : subscribeToNothing, () => {
     const elapsedSeconds = sentAt ? Math.floor((sharedClock.now() - sentAt) / 1000) : 0;

@@ -62,8 +62,8 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? phoneMismatch : unexpectedError(lookup?.code);
   }
 
-  // Polls the user record until it includes this verification, because only the record says whether the user is an
-  // adult. An earlier verification isn't enough, because a minor may have become an adult since then.
+  // Polls the user record until the user counts as an adult, or until the record includes a new verification. An
+  // earlier verification isn't enough, because the user may have been a minor then.
   const { selfAuthenticationInfoLogs: previousLogs } = UserStore.userInfo;
   const isRecordUpdated = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;

@@ -127,7 +127,7 @@ const home = 'MainALargeCategoryTabNavigator';
 const startScreens = {
   'the my-info tab': { opened: 'MainBMyInfoScreen', Home: undefined, Product: undefined },
   'the sign-up sheet': { opened: home, Home: createSheetScreen(coupon), Product: undefined },
-  'a product': {
+  'a product page': {
     opened: 'ProductDetailScreen',
     Home: undefined,
     Product: createSheetScreen({ ...coupon, clickRoute: 'PdpNudge' }),
@@ -136,7 +136,7 @@ const startScreens = {
 const targetScreens = {
   'the my-info tab': { phone: home, Kakao: 'MainBMyInfoScreen' },
   'the sign-up sheet': { phone: home, Kakao: home },
-  'a product': { phone: 'ProductDetailScreen', Kakao: 'ProductDetailScreen' },
+  'a product page': { phone: 'ProductDetailScreen', Kakao: 'ProductDetailScreen' },
 };
 
 const signInMethods = {
@@ -153,7 +153,7 @@ const signInMethods = {
   },
   'existing member by phone': {
     name: member.name,
-    // The second request also verifies the birth date.
+    // The second request to `/users/login` also verifies the birth date.
     requests: { '/users/verification-numbers': 1, '/users/login': 2 },
     async signIn() {
       await press(byPhone);
@@ -180,7 +180,7 @@ const signInMethods = {
 
 for (const [methodName, { name, requests, signIn }] of Object.entries(signInMethods))
   test.each(Object.keys(startScreens) as (keyof typeof startScreens)[])(
-    `a guest on %s signs in: ${methodName}`,
+    `a guest who signs in on %s keeps the wish list (${methodName})`,
     async (startScreen) => {
       await openAsGuest(startScreen);
       const guestSession = AuthStore.token;

@@ -123,17 +123,23 @@ test.each([
   expect(screen.queryByText('쿠폰 선택하기')).toBeNull();
 });
 
-test("shows one person's discount and the end date, and doesn't mark a coupon that is selected for another product", async () => {
+test("shows one person's discount and the end date of a coupon for three people", async () => {
   const [first] = coupons;
   const endAt = inHours(12);
   const forThree = { ...first!, maxReceiverNum: 3, couponInfo: { ...first!.couponInfo, endAt } };
   await open([forThree]);
-  await act(async () =>
-    OrderStore.setSelectedCouponInfo({ ...forThree, orderId: 'other', orderIndex: 0 }),
-  );
   await press('쿠폰 선택하기');
   screen.getByText('1,000원 할인');
   screen.getByText(/ 까지$/);
+});
+
+test("doesn't mark a coupon that is selected for another product", async () => {
+  await open();
+  await act(async () =>
+    OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'other', orderIndex: 0 }),
+  );
+  await press('쿠폰 선택하기');
+  screen.getByText('첫 쿠폰');
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
 });
 

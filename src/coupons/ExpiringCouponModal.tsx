@@ -13,8 +13,8 @@ import { CouponRows } from './CouponRows';
 import { getExpiringCoupons } from './getExpiringCoupons';
 
 /**
- * Opens the screen where the coupon applies. Intentionally differs from `useCoupon`. It supports more deals, passes
- * other origins, and does nothing if no screen belongs to the coupon.
+ * Opens the screen where the coupon applies. Unlike `useCoupon`, this function supports more deals, passes other
+ * origins, and does nothing if no screen belongs to the coupon. These differences are intentional.
  */
 function openCouponTarget(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};

@@ -92,7 +92,7 @@ test('lets the user claim again if they followed the seller but got no coupon', 
   expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
 });
 
-test('follows the seller again if neither that nor the claim succeeded', async () => {
+test('follows the seller again if both following and claiming have failed', async () => {
   const updateUserSellerFollowing = jest
     .spyOn(UserStore, 'updateUserSellerFollowing')
     .mockResolvedValue(undefined);
@@ -105,7 +105,7 @@ test('follows the seller again if neither that nor the claim succeeded', async (
   expect(updateUserSellerFollowing).toHaveBeenCalledTimes(2);
 });
 
-test('only turns on the notifications if the user already follows the seller', async () => {
+test('turns on the notifications without following the seller a second time', async () => {
   const updateUserSellerFollowing = jest
     .spyOn(UserStore, 'updateUserSellerFollowing')
     .mockResolvedValue(true);

@@ -10,7 +10,7 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { couponValue } from './describeCoupon';
 
-/** Returns what the coupon requires, or how long it is valid. */
+/** Returns what the coupon requires, how long it is valid, or both. */
 export function describeCouponTerms({ condition, couponInfo }: ItemCoupon): string {
   const { startAt, endAt, minOrderPrice, expirationPeriod } = couponInfo;
   if (condition?.type === CouponType.MultiPurchaseCoupon) return '2개 구매하면 사용 가능';

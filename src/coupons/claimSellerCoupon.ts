@@ -32,8 +32,8 @@ export const couponFailureText = (response?: ServiceResponse) =>
     : outcomeUnknownMessage('쿠폰이 발급되었는지');
 
 /**
- * Claims the coupon, and marks the offer as received once the user has as many coupons as allowed. Returns a message
- * for the user.
+ * Claims the coupon, and marks the offer as received once the user has as many coupons as allowed. Returns whether the
+ * claim succeeded, and a message for the user.
  */
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
   const response = await issueSellerItemCoupon(itemId, _id);

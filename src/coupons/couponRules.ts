@@ -18,7 +18,7 @@ interface Rule {
   message: string;
 }
 
-/** Compares ids as text, because those of a coupon may be numbers. */
+/** Compares ids as strings, because the ids in a coupon may be numbers. */
 const isSameId = (id?: string, otherId?: string) => Boolean(id) && String(id) === String(otherId);
 const isForItem = ({ order, coupon }: CouponContext) =>
   isSameId(order.itemInfo.itemId, coupon.condition?.itemId);
@@ -97,7 +97,7 @@ function conditionRuleOf(coupon: UserCoupon): Rule | undefined {
   return Object.hasOwn(rules, type) ? rules[type] : unknownConditionRule;
 }
 
-/** Returns whether the product was opened from a screen whose prices coupons don't reduce. */
+/** Returns whether the product was opened from a screen with fixed prices, which coupons don't reduce. */
 export const hasFixedPrice = (enteringComponent?: string): boolean =>
   entryPointOf(enteringComponent).sale === 'fixedPrice';
 

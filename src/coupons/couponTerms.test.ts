@@ -8,7 +8,7 @@ test.each([
   ['abc', ''],
   ['', ''],
   [undefined, ''],
-])('formats "%s" as "%s"', (moment, text) => {
+])('formats the time "%s" as "%s"', (moment, text) => {
   expect(formatToKoreanDateMidnightKST(moment)).toBe(text);
 });
 

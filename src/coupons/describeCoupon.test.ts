@@ -23,7 +23,7 @@ test.each([
     '29%',
     '할인뽑기 당첨 쿠폰',
   ],
-  ['returns empty texts for a coupon without details', undefined, undefined, '', ''],
+  ['returns empty strings for a coupon without details', undefined, undefined, '', ''],
 ])('%s', (_title, couponInfo, maxReceiverNum, amount, title) => {
   expect(describeCoupon({ couponInfo, maxReceiverNum } as UserCoupon)).toEqual({ amount, title });
 });

@@ -16,8 +16,8 @@ export const couponValue = (
 ) => (discountType === 'amount' ? won(value * people) : percent(value));
 
 /**
- * Returns discount and title of a coupon. If the coupon is for several people, the discount is the total, or with
- * `isForOne` the discount per person.
+ * Returns the discount and the title of a coupon. For several people, an amount is their total, unless `isForOne` is
+ * set.
  */
 export function describeCoupon({ couponInfo, maxReceiverNum }: UserCoupon, isForOne = false) {
   if (!couponInfo) return { amount: '', title: '' };

@@ -6,8 +6,8 @@ import { UserStore } from '../stores/UserStore';
 import { acceptsCoupons, checkCoupon } from './couponRules';
 
 /**
- * Returns the coupon that the prices on product cards and pages already include. Checkout accepts only one coupon, so
- * it goes to the cart item with the highest discount.
+ * Returns the coupon with the highest discount on one piece of a cart item, because checkout accepts only one coupon.
+ * Product pages already show the price with their best coupon.
  */
 export function findBestCartCoupon(): SelectedCouponInfo | undefined {
   const cartCoupons = OrderStore.currentUserOrdersList.flatMap((cartItem, orderIndex) => {

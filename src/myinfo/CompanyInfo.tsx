@@ -19,7 +19,7 @@ const Line = ({ text, fontSize }: { text: string; fontSize?: number }) => (
   <TextAtom color={ColorPalette.gray60} fontSize={fontSize} lineHeight={19} text={text} />
 );
 
-/** Facts about the company that the law requires. */
+/** The company information that the law requires. */
 export const CompanyInfo = () => (
   <View style={styles.box}>
     {lines.map(([label, value], index) => (

@@ -9,7 +9,7 @@ import { safeCodepushVersionCompare } from '../text/safeCodepushVersionCompare';
 import { toEpochMs } from '../text/toKoreanTime';
 import { SwitchRow } from '../ui/SwitchRow';
 
-/** Start of a separate A/B test for users who registered later. */
+/** Users who registered later take part in a separate A/B test. */
 const newUsersSince = Date.parse('2024-10-08T00:00:00+09:00');
 
 function isFloatingButtonAvailable(): boolean {
@@ -49,7 +49,7 @@ async function checkAndShowFloatingView() {
   ]);
 }
 
-/** Turns on the farming game's button, which floats over other apps. */
+/** Turns the farming game's button on or off. The button floats over other apps. */
 export const FloatingButtonSwitchRow = observer(function FloatingButtonSwitchRow() {
   const { isButtonVisible, permissionGranted } = UserStore.floatingButtonStatus;
   const isOn = Boolean(isButtonVisible && permissionGranted);

@@ -8,8 +8,8 @@ import { MyInfoScreen } from './MyInfoScreen';
 test.each([
   ['the origin of the visit', { origin: 'giftcard' }, 'giftcard'],
   ['the drama as the origin', { origin: 'Drama' }, 'Drama'],
-  ['the my-info tab if there is no origin', {}, 'myInfo'],
-  ['the my-info tab if the origin is unknown', { origin: 'elsewhere' }, 'myInfo'],
+  ['the my-info tab instead of a missing origin', {}, 'myInfo'],
+  ['the my-info tab instead of an unknown origin', { origin: 'elsewhere' }, 'myInfo'],
 ])('passes %s on to the phone sign-in', async (_label, params, origin) => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen(

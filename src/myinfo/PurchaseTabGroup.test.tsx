@@ -35,7 +35,7 @@ test('shows a number only after the backend has returned it', async () => {
   expect(await screen.findByLabelText('주문/배송 0건')).toBeTruthy();
 });
 
-test('shows the right number on each tile, and opens its screen', async () => {
+test('shows the number of orders, coupons, vouchers, reviews and questions, and opens their screens', async () => {
   const createRecords = (count: number, more: object = {}) =>
     Array.from({ length: count }, (_, index) => ({ _id: `${index}`, ...more }));
   const orders = (status: string, count: number) =>

@@ -25,10 +25,16 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
 });
 
-test('asks for confirmation when a link requests account deletion, and shows guests no sign-out', async () => {
+test('asks for confirmation when a link requests account deletion', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen({ Home: null, Settings }, 'Settings', { section: 'resign' });
   expect(alertTitles()).toEqual(['정말 탈퇴하시겠습니까?']);
+});
+
+test('shows guests neither sign-out nor notification settings', async () => {
+  UserStore.changeUserInfo({ needsLogin: true });
+  await openScreen({ Settings });
+  screen.getByText('개인정보처리방침');
   expect(screen.queryByText('로그아웃')).toBeNull();
   expect(screen.queryByText('알림 설정')).toBeNull();
 });
@@ -43,7 +49,7 @@ test("shows an error if the session can't be deleted at sign-out", async () => {
   jest.mocked(AsyncStorage.removeItem).mockRestore();
 });
 
-test('shows the facts about the company that the law requires', async () => {
+test('shows the company information that the law requires', async () => {
   const { name, registrationNumber, mailOrderNumber } = AppConfig.company;
   await openScreen({ Settings });
   for (const [label, value] of [

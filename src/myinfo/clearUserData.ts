@@ -2,7 +2,7 @@ import { clearWebViewData } from '../platform/clearWebViewData';
 import { deviceKeys } from '../platform/deviceKeys';
 import { removeStored, storedKeys } from '../platform/storage';
 
-/** Data that belongs to the device, not to a user. */
+/** Data that stays on the phone after a sign-out. Most of this data belongs to the device, not to a user. */
 const deviceLevelKeys: string[] = [
   deviceKeys.deviceId,
   deviceKeys.firstStart,
@@ -20,7 +20,10 @@ const deviceLevelKeys: string[] = [
   deviceKeys.walkedSteps,
 ];
 
-/** Deletes what the app and its web pages have stored on the phone, except for data that belongs to the device. */
+/**
+ * Deletes what the app and its web pages have stored on the phone, except for `deviceLevelKeys` and refused
+ * permissions.
+ */
 export async function clearUserData() {
   const keys = await storedKeys();
   await Promise.all([

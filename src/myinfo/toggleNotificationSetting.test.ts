@@ -26,7 +26,7 @@ test('keeps the second change if the first change is refused', async () => {
   expect(isNotificationSettingOn(consent)).toBe(false);
 });
 
-test("after three quick changes of which the first was refused, uses the backend's value", async () => {
+test("uses the backend's value if the first of three quick changes is refused", async () => {
   const record = (isOn: boolean) => ({
     ...UserStore.userInfo,
     _id: 'me',

@@ -5,7 +5,10 @@ import { UserStore } from '../stores/UserStore';
 
 const mark = 'checkedQuestionBanner';
 
-/** Saves when the user first saw the my-info tab, unless they have the setting `receivingOverProdNotification`. */
+/**
+ * Saves the time of the user's first visit to the my-info tab, unless the user has the setting
+ * `receivingOverProdNotification`.
+ */
 export const useMarkQuestionBannerSeen = () =>
   useEffect(
     () =>

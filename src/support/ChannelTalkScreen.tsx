@@ -9,7 +9,7 @@ import { createChatHtml } from './createChatHtml';
 
 const hostOf = (url: string) => (URL.canParse(url) ? new URL(url).hostname : '');
 
-/** Returns whether the chat's web view may load the URL. Links to other sites open outside of it. */
+/** Returns whether the chat's web view may load the URL. */
 export function isChatUrl(url: string): boolean {
   if (url === 'about:blank' || url === 'about:srcdoc') return true;
   const host = hostOf(url);

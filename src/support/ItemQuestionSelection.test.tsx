@@ -46,7 +46,7 @@ test('loads products again with the retry button, and when the user returns to a
   expect(await screen.findByText('상품을 찾을 수 없어요.')).toBeTruthy();
 });
 
-test('lets the user ask about an unpaid product', async () => {
+test('lists unpaid products, and opens the form for the selected one', async () => {
   const unpaid = (itemId: string, more: object = {}, itemInfo: object = {}) => ({
     _id: itemId,
     status: 'pre-pay',

@@ -114,7 +114,8 @@ export function ProductQuestionScreenBody({
               <PagedListFooter emptyText="아직 상품 문의가 없어요." list={questions} />
             }
             onEndReached={questions.loadMore}
-            // Lets keyboards scroll the list, because other users' questions contain nothing that can be focused.
+            // Lets users scroll the list with a keyboard, because other users' questions contain nothing that can be
+            // focused.
             tabIndex={0}
             renderItem={({ item }) => (
               <ProductQuestionScreenQuestionItem onPressDelete={confirmDelete} questionRef={item} />

@@ -12,33 +12,30 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 test.each([
   [
-    'the response is lost',
+    'shows that the outcome is unknown if the response to a deletion is lost',
     undefined,
     expect.stringMatching(/^문의가 삭제되었는지 확인하지 못했어요/),
   ],
-  ['the question was already deleted', { status: 404 }, '이미 삭제하신 문의입니다.'],
-  ['the deletion succeeds', { status: 200 }, '문의가 삭제되었습니다. '],
-])(
-  'when the user deletes a question, shows the right message if %s',
-  async (_label, response, text) => {
-    const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
-    const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
-    getUserQuestions.mockResolvedValue({
-      status: 200,
-      data: [question('언제?'), question('어디?')],
-    } as never);
-    const deleteQuestion = jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(response);
-    await openScreen({ QuestionScreen });
-    fireEvent.press((await screen.findAllByText('삭제하기'))[1]!);
-    await answerDialog('문의 삭제하기');
-    expect(jest.mocked(alert).mock.lastCall![1]).toEqual(text);
-    expect(deleteQuestion.mock.lastCall![0]).toBe('어디?');
-    screen.getByText('언제?');
-    expect(Boolean(screen.queryByText('어디?'))).toBe(response?.status !== 200);
-  },
-);
+  ['shows that a question was already deleted', { status: 404 }, '이미 삭제하신 문의입니다.'],
+  ['removes a deleted question from the list', { status: 200 }, '문의가 삭제되었습니다. '],
+])('%s', async (_label, response, text) => {
+  const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
+  const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
+  getUserQuestions.mockResolvedValue({
+    status: 200,
+    data: [question('언제?'), question('어디?')],
+  } as never);
+  const deleteQuestion = jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(response);
+  await openScreen({ QuestionScreen });
+  fireEvent.press((await screen.findAllByText('삭제하기'))[1]!);
+  await answerDialog('문의 삭제하기');
+  expect(jest.mocked(alert).mock.lastCall![1]).toEqual(text);
+  expect(deleteQuestion.mock.lastCall![0]).toBe('어디?');
+  screen.getByText('언제?');
+  expect(Boolean(screen.queryByText('어디?'))).toBe(response?.status !== 200);
+});
 
-test("opens a question's product, and keeps the support tabs open after a deletion", async () => {
+test("the list of questions opens a question's product, and stays open after a deletion", async () => {
   const questionInfo = { text: '언제?', createdAt: '' };
   const question = { _id: 'question', itemId: 'apple', itemTitle: '꿀사과', questionInfo };
   const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');

@@ -107,7 +107,7 @@ export const QuestionScreen = observer(function QuestionScreen({
 }) {
   const close = useCloseScreen();
   const navigation = useAppNavigation();
-  // `params` is a new object whenever the screen is opened, even if it is already open. A new key then reloads the
+  // `params` is a new object whenever the screen is opened, even if it is already open. Each new object reloads the
   // list, for example to show an answer.
   const { params } = useRoute();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new key for each visit

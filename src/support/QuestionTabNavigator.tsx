@@ -33,7 +33,7 @@ export function QuestionTabNavigator() {
   useAndroidBack(isChatting ? endChat : undefined);
   return (
     <View style={styles.screen}>
-      {/* The chat covers this content, so it is hidden from screen readers too. */}
+      {/* The chat covers this content, so the content is also hidden from screen readers. */}
       <View aria-hidden={isChatting} style={styles.screen}>
         <BasicHeader title="문의" />
         <Tabs.Navigator

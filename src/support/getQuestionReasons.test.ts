@@ -30,9 +30,9 @@ test("sorts the plain question among the backend's reasons by weight", () => {
 });
 
 test.each([
-  ['상품 문제', true],
-  ['배송 문제', true],
-  ['단순 문의', false],
-])('whether the reason "%s" counts as a claim: %s', (name, expected) => {
+  ['상품 문제', 'counts', true],
+  ['배송 문제', 'counts', true],
+  ['단순 문의', "doesn't count", false],
+])('the reason "%s" %s as a claim', (name, _label, expected) => {
   expect(isProductOrDeliveryProblem([{ name, reasons: [] }])).toBe(expected);
 });

@@ -12,6 +12,9 @@ export const getQuestionReasons = (records: readonly ClaimReason[]): ReasonNode[
       )
     : [];
 
-/** Returns whether the question is about a product or delivery problem. It is then sent as a claim. */
+/**
+ * Returns whether the question is about a product or delivery problem. Questions about these problems are sent as
+ * claims.
+ */
 export const isProductOrDeliveryProblem = ([main]: readonly ReasonNode[]) =>
   main?.name === '상품 문제' || main?.name === '배송 문제';

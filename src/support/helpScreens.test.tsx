@@ -82,13 +82,13 @@ test('opens the form for the selected order', async () => {
 });
 
 test.each([
-  ['about:blank', true],
-  [`https://${AppConfig.chat.domain}/a`, true],
-  [`https://files.${AppConfig.chat.domain}/a`, true],
-  [`https://evil${AppConfig.chat.domain}/a`, false],
-  [`https://evil.example/${AppConfig.chat.domain}`, false],
-  ['no address', false],
-])('whether the chat may load %s: %s', (address, isShown) => {
+  ['loads', 'about:blank', true],
+  ['loads', `https://${AppConfig.chat.domain}/a`, true],
+  ['loads', `https://files.${AppConfig.chat.domain}/a`, true],
+  ["doesn't load", `https://evil${AppConfig.chat.domain}/a`, false],
+  ["doesn't load", `https://evil.example/${AppConfig.chat.domain}`, false],
+  ["doesn't load", 'no address', false],
+])('the chat %s "%s"', (_label, address, isShown) => {
   expect(isChatUrl(address)).toBe(isShown);
 });
 

@@ -16,8 +16,8 @@ test('lists the categories in the order in which they first appear', () => {
 });
 
 test.each([
-  ['returns everything without category and text', allCategoriesLabel, '', '1234'],
-  ['ignores a text that contains only spaces', '배송', '  ', '13'],
+  ['returns all questions without a category and a query', allCategoriesLabel, '', '1234'],
+  ['ignores a query that contains only spaces', '배송', '  ', '13'],
   ['searches questions, not answers', allCategoriesLabel, '배송', '14'],
   ['includes a space at the end in the search', allCategoriesLabel, '배송 ', '4'],
   ['ignores upper and lower case', allCategoriesLabel, 'kakaopay', '2'],

@@ -19,7 +19,7 @@ export function getFaqCategories(faqs: readonly ShownFaq[]): string[] {
   return categoryNames.size ? [allCategoriesLabel, ...categoryNames] : DEFAULT_FAQ_CATEGORIES;
 }
 
-/** Returns the questions of a category whose title contains the query. */
+/** Returns the questions in a category that contain the query in their title. */
 export function filterItems(
   faqs: readonly ShownFaq[],
   category: string,

@@ -4,8 +4,8 @@ import { alert } from '../platform/dialogs';
 import { showToast } from '../stores/user/toast';
 
 /**
- * Returns a function that shows that a question was sent, and then calls `onConfirm`. If another screen covers the
- * form, it closes the form and shows a toast instead.
+ * Returns a function that shows an alert that the question was sent. `onConfirm` is called when the user closes the
+ * alert. If another screen covers the form, the function closes the form and shows a toast instead.
  */
 export function useNotifyQuestionSent() {
   const navigation = useAppNavigation();

@@ -12,7 +12,7 @@ const maxBarcodeWidth = 300;
 interface Props {
   value: string;
   height: number;
-  /** Greys out a barcode that can't be used. */
+  /** Grays out a barcode that can't be used. */
   isFaint?: boolean;
 }
 

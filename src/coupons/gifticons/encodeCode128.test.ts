@@ -32,7 +32,7 @@ test.each([
   // Start C, 12, 34, and (105 + 12 + 2 × 34) mod 103 = 82.
   ['a number', '1234', ['211232', '112232', '131123', '121241']],
   // Start B, "A", and (104 + 33) mod 103 = 34.
-  ['a text', 'A', ['211214', '111323', '131123']],
+  ['a letter', 'A', ['211214', '111323', '131123']],
 ])('encodes %s with start symbol and checksum', (_label, text, symbols) => {
   expect(scan(encodeCode128(text))).toEqual({ symbols, stop: '2331112' });
 });

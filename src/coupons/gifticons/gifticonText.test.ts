@@ -8,7 +8,7 @@ test.each([
   ['PENDING', 9, '준비 중...'],
   ['INACTIVE', 0, '기간 만료'],
   ['USED', 9, '사용 완료'],
-])('describes %s with %d days left as %s', (status, leftDay, text) => {
+])('describes a voucher with the status %s and %d days left as "%s"', (status, leftDay, text) => {
   expect(showDeadLine(status, leftDay)).toBe(text);
 });
 

@@ -16,7 +16,7 @@ import { CouponOfferSkeleton, DownloadableCouponComponent } from './Downloadable
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
 const stripSource = 'highDiscountRateCoupon';
-/** With fewer offers there is no strip. */
+/** The strip is shown only if it contains at least this many offers. */
 const minStripTiles = 6;
 
 /** Loads offers page by page. They stay in the store, so that the next visit starts with all of them. */
@@ -34,7 +34,7 @@ function useOfferPages() {
         ItemStore.refetchCouponOffers();
         return { items: [], next: length };
       }
-      /** 0 after the last page, `undefined` after a failure. */
+      /** 1 if the page contained new offers, 0 after the last page, `undefined` after a failure. */
       let count: number | undefined = 1;
       await ItemStore.loadItemCouponInfoList(length, (newCount) => {
         count = newCount;
@@ -90,7 +90,7 @@ interface Props {
   title: string;
   /** Hides offers in the list that the strip already shows. */
   hidesStripOffers?: boolean;
-  /** While `false`, the list shows no offers. Otherwise the strip would push them down just as the user taps one. */
+  /** While `false`, the list shows no offers, because the strip would push them down when it appears. */
   isStripLoaded?: boolean;
 }
 

@@ -20,8 +20,8 @@ export function getPriceWithCoupon({
 }
 
 /**
- * Returns the text for the coupon's minimum order price, or an empty text. A non-breaking space keeps the last syllable
- * from wrapping alone.
+ * Returns the text for the coupon's minimum order price, or an empty string. A non-breaking space keeps the last
+ * syllable from wrapping alone.
  */
 export const minOrderText = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
   minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';

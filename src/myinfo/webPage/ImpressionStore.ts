@@ -24,7 +24,7 @@ interface ImpressionKeyRecord {
   impressionKey: string;
 }
 
-/** What each user has seen in each list since the app started. */
+/** The products that users have seen in lists since the app started. */
 class Impressions {
   private readonly keys: ImpressionKeyRecord[] = [];
   private readonly store = new Map<string, ListImpressions>();

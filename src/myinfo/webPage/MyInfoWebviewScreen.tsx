@@ -12,8 +12,8 @@ import { useInteraction } from './useInteraction';
 const keptParams = ['isFullScreen', 'enteringComponent'];
 
 /**
- * The my-info tab as a page of the shop's site. Some messages of this page have another format than those of other
- * pages.
+ * The my-info tab as a page of the shop's site. Some messages from this page have a different format than those from
+ * other pages.
  */
 export function MyInfoWebviewScreen() {
   const close = useCloseOrGoBack();

@@ -36,7 +36,7 @@ test("doesn't record a list without `isFrom`, even if `isFrom` is set later", ()
   expect(findImpression('Webview')).toBeUndefined();
 });
 
-test('reports the impressions when the list unmounts, successive ones of a product once', () => {
+test('when the list unmounts, reports successive impressions of a product only once', () => {
   const onFinish = jest.fn<void, [ListImpressions]>();
   const { result, unmount } = renderHook(() => useInteraction('Search', onFinish));
   act(() => result.current.setImpressionDetails(createDetails('a', 'a', 'b', 'a')));
@@ -48,7 +48,7 @@ test('reports the impressions when the list unmounts, successive ones of a produ
   expect(impressionDetails[0]!.leftAt).toBeInstanceOf(Date);
 });
 
-test('reports after 64 products, and not while the feature is off', () => {
+test('reports after 64 impressions, but not while the feature is off', () => {
   const onFinish = jest.fn();
   const { result } = renderHook(() => useInteraction('TimeDeal', onFinish));
   const manyDetails = Array.from({ length: 64 }, (_, index) => ({ itemId: `${index}` }));
