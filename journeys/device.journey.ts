@@ -88,7 +88,7 @@ for (const [state, methods] of [
   ['full', ['setItem']],
   ['broken', ['getItem', 'setItem', 'removeItem']],
 ] as const)
-  test(`a member can check out while the phone's storage is ${state}, and an expired session removes the member's data`, async ({
+  test(`a member can reach checkout while the phone's storage is ${state}, and an expired session removes the member's data`, async ({
     page,
     backend,
   }) => {
