@@ -12,7 +12,7 @@ const { status } = spawnSync(process.execPath, [compiler], {
 // The compiler has already printed the error. If it were thrown, Expo would print it again with its own stack trace.
 if (status !== 0) process.exit(1);
 
-// Adds a debug id to each bundle, by which the crash reporter finds its source map.
+// Adds a debug id to each bundle, so that the crash reporter finds the source map.
 const config = getSentryExpoConfig(__dirname, {
   enableSourceContextInDevelopment: false,
   includeWebReplay: false,

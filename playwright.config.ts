@@ -6,7 +6,7 @@ export default defineConfig({
   testMatch: '*.journey.ts',
   fullyParallel: true,
   workers: '90%',
-  // Other processes may slow the machine down.
+  // Long, because other processes may slow the machine down.
   timeout: 90_000,
   expect: { timeout: 15_000 },
   reporter: [['list']],

@@ -16,7 +16,7 @@ for (const [inputName, createInput] of Object.entries({
   keyboard: createKeyboard,
   'screen reader': createScreenReader,
 })) {
-  test(`${inputName}: a product can be bought after a refused payment, and the order cancelled`, async ({
+  test(`${inputName}: a product can be bought after a refused payment, and the order canceled`, async ({
     page,
     backend,
   }) => {
@@ -80,7 +80,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /계속 쇼핑하기/);
 
     await input.press('tab', /내 정보/);
-    // The number distinguishes this button from the one on the home screen.
+    // The number of reviews distinguishes this button from the one on the home screen.
     await input.press('button', /^구매후기 \d+건$/);
     await input.press('button', /^구매 후기 작성하기$/);
     await input.press('button', /^구매 후기 작성 완료$/);

@@ -19,7 +19,7 @@ const ignoredColors = new Set([
   '#bdbdbd',
   '#777777',
   '#6296e5',
-  // The half-transparent black of counters on white.
+  // Counters: half-transparent black, blended with white.
   '#787878',
 ]);
 
@@ -176,7 +176,7 @@ for (const hasAriaNotify of [true, false]) {
       page.evaluate(() =>
         document.getAnimations().some(({ playState }) => playState === 'running'),
       );
-    await recordAnnouncements(page, { isCalled: hasAriaNotify });
+    await recordAnnouncements(page, { hasAriaNotify });
     // With reduced motion no animation may run.
     await page.emulateMedia({ reducedMotion: 'reduce' });
     const failingQuery = toGraphqlRule('CategoryTopProductsLoaderQuery');

@@ -103,10 +103,7 @@ test('a member changes the phone number, asks a seller with photos, reads the re
   await expect(page.getByText('휴대폰 번호로 계속하기')).toBeVisible();
 });
 
-test('each switch changes only its own consent, and the list of notices loads down to the oldest one', async ({
-  page,
-  backend,
-}) => {
+test('each switch changes only its own consent', async ({ page, backend }) => {
   const expectedConsents: Record<string, boolean> = { showMarketingResult: false };
   const { phoneNumber } = await backend.signIn(page, { pushNotificationSetting: expectedConsents });
   await page.goto('/');
@@ -141,9 +138,12 @@ test('each switch changes only its own consent, and the list of notices loads do
   await page.keyboard.press('Escape');
   await press(page, '서비스 이용약관');
   await expect(page.getByRole('heading', { name: '서비스 이용약관' })).toBeVisible();
-  await page.keyboard.press('Escape');
-  await page.keyboard.press('Escape');
+});
 
+test('the list of notices loads down to the oldest one', async ({ page, backend }) => {
+  const { phoneNumber } = await backend.signIn(page);
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
   await press(page, '공지사항');
   const { createdAt, title } = (
     await backend.fetchAs(phoneNumber, '/backend/announcements?limit=100')
@@ -156,10 +156,7 @@ test('each switch changes only its own consent, and the list of notices loads do
   await expect(page.getByRole('heading', { name: title })).toBeVisible();
 });
 
-test("the FAQ can be searched, and the support chat knows the user's name", async ({
-  page,
-  backend,
-}) => {
+test('the FAQ can be searched', async ({ page, backend }) => {
   await backend.signIn(page);
   await page.goto(getLaunchUrl('zumivo://appLink?screen=QuestionTabNavigator'));
   await page.getByLabel('자주 묻는 질문 검색').fill('환불');
@@ -168,6 +165,11 @@ test("the FAQ can be searched, and the support chat knows the user's name", asyn
   await expect(answer).not.toBeInViewport();
   await press(page, '환불은 언제 되나요?');
   await expect(answer).toBeInViewport();
+});
+
+test("the support chat knows the user's name", async ({ page, backend }) => {
+  await backend.signIn(page);
+  await page.goto(getLaunchUrl('zumivo://appLink?screen=QuestionTabNavigator'));
   await page.getByRole('tab', { name: '문의하기' }).click();
   await press(page, '서비스 이용이 불편하신가요?');
   const chat = page.frameLocator('iframe').last();

@@ -1,9 +1,6 @@
 import { expect, test } from './test';
 
-test("a guest's screen views are logged, but never the session token", async ({
-  page,
-  backend,
-}) => {
+test("a guest's screen views are logged without the session token", async ({ page, backend }) => {
   await page.goto('/');
   await page.getByTestId('product-card').first().waitFor();
   await page.getByRole('tab', { name: '카테고리' }).click();

@@ -9,9 +9,9 @@ declare global {
 }
 
 /**
- * Records announcements in `window.announcements`, made by `ariaNotify` or, if the browser lacks it, by a live region.
+ * Records the app's announcements in `window.announcements`. Without `hasAriaNotify`, the app has to use a live region.
  */
-export const recordAnnouncements = (page: Page, { isCalled: hasAriaNotify = true } = {}) =>
+export const recordAnnouncements = (page: Page, { hasAriaNotify = true } = {}) =>
   page.addInitScript((hasAriaNotify) => {
     window.announcements = [];
     const announce = (text: string | null) => window.announcements.push(text ?? '');
@@ -27,7 +27,7 @@ export const expectAnnounced = (page: Page, text: string) =>
 
 /** A way to use the app without a mouse or touch screen. */
 export interface InputMethod {
-  /** Finds the element by role and name and activates it. `group` is the name of the group to search. */
+  /** Finds an element by role and name, and activates it. With `group`, searches only the group with this name. */
   press(role: string, name: RegExp, group?: string): Promise<void>;
   write(name: RegExp, text: string): Promise<void>;
 }
@@ -83,7 +83,7 @@ function getReachableNodes(tree: Tree, group?: string): Tree {
   return getSubtree(container);
 }
 
-/** Uses only the accessibility tree, as a screen reader does. */
+/** Finds elements only in the accessibility tree, as a screen reader does. */
 export async function createScreenReader(page: Page): Promise<InputMethod> {
   const session = await page.context().newCDPSession(page);
   const performAction = async (

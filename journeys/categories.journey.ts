@@ -9,7 +9,7 @@ const openCategories = async (page: Page) => {
   await expect(cards(page).first()).toBeVisible();
   await page.getByRole('tab', { name: '카테고리' }).click();
 };
-/** The tabs on the left of the category screen. */
+/** Finds a tab on the left of the category screen. */
 const getCategoryTab = (page: Page, name: string) =>
   page.getByRole('tablist').filter({ hasNotText: '추천' }).first().getByRole('tab', { name });
 
@@ -56,7 +56,7 @@ test('a medium category shows its own products, and a link opens another categor
   await expect(cards(page).filter({ hasText: '접시' }).last()).toBeVisible();
 });
 
-test("the header above a category's products keeps its state while scrolling, and stays within its tab", async ({
+test("the header above a category's products keeps its state while scrolling, and isn't visible in other tabs", async ({
   page,
   backend,
 }) => {
@@ -89,7 +89,7 @@ test("the header above a category's products keeps its state while scrolling, an
   await expect(bestProducts).not.toBeInViewport();
 });
 
-test("a product opened from a category's ranking is logged with that origin, and the grocery section links to its full list", async ({
+test("a product opened from a category's ranking is logged with that origin", async ({
   page,
   backend,
 }) => {
@@ -106,8 +106,10 @@ test("a product opened from a category's ranking is logged with that origin, and
   await expect
     .poll(fetchPageViews)
     .toContainEqual({ screen: 'ProductDetailScreen', from: 'Home_Best_Horizontal_Home_Beauty' });
+});
 
-  await page.keyboard.press('Escape');
+test('the grocery section links to its full list', async ({ page }) => {
+  await page.goto('/');
   await page.getByRole('tab', { name: '식품' }).click();
   await expect(page.getByText('주미보가 100% 보장')).toBeVisible();
   await expect(page.getByText('실시간 베스트 상품')).not.toBeInViewport();

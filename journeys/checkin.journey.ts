@@ -2,7 +2,7 @@ import { fetchAsUser, fetchOrders, formatWon, getPayButton } from './buyAlone';
 import { signInAsMember } from './signIn';
 import { expect, getLaunchUrl, test } from './test';
 
-test('a check-in earns points, which buy a coupon, and cash back is credited after delivery', async ({
+test('a check-in and a cash-back purchase earn points, and points can buy a coupon', async ({
   page,
   backend,
 }) => {

@@ -58,7 +58,7 @@ test('a member without a purchase is offered first-purchase prices on the second
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('hourly deals that failed to load are loaded when the screen opens again', async ({
+test("deals that fail to load don't affect other categories and brands, and load when the screen opens again", async ({
   page,
   backend,
 }) => {

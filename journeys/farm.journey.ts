@@ -14,7 +14,10 @@ const photo = resolve(__dirname, '../assets/images/Icons/Camera.png');
 const phoneNumber = '01011112222';
 const crop = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 const ripeCrop = { ...crop, finishedcompletedAt: '2024-03-01T00:00:00.000Z' };
-/** A player with a card and a crop that needs one more watering. This player doesn't have to verify their identity. */
+/**
+ * A player with a payment card and a crop that needs one more watering. This player doesn't have to verify their
+ * identity.
+ */
 const player = { phoneNumber, growth: 90, farm: { ...crop, authenticateException: true } };
 
 const harvestButton = (page: Page) =>
@@ -53,7 +56,7 @@ test('a crop grows from the seed and is ordered as a harvest', async ({ page, ba
 
   await openCrop(page);
   await confirm(page, '본인인증이 안 된 계정이에요');
-  // Cancelling the identity verification closes the harvest.
+  // Canceling the identity verification closes the harvest.
   await page.keyboard.press('Escape');
   await confirm(page, '본인 인증을 중단하시겠습니까?');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
@@ -150,7 +153,7 @@ test('a quest earns water for the crop, and a grown crop can be ordered only onc
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
   await expect(page.getByText('축하합니다! 그로비오에서 보상을 확인하세요!')).toBeVisible();
-  // `history.back()` moves only the page in the iframe.
+  // `page.goBack()` could time out, because it waits until the main page navigates, not only the iframe.
   await page.evaluate(() => window.history.back());
 
   await getGame(page).getByRole('button', { name: '물 주기' }).click();
@@ -204,7 +207,7 @@ test('the second version of the farm page opens quests and the harvest, and can 
   await quest.click();
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
-  // The app doesn't say that the reward was paid, because another phone may have received it and only the game knows.
+  // The message doesn't say that the reward was paid, because another phone may have received it. Only the game knows.
   await expect(page.getByText('그로비오에서 보상을 확인하세요!', { exact: true })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(quest).toBeDisabled();
@@ -216,7 +219,9 @@ test('the second version of the farm page opens quests and the harvest, and can 
   await expect(page.getByText('농장 수확 햇감자 3kg').first()).toBeVisible();
 });
 
-test('the local page opens a quest with the params that the game would send', async ({ page }) => {
+test('the page that controls the local backend opens a quest with the params that the game would send', async ({
+  page,
+}) => {
   await page.goto('/__local');
   const phone = page.frameLocator('iframe').first();
   await expect(phone.getByTestId('product-card').first()).toBeVisible();

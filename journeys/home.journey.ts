@@ -5,16 +5,10 @@ import { closeWelcomeNotice, expect, extendBriefTimeouts, leaveAndReturn, test }
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
 
-test("members see the tab of a brand week before the recommendations, and the ad sheet's button opens its screen", async ({
+test('members see the tab of a brand week before the recommendations', async ({
   page,
   backend,
 }) => {
-  const offer = {
-    adType: 'PMF_BOTTOM_SHEET',
-    mainText: '오늘의 순위',
-    landingUrl: 'BestDealScreen',
-  };
-  await backend.rule({ path: '/assistant/bottomsheet', body: { status: 200, data: offer } });
   await backend.signIn(page);
   await backend.simulate('flags', { flags: { 'is-brand-week-a-opened': true } });
   const picture = `${backend.origin}/favicon.ico`;
@@ -32,6 +26,17 @@ test("members see the tab of a brand week before the recommendations, and the ad
   await expect(homeTabs(page).nth(0)).toHaveAccessibleName('봄맞이');
   await expect(homeTabs(page).nth(1)).toHaveText('추천');
   await expect(homeTabs(page).nth(2)).toHaveText('기획전');
+});
+
+test("the ad sheet's button opens its screen", async ({ page, backend }) => {
+  const offer = {
+    adType: 'PMF_BOTTOM_SHEET',
+    mainText: '오늘의 순위',
+    landingUrl: 'BestDealScreen',
+  };
+  await backend.rule({ path: '/assistant/bottomsheet', body: { status: 200, data: offer } });
+  await backend.signIn(page);
+  await page.goto('/');
   const sheet = page.getByRole('dialog', { name: '오늘의 순위' });
   await sheet.getByRole('button', { name: '바로가기' }).click();
   await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();

@@ -91,7 +91,7 @@ test("a malicious link can't open invented data, scripts or half-finished steps"
     });
 });
 
-test('checkout asks for proof of age when a web page put an adult product into the cart', async ({
+test('checkout asks for proof of age when a web page opens it with an adult product', async ({
   page,
   backend,
 }) => {

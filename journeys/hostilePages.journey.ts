@@ -100,7 +100,11 @@ const hostilePages = {
   'presses the back key': backKeyScript,
 };
 
-test("foreign pages don't learn who signs in", async ({ page, backend, website }) => {
+test("foreign pages don't get the session token when the user signs in", async ({
+  page,
+  backend,
+  website,
+}) => {
   const getPageUrl = (index: number) => `${backend.origin}/web/bench?page=${index}`;
   await page.goto(getLaunchUrl(createScreenLink('WebviewScreen', { url: getPageUrl(0) })));
   const trusted: Frame[] = [];
@@ -220,7 +224,7 @@ for (const status of [401, 503])
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-test("web pages can't read the location themselves", async ({
+test("web pages can't read the location without the app", async ({
   page,
   backend,
   context,
@@ -263,7 +267,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
   await sendMessages(await waitForFrame(page, `${backend.origin}/web/bench`), opening);
   const game = await waitForFrame(page, redirectUrl);
   await expect(received(page)).toContainText('userInitialSetting');
-  // The page must not have this cookie, because pages on other ports of this machine could read it.
+  // The page must not have an authorization cookie, because pages on other ports of this machine could read it.
   expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
@@ -284,7 +288,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
     { type: 'copyAndGenerateLink', ...share },
     { type: 'ready', method: 'openBottomSheet', params: { url: redirectUrl } },
     '#navigate.%7B%22screen%22%3A%22Settings%22%7D',
-    // Only this message gets a response. When it arrives, all other messages have been processed.
+    // Only this message gets a response. When the response arrives, all other messages have been processed.
     { type: 'ready' },
   );
   await expect.poll(countGreetings).toBe(before + 1);
@@ -351,7 +355,7 @@ test('signing out clears the stored data of web pages', async ({ page, backend }
     ]);
   const frame = await waitForFrame(page, `${origin}/web/bench`);
   await frame.evaluate(async () => {
-    // biome-ignore lint/suspicious/noDocumentCookie: as shops do
+    // biome-ignore lint/suspicious/noDocumentCookie: many web pages set cookies like this
     document.cookie = 'shop=signed in; path=/; max-age=9999';
     localStorage.setItem('shop', 'signed in');
     sessionStorage.setItem('shop', 'signed in');

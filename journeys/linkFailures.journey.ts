@@ -18,7 +18,7 @@ const moments: Record<string, (page: Page, link: string) => Promise<unknown>> = 
 const [coldStart] = Object.keys(moments);
 
 interface Failure {
-  /** Short links can be read only after their service has responded. */
+  /** Whether the link is shortened. The app can read such a link only after the short-link service has responded. */
   isShortLink?: boolean;
   startFailure: (
     backend: Backend,
@@ -61,7 +61,8 @@ const failures: Record<string, Failure> = {
     recover: (page) => press(page, '다시 시도'),
   },
   'with an expired session': {
-    // At a cold start only one request is rejected, because the app then registers a new guest.
+    // Rejects only one request at a cold start, because the app then registers a new guest, whose requests have to
+    // succeed.
     startFailure: (backend, _page, { isColdStart }) => {
       // These two requests may be rejected before the new session exists.
       backend.allowErrors('/users/link-usages', '/users/visits');
@@ -89,7 +90,7 @@ for (const [moment, openLinkNow] of Object.entries(moments))
   for (const [failure, { isShortLink, startFailure, getNotice, recover }] of Object.entries(
     failures,
   ))
-    test(`a link opens its product ${moment} ${failure}`, async ({ page, backend }) => {
+    test(`a link isn't lost ${moment} ${failure}`, async ({ page, backend }) => {
       const isColdStart = moment === coldStart;
       await backend.signIn(page);
       if (!isColdStart) {

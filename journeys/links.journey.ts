@@ -64,7 +64,7 @@ for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   }) => {
     await prepare(page);
     await openLink(page, linkTo(twentyPictures._id));
-    // Waits for start-up first, which can take as long as loading the product.
+    // Waits for start-up separately, because it can take as long as loading the product.
     await backend.waitForRequests('/users/link-usages');
     const productTitle = getTitle(page).filter({ hasText: twentyPictures.title });
     await expect(productTitle).toHaveCount(1);
@@ -76,10 +76,7 @@ for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   });
 }
 
-test("screens that a link opens above the tabs can be closed, and regular customers aren't offered first-purchase prices", async ({
-  page,
-  backend,
-}) => {
+test('screens that a link opens above the tabs can be closed', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
   for (const [screen, text, back] of [
     ['NonSignUpOnboardingScreen', '무료 농장 시작하기', '뒤로 가기'],
@@ -110,10 +107,7 @@ test('the greeting on the home screen closes for a link and returns after going 
   await expect(greeting).toBeVisible();
 });
 
-test("a tapped notification is logged and opens its link, and a link can open a seller's shop", async ({
-  page,
-  backend,
-}) => {
+test('a tapped notification is logged and opens its link', async ({ page, backend }) => {
   await page.goto('/');
   // On phones the push service keeps taps until the app listens. In the browser the test has to wait.
   await page.waitForFunction(() => window.__journal?.some(({ call }) => call === 'startPush'));
@@ -129,15 +123,15 @@ test("a tapped notification is logged and opens its link, and a link can open a 
     // Logged with a session, although the notification was tapped before the session existed.
     expect(reports).toEqual([[{ pushNotificationId: 'n1' }, true]]);
   }
+});
 
-  // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
-  await backend.setTime(new Date(Date.now() + 4000), page);
+test("a link can open a seller's shop", async ({ page }) => {
   const { sellerId } = longTitle;
-  await openLink(page, `zumivo://appLink?screen=SellerItemsScreen&sellerId=${sellerId}`);
+  await page.goto(getLaunchUrl(`zumivo://appLink?screen=SellerItemsScreen&sellerId=${sellerId}`));
   await expect(page.getByRole('button', { name: '팔로우' })).toBeVisible();
 });
 
-test("a link copied before the installation opens once, and later clipboard contents aren't read", async ({
+test("a link copied before the installation opens at the first start, and later starts don't read the clipboard", async ({
   page,
   context,
   backend,

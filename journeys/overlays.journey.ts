@@ -53,7 +53,7 @@ const openers: { [Name in keyof typeof mainStackOverlays]?: Opener } = {
   },
 };
 
-/** Moves the clock ahead and opens a link, because a second link within three seconds counts as a duplicate. */
+/** Opens a link. Moves the clock ahead first, because a second link within three seconds counts as a duplicate. */
 const follow = async (page: Page, link: string) => {
   await page.clock.fastForward(3100);
   await openLink(page, `zumivo://appLink?${link}`);
@@ -61,10 +61,7 @@ const follow = async (page: Page, link: string) => {
 const bench = (page: Page) => page.frameLocator('iframe:visible').last();
 
 for (const [name, { dialog, isMember, link, button, message }] of Object.entries(openers))
-  test(`${name} opens on each screen that requests it, even while it is open on a covered screen`, async ({
-    page,
-    backend,
-  }) => {
+  test(`${name} is visible only on screens that have requested it`, async ({ page, backend }) => {
     await page.clock.install();
     if (isMember) await backend.signIn(page);
     const target = await link?.(backend);

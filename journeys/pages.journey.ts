@@ -6,7 +6,7 @@ import { expect, getLaunchUrl, test } from './test';
 
 const getPlayground = (page: Page) => page.frameLocator('iframe:visible').last();
 const getReceived = (page: Page) => getPlayground(page).getByLabel('받은 것');
-/** Goes back within the iframe. `page.goBack()` would leave the app. */
+/** Goes back in the browser. `page.goBack()` would time out if only the iframe navigates. */
 const goBackInBrowser = (page: Page) => page.evaluate(() => window.history.back());
 async function sendText(page: Page, button: string, text: string) {
   await getPlayground(page).getByLabel('글').fill(text);

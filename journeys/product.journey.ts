@@ -28,8 +28,7 @@ test('a tap shows the skeleton while the product loads, and each visit refetches
   await expect(getProductPage(page)).toContainText('연관 추천 상품');
   await expect(getTitle(page)).toBeHidden();
   const getDeliveryTop = async (): Promise<number> => {
-    // Polls, because the skeleton and the loaded section can both exist, and an element has no position while it is
-    // replaced.
+    // Polls, because an element has no position while it is being replaced.
     const box = await page.getByText('배송', { exact: true }).first().boundingBox();
     return box?.y ?? getDeliveryTop();
   };
@@ -105,7 +104,10 @@ test('an adult product opens after safe search has been turned off', async ({ pa
   await expect(getTitle(page)).toBeVisible();
 });
 
-test('a claimed coupon lowers the price on the open page', async ({ page, backend }) => {
+test('a claimed coupon lowers the price on the open page, and a failed claim can be repeated', async ({
+  page,
+  backend,
+}) => {
   await backend.signIn(page);
   await openProduct(page, fixtureProducts.withoutReviews);
   await page.getByText('할인쿠폰 받기').dblclick();
@@ -132,7 +134,10 @@ test('a claimed coupon lowers the price on the open page', async ({ page, backen
   );
 });
 
-test('an experiment can replace the product page by the web version', async ({ page, backend }) => {
+test('an experiment can replace the product page with its web version', async ({
+  page,
+  backend,
+}) => {
   await backend.simulate('flags', { flags: { 'pdp-webview': true } });
   await extendBriefTimeouts(page);
   await openProduct(page, fixtureProducts.longTitle);
@@ -145,7 +150,7 @@ test('an experiment can replace the product page by the web version', async ({ p
 
 const paths = { visits: '/users/visits', ads: '/users/ad-visits', seen: '/users/impressions' };
 
-/** Returns the visits of product pages that the backend recorded, and how they ended. */
+/** Returns the visits to product pages that the backend recorded, and how they ended. */
 const fetchVisits = async (backend: {
   requests: (path: string) => Promise<{ method: string; body: Visit }[]>;
 }) =>
@@ -162,7 +167,7 @@ interface Visit {
 const getFixtureName = (itemId: string) =>
   Object.entries(fixtureProducts).find(([, { _id }]) => _id === itemId)?.[0] ?? 'another';
 
-/** Opens a product after it has been visible long enough to count as an impression. */
+/** Opens a product after its card has been visible long enough to count as an impression. */
 async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Product) {
   await backend.simulate('lead', { itemIds: [_id] });
   await page.goto('/');
@@ -172,8 +177,8 @@ async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Pr
   await expect
     .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
     .toContain(_id);
-  // The log counts cards that are almost fully visible, impressions only fully visible ones. The pause uses the page's
-  // timers, so it is long enough even on a busy machine.
+  // The log includes cards that are almost fully visible, but an impression requires a fully visible card. The pause
+  // uses the page's timers, so it is long enough even on a busy machine.
   await card.hover();
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
   await card.click();

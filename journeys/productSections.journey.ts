@@ -5,7 +5,7 @@ import { openProduct } from './openProduct';
 import { scrollTo } from './scrollTo';
 import { expect, test } from './test';
 
-test("a seller's HTML can't access the app, and the back key closes its enlarged view first", async ({
+test("a seller's description can't access the app, and the back key closes its enlarged view first", async ({
   page,
 }) => {
   await openProduct(page, fixtureProducts.brokenDescription);
@@ -71,7 +71,7 @@ test('a related product opens on top, and the first page stays as it was', async
   const before = await card.boundingBox();
   await card.click();
   await expect(productPage).toHaveCount(2);
-  // The second click hits the button of the first page, which must not close that page.
+  // The second click hits the back button of the first page, but must not close that page.
   await page.getByRole('button', { name: '뒤로', exact: true }).last().dblclick();
   await expect(productPage).toHaveCount(1);
   await expect.poll(() => card.boundingBox()).toEqual(before);

@@ -8,11 +8,11 @@ const getSuggestions = (page: Page) => page.getByTestId('suggestions');
 const getBanner = (page: Page) => page.getByRole('button', { name: /시작하기$/ });
 const getBackButton = (page: Page) => page.getByRole('button', { name: '뒤로 가기' });
 
-/** Sends a request and waits for its response. By then the page has processed all earlier responses. */
+/** Sends a request and waits for its response. By then the page has processed the earlier responses. */
 const waitForResponses = (page: Page) =>
   page.evaluate(() => fetch('/').then((response) => response.text()));
 
-/** Puts all users into the group of an experiment that sees the brands. */
+/** Shows the brands to all users, not only to a group in an experiment. */
 const showBrandsToEverybody = (backend: Backend) =>
   backend.simulate('toggles', { toggles: [{ testName: 'repurchaseItems0422', abRatio: [100] }] });
 
@@ -22,13 +22,13 @@ async function openSearch(page: Page) {
   await expect(getSearchBox(page)).toBeFocused();
 }
 
-/** Waits for `times` searches and returns their variables. */
+/** Waits for `times` searches and returns their GraphQL variables. */
 const fetchSearches = async (backend: Backend, times: number) =>
   (await backend.waitForRequests('/bff/graphql', times, 'SearchScreen(V2)?Query')).map(
     ({ body }) => body.variables,
   );
 
-test('Korean input shows suggestions and finds products, and searches and viewed products are remembered', async ({
+test('the search suggests queries during Korean input, and remembers queries and viewed products', async ({
   page,
   backend,
 }) => {
@@ -85,7 +85,7 @@ test('Korean input shows suggestions and finds products, and searches and viewed
   ]);
 });
 
-test("late responses and further pages don't move the visible content", async ({
+test("late responses don't move the visible content, and each page of results is requested once", async ({
   page,
   backend,
 }) => {

@@ -281,7 +281,7 @@ test('when maintenance ends, the app continues and loads what had failed', async
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await tab(page, '관심상품').click();
   const html = '<p class="title">점검 중입니다</p>';
-  // Only this path reports the maintenance, because other requests of the home screen would notice it before the tap.
+  // Only this path reports the maintenance. Otherwise the home screen would notice it before the tap.
   const path = '/contents/load-contents';
   await backend.rule({ path, status: 503, body: { mode: 'maintenance', html } });
   await tab(page, '콘텐츠').click();
@@ -294,7 +294,7 @@ test('when maintenance ends, the app continues and loads what had failed', async
   await expect(page.getByText('함께 사는 아침')).toBeVisible();
 });
 
-test('the home screen opens even if toggles are null', async ({ page, backend }) => {
+test('the home screen opens even if toggles have the value null', async ({ page, backend }) => {
   const path = '/legacy/api/v1/users/toggles';
   const { data } = await (await fetch(`${backend.origin}/account${path}`)).json();
   const toggles: object[] = data;

@@ -12,7 +12,7 @@ interface LoggedRequest {
   path: string;
   query: Record<string, string>;
   headers: Record<string, string>;
-  // biome-ignore lint/suspicious/noExplicitAny: a journey reads what it knows to be there
+  // biome-ignore lint/suspicious/noExplicitAny: journeys know which fields their requests have
   body: any;
   /** 0 if a rule dropped the connection. `undefined` until the response is sent. */
   status?: number;
@@ -21,7 +21,7 @@ interface LoggedRequest {
   isRefused?: boolean;
 }
 
-/** Part of a rule. All GraphQL requests share one path, so the operation's name is needed as well. */
+/** Selects a GraphQL operation in a rule. The path isn't enough, because all GraphQL requests share it. */
 export const toGraphqlRule = (operation: string) => ({ path: '/bff/graphql', operation });
 
 /** Controls the local backend of a journey. */
@@ -40,7 +40,7 @@ class Backend {
     return payload;
   }
 
-  /** Requests to this path, oldest first. */
+  /** Returns the requests to this path, or all requests without a path, oldest first. */
   requests = (path = ''): Promise<LoggedRequest[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
   /**
@@ -72,9 +72,12 @@ class Backend {
         (await this.requests(path)).some(({ isHeld, status }) => isHeld && status === undefined),
       )
       .toBe(true);
-  /** Overrides the response to the next matching requests. */
+  /** Overrides the response to matching requests, until `clearRules` or for the number of `times` in the rule. */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
-  /** Paths where the journey expects refused changes. Elsewhere they fail the test. */
+  /**
+   * Paths where the journey expects the backend to reject changes. A rejected change on any other path fails the
+   * journey.
+   */
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
@@ -129,8 +132,8 @@ class Backend {
 }
 
 /**
- * Each worker has its own backend, which is reset for each journey. A journey fails if the app throws an error, sends a
- * request that the backend doesn't know, or contacts another machine.
+ * Each worker has its own backend, which is reset for each journey. A journey fails if the app throws an uncaught
+ * error, sends a faulty request (see `listMistakes`), or contacts another machine.
  */
 export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }>({
   workerBackend: [

@@ -78,11 +78,11 @@ test('a member without an address and a card adds both at checkout, and the sele
     .toMatchObject([{ status: 'pre-shipping', totalPrice: amount - 3000, shippingFee: 3000 }]);
 });
 
-test("KakaoPay's discount is applied on its page, and the payment can be cancelled and retried", async ({
+test("KakaoPay's discount is applied on its page, and the payment can be canceled and retried", async ({
   page,
   backend,
 }) => {
-  // The user has paid with KakaoPay before. Without the discount, such users pay without opening the page.
+  // The user has paid with KakaoPay before. Without the discount, such users pay without opening KakaoPay's page.
   const kakaoPayInfo = { sid: 'stored', paymentMethodId: 'stored' };
   const startedAt = new Date().toISOString();
   const envelopeMissionInfo = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
@@ -109,7 +109,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancell
   await expect(kakaoPay.getByText(paidAmount)).toBeVisible();
   await kakaoPay.getByRole('button', { name: '취소' }).click();
   await confirm(page, '카카오페이 결제에 실패했습니다', '다음에');
-  // KakaoTalk returns with a link that must not open anything.
+  // KakaoTalk returns to the app with a link that must not open anything.
   await openLink(page, 'zumivo://');
   await page.keyboard.press('Escape');
   await confirm(page, '결제를 중단하시겠습니까?!', '취소');

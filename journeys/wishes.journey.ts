@@ -78,7 +78,7 @@ test('wishes that failed to load can be retried', async ({ page, backend }) => {
   ).toHaveCount(1);
 });
 
-test('the quest reward is paid once, and a failure is shown', async ({ page, backend }) => {
+test("a quest reward that couldn't be paid can be claimed again", async ({ page, backend }) => {
   await backend.signIn(page, {
     registeredAt: new Date().toISOString(),
     permanentMarks: { onboardingRBSheetOpened: true },

@@ -225,7 +225,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       getConstants: () => ({ buttonClicked: 'clicked', buttonPositive: -1 }),
       showAlert: (_words, _fail, answer) => dialogs.push(() => answer('clicked', -1)),
     },
-    // Both finish asynchronously, as on a phone.
+    // Kakao's functions finish asynchronously, as on a phone.
     RNCKakaoCore: {
       initializeKakaoSDK: () =>
         setImmediate(() => {

@@ -12,7 +12,10 @@ const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode
 
 const { env } = process;
 
-/** All storage locations of an Android app. */
+/**
+ * Storage locations of an Android app. Each exists a second time, prefixed with `device_`, for data that is readable
+ * before the phone is first unlocked.
+ */
 const domains = ['root', 'file', 'database', 'sharedpref'];
 const exclusions = [...domains, ...domains.map((domain) => `device_${domain}`), 'external']
   .map((domain) => `    <exclude domain="${domain}" path="." />\n`)
@@ -27,9 +30,11 @@ ${exclusions}  </device-transfer>
 `;
 
 /**
- * Excludes all data from backups and transfers to a new phone. There the data would be useless, because the key to the
- * session stays on the old phone, and the attribution SDK would confuse the two phones. Replaces the attribution SDK's
- * own rules. Transfers to a new phone need these rules even if backups are disabled.
+ * Excludes all data from backups and from transfers to a new phone. The new phone couldn't read the session, because
+ * its key stays on the old phone, and the attribution SDK would confuse the two phones.
+ *
+ * These rules replace the attribution SDK's own. They are needed even though backups are disabled, because that doesn't
+ * prevent transfers.
  */
 const withoutBackup = (config) =>
   withDangerousMod(
@@ -129,7 +134,7 @@ const withLatestLink = (config) =>
 
 /**
  * Forces the light theme, also in dark mode. Expo does so only after React Native has chosen the color of the
- * navigation bar, which would be a grey strip below a white screen.
+ * navigation bar, which would be a gray strip below a white screen.
  */
 const withLightBars = (config) =>
   withMainApplication(config, (project) => {

@@ -17,8 +17,8 @@ function hasClass(folder, fullName) {
 }
 
 /**
- * Fails if Expo doesn't find all packages in `modules`. Expo finds them by their file names and silently ignores
- * others.
+ * Fails if Expo doesn't find all packages in `modules`. Expo recognizes a package by its file names, and silently
+ * ignores other folders.
  */
 async function checkOwnModules() {
   const args = ['resolve', '--platform', 'android', '--json'];
@@ -37,8 +37,9 @@ async function checkOwnModules() {
 }
 
 /**
- * React Native's Gradle plugin generates a Java file that creates the native part of each package. It adds the package
- * name to only one class per package, and no test but this would notice a class that javac can't find.
+ * Fails if the Android build couldn't find a native class of a package. React Native's Gradle plugin generates a Java
+ * file that creates these classes, but it adds the package name to only one class per package. No other test compiles
+ * this file.
  */
 export async function checkPackageList() {
   await checkOwnModules();

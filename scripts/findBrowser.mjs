@@ -1,7 +1,7 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-// The headless shell comes first, because journeys need half the processing time without a window.
+// The headless shell comes first, because it needs half the processing time of a browser with a window.
 const names = [
   'chromium-headless-shell',
   'chromium',

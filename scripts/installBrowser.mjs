@@ -6,7 +6,10 @@ async function hasKoreanFont() {
   return code === 0 && output !== '';
 }
 
-/** Installs Chromium and a Korean font if they are missing, because the journeys need them. */
+/**
+ * Installs Chromium and a Korean font for the journeys if one is missing. This needs root rights and apt-get. Without
+ * them, fails if Chromium is missing.
+ */
 export async function installBrowser() {
   if (findBrowser() && (await hasKoreanFont())) return;
   const isRoot = process.getuid?.() === 0;

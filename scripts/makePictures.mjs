@@ -61,7 +61,7 @@ const encoders = {
   webp: (drawing) => encodeWebp(encodePng(render(drawing))),
 };
 
-/** Converts letters and round corners to plain paths, which need no font and work in animations. */
+/** Converts letters and rounded corners to plain paths, which need no font and work in animations. */
 const simplify = (drawing) => createRenderer(drawing).toString();
 
 function save(path, content) {

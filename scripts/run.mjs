@@ -49,7 +49,7 @@ export function endWithNpm() {
     setInterval(() => process.ppid === parent || process.exit(), 500).unref();
 }
 
-/** Returns the line of the output that contains the error. */
+/** Returns the line of the output that most likely explains the error. */
 function findReason(output) {
   const lines = stripVTControlCharacters(output)
     .split('\n')
@@ -73,7 +73,7 @@ export async function mustRun(failure, command, args) {
   throw new Error(`${failure}: ${findReason(output)} (${log} has the rest).`);
 }
 
-/** Prints errors as one line without a stack trace, for scripts that are run by hand. */
+/** Runs a script. If it fails, prints one line without a stack trace and exits. */
 export async function exitOnError(action) {
   try {
     await action();

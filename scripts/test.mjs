@@ -31,7 +31,10 @@ const command = (name, args) => async () => {
   return code === 0 ? {} : { passed: 0, failed: 1, output };
 };
 
-/** Runs a test runner and reads its results file. Without such a file the step has failed. */
+/**
+ * Runs a test runner and counts the results in its results file. If the file contains no failure, the exit code
+ * decides.
+ */
 const tests = (script, args, resultsFile, count, env) => async () => {
   const file = join(projectFolder, resultsFile);
   mkdirSync(dirname(file), { recursive: true });
@@ -82,7 +85,7 @@ if (await step('packages', installPackages)) {
     if (await step('Android bundle', command('expo', bundleAndroid)))
       await step('Android application', command('node', ['scripts/tryAndroid.mjs']));
   };
-  // These steps tolerate a busy machine. Journeys don't.
+  // These steps run in parallel, because they tolerate a busy machine. The journeys don't, so they run last.
   const [isBuilt] = await Promise.all([
     step('browser build', buildWeb),
     tryAndroid(),

@@ -9,7 +9,7 @@ const maxStartKilobytes = 440;
 const maxPartsShown = 15;
 
 const webFolder = join(projectFolder, 'dist/web');
-/** Sizes at the last build within the limit. */
+/** Contains the size of each part at the last build within the limit. */
 const partsFile = join(projectFolder, 'dist/startParts.json');
 
 const kilobytes = (text) => gzipSync(text).length / 1024;
@@ -19,7 +19,7 @@ export function findStartScripts() {
   return [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => join(webFolder, path));
 }
 
-/** Returns the source file of a module in the bundle. Code that the bundler adds has none. */
+/** Returns the source file of a module in the bundle, or "the bundler" for code that the bundler adds. */
 function findSource(map, firstLine, lastLine) {
   let entry = map.findEntry(lastLine, Number.POSITIVE_INFINITY);
   while (entry.generatedLine >= firstLine && !entry.originalSource)

@@ -33,7 +33,7 @@ class HttpClientPackage : Package {
     )
 }
 
-/** Keeps pictures out of this cache. They have a larger cache of their own, and would evict all other responses. */
+/** Keeps pictures out of this cache. They have a larger cache of their own, and would evict other responses. */
 private fun withoutImageCaching(chain: Interceptor.Chain): Response {
   val response = chain.proceed(chain.request())
   val isPicture = response.body?.contentType()?.type == "image"

@@ -18,7 +18,7 @@ import okio.BufferedSink
 
 private const val CONNECT_TIMEOUT_SECONDS = 5L
 
-/** Doesn't repeat requests that change something, and recovers quickly from broken connections. */
+/** Makes the client recover quickly from broken connections, without repeating requests that change something. */
 fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
   // The home screen sends many requests to one host at once. More connections than usual are kept alive afterwards, so
   // that opening a product doesn't have to wait for a new connection.
@@ -47,7 +47,10 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
 
 private fun isIdempotent(request: Request) = request.method == "GET" || request.method == "HEAD"
 
-/** Adds a body that can be read only once, because OkHttp automatically repeats other requests. */
+/**
+ * Gives requests that change something a body that can be read only once. OkHttp would automatically repeat them
+ * otherwise.
+ */
 private fun withoutAutomaticRetry(request: Request): Request {
   if (isIdempotent(request)) return request
   val body = request.body ?: ByteArray(0).toRequestBody()
@@ -64,12 +67,14 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
 }
 
-/** Closes broken connections before a request is sent on them. OkHttp then uses another connection. */
+/**
+ * Closes a broken connection before a request that changes something is sent on it. OkHttp then uses another connection.
+ */
 private object ClosedConnectionCheck : EventListener() {
   override fun connectionAcquired(call: Call, connection: Connection) {
     val socket = connection.socket()
     try {
-      // Discards unsent data when the socket is closed. Otherwise the system would send a cancelled request once it is
+      // Discards unsent data when the socket is closed. Otherwise the system would send a canceled request once it is
       // online again.
       socket.setSoLinger(true, 0)
       // An idle connection may have broken, as all do when the phone changes its network. If the request were sent, its

@@ -6,14 +6,14 @@ import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Clears the stored data of all web views. No package offers this. */
+/** Clears the storage of all web views, except cookies, which React Native can delete. No package offers this. */
 class PageStorageModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("PageStorage")
 
     AsyncFunction("clear") {
       WebStorage.getInstance().deleteAllData()
-      // Saves that cookies were deleted. Otherwise they would return if the process ended within 30 seconds.
+      // Saves the earlier deletion of the cookies. Otherwise they would return if the process ended within 30 seconds.
       CookieManager.getInstance().flush()
     }.runOnQueue(Queues.MAIN)
   }

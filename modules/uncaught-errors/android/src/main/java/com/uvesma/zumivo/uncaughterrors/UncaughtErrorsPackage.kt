@@ -21,9 +21,11 @@ import java.lang.ref.WeakReference
 private const val TRIAL_MS = 9_500L
 
 /**
- * Crashes the app on an uncaught JavaScript error, so that the error is reported and the user can restart the app. React
- * Native does so only if no handler is registered, but `expo-updates` always registers one. That handler usually does
- * nothing, which would leave the window blank. Debug builds show the error instead and don't call this.
+ * Crashes the app on an uncaught JavaScript error, so that the error is reported and the user can restart the app. Right
+ * after the start, `expo-updates` first looks for a fixed version.
+ *
+ * React Native crashes the app only if no error handler is registered, but `expo-updates` always registers one. That
+ * handler usually does nothing, which would leave the window blank. Debug builds show the error instead.
  */
 class UncaughtErrorsPackage : Package {
   private var window = WeakReference<ReactActivity>(null)
@@ -44,7 +46,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   @Volatile private var firstContentAt: Long? = null
   private lateinit var host: ReactHost
 
-  /** The instance that failed. React Native detaches it from the window, until a new instance is attached. */
+  /** The failed instance, until a new one replaces it. React Native has detached the failed instance from the window. */
   @Volatile private var failed: WeakReference<ReactContext>? = null
 
   override fun onDidCreateReactHost(context: Context, reactNativeHost: ReactHost) {
@@ -67,12 +69,12 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
 
   /** Attaches the fixed version to the window. Otherwise it would run without rendering. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // On a busy phone this is called for the failed instance after its error. It must not be attached again.
+    // On a busy phone, this call for the failed instance can come after its error. Don't attach that instance again.
     if ((failed ?: return).get() === reactContext) return
     failed = null
     val window = openWindow()
     val isInFront = window?.lifecycle?.currentState == Lifecycle.State.RESUMED
-    // `expo-updates` reports the previous window as focused, or none. Dialogs would open there.
+    // After an update, the current activity can still be the previous window, or none. Dialogs would open there.
     if (!isInFront || reactContext.currentActivity !== window) host.onHostPause()
     window?.reactDelegate?.run {
       if (isInFront) onHostResume()
