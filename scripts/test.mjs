@@ -32,8 +32,8 @@ const command = (name, args) => async () => {
 };
 
 /**
- * Runs a test runner and counts the results in its results file. If the file contains no failure, the exit code
- * decides.
+ * Runs a test runner and counts the results in its results file. A run without tests, or with an error outside the
+ * tests, counts as one failure.
  */
 const tests = (script, args, resultsFile, count, env) => async () => {
   const file = join(projectFolder, resultsFile);
@@ -43,7 +43,8 @@ const tests = (script, args, resultsFile, count, env) => async () => {
   const { passed, failed } = existsSync(file)
     ? count(JSON.parse(readFileSync(file, 'utf8')))
     : { passed: 0, failed: 0 };
-  return { passed, failed: code !== 0 && failed === 0 ? 1 : failed, output };
+  const hasSucceeded = code === 0 && passed > 0;
+  return { passed, failed: hasSucceeded ? failed : failed || 1, output };
 };
 
 const unit = tests(
