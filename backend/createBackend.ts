@@ -83,7 +83,7 @@ export async function createBackend({ port = 0 } = {}) {
 
   app.removeAllContentTypeParsers();
   const parseJson = async (_request: FastifyRequest, text: string) =>
-    // Some requests without a body have the content type JSON.
+    // Accepts an empty body, because some requests without one have the content type JSON.
     text ? JSON.parse(text) : undefined;
   app.addContentTypeParser('application/json', { parseAs: 'string' }, parseJson);
   const parseForm = async ({ headers }: FastifyRequest, bytes: Buffer) => {
