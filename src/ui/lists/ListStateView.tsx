@@ -28,8 +28,8 @@ interface Props {
 }
 
 /**
- * The footer of a list. Shows that the list is loading, has failed, is empty or has ended. For a list with pages take
- * `PagedListFooter`, which also loads the next page.
+ * The footer of a list. Shows that the list is loading, has failed, is empty or has ended. `PagedListFooter`
+ * also loads the next page, for lists that don't do so in `onEndReached`.
  */
 export function ListStateView({
   count,
