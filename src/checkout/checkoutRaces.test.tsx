@@ -42,7 +42,7 @@ const registeredEntry = async () => {
   return (registration!.body as { newOrdersList: [Entry] }).newOrdersList[0];
 };
 
-test('joins a team with the selected option, which is still selected on return to the product page', async () => {
+test('keeps the selected option when the user joins a team, and on return to the product page', async () => {
   const productWithColors = plainProducts.find(({ variants }) => variants.length > 1)!;
   const phone = await createPhone(backend, inSeoul);
   phone.open(createProductLink(productWithColors));
@@ -175,7 +175,7 @@ test.each(Object.entries(disturbances))(
   },
 );
 
-test('limits the quantity to the stock, also if it drops while checkout is open', async () => {
+test('limits the quantity to the stock, even if the stock drops while checkout is open', async () => {
   const setStock = (left: number) => backend.simulate('stock', { itemId: product._id, left });
   await setStock(3);
   const phone = await createPhone(backend, inSeoul);
@@ -291,7 +291,7 @@ test('keeps the cart of checkout while a deep link opens other screens on top', 
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);
 });
 
-test("a member who signs in at checkout after another member's session has expired can pay", async () => {
+test('lets another member sign in at checkout and pay after the session has expired', async () => {
   backend.allowErrors(confirmations);
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);

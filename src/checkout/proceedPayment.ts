@@ -23,7 +23,7 @@ import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
-  // The backend has refused the order and not the payment method, so the cart has to be registered again.
+  // If the backend has refused the order, and not the payment method, the cart has to be registered again.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }
 

@@ -16,8 +16,8 @@ type Refusal = string | undefined;
 export type CardGateway = keyof typeof registrations;
 
 /**
- * The functions that register a card, by gateway. `card` contains the texts of `cardFields`. They return the reason if
- * the card was refused.
+ * The functions that register a card, by gateway. `card` contains the texts of `cardFields`. Each function returns the
+ * reason if the card was refused.
  */
 const registrations = {
   async 'nice-pay'(card: readonly string[], orderId: string): Promise<Refusal> {

@@ -77,8 +77,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Unaffected lists stay the same array, because a copy would count as a local change, and `loadLatest` would repeat
-    // a request in flight.
+    // Replaces only lists that contain one of the orders. Any other copy would count as a local change, and
+    // `loadLatest` would repeat a request in flight.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -132,8 +132,8 @@ export const loadAllOrders = createRetryingLoader(
     const isLoaded = await inFlight.finally(() => {
       if (allOrdersRequest.inFlight === inFlight) allOrdersRequest.inFlight = undefined;
     });
-    // Orders that were changed on this device during the request kept their local version, which may lack changes made
-    // elsewhere.
+    // If orders were changed on this device during the request, their local versions were kept. These may lack changes
+    // made elsewhere.
     if (hasLocalChanges) await refetchLastMonth();
     return isLoaded;
   },

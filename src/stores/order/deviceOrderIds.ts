@@ -1,7 +1,7 @@
 import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 
-/** Ids are needed for an hour, and users hardly create more unpaid orders in that time. */
+/** More than users create in an hour. After that, the ids are no longer needed. */
 const maxStoredIds = 50;
 
 let orderIds: string[] = [];

@@ -38,9 +38,9 @@ export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}):
 }
 
 /**
- * Like `uploadUpdatedOrdersInfo`, but adds the id by which the payment page refers to the cart, also to the cart items.
- * `externalPaymentInfo` is the discount that the page will give. The backend needs it in case the app can't report the
- * payment.
+ * Like `uploadUpdatedOrdersInfo`, but also sends the id by which the payment page refers to the cart, and stores it in
+ * the cart items. `externalPaymentInfo` is the discount that the page will give. The backend needs it in case the app
+ * can't report the payment.
  */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,
@@ -89,8 +89,8 @@ async function reportPagePayment(
   saveRefusal: (refusal: Refusal) => PaymentResponse = () => undefined,
 ): Promise<PaymentResponse> {
   const orders = withPersonalData(payment);
-  // KakaoPay has already charged the user, so the payment stays pending without a clear response. If the session has
-  // expired, the payment is reported after the user has signed in again.
+  // Without a clear response the payment stays pending, because KakaoPay has already charged the user. If the session
+  // has expired, the payment is reported after the user has signed in again.
   const response = ignoreInconclusiveResponse(
     await BackendApis[payment.recorder](orders, payment.result),
   );

@@ -55,8 +55,8 @@ const unconfirmed = {
 };
 
 /**
- * Makes the next `registerOrders` send the orders of the cart again that the backend no longer has. Another device may
- * have canceled them.
+ * Makes the next `registerOrders` check whether the backend still has the orders of the cart, and send missing ones
+ * again. Another device may have canceled them.
  */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 

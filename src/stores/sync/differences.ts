@@ -35,8 +35,8 @@ export const recordIdOf = (value: unknown) => {
 };
 
 /**
- * A list's entries by id, or a record's fields by name. `undefined` for values that are compared whole, such as lists whose
- * entries lack an id or share one.
+ * A list's entries by id, or a record's fields by name. `undefined` for values that are compared whole, such as lists
+ * whose entries lack an id or have the same one.
  */
 function entriesByKey(value: unknown): Map<unknown, unknown> | undefined {
   if (isPlainObject(value)) return new Map(Object.entries(value));

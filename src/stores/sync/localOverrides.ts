@@ -45,7 +45,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // The fetched value is neither an old one nor the device's own, so another device has changed it. Records with an id
+  // If the fetched value is neither an old one nor the device's own, another device has changed it. Records with an id
   // are compared by id only, because the backend may return the device's own record with other fields.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;

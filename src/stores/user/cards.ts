@@ -50,7 +50,7 @@ function addUserCard(
   setSavedCard(card);
 }
 
-/** Returns the gateway's response, also if the card was refused. */
+/** Returns the gateway's response, even if the card was refused. */
 export async function registerNicePayBilling(
   ...form: Parameters<typeof BackendApis.registerNicePayBilling>
 ) {

@@ -115,7 +115,7 @@ async function verifyFailure(
   return { success: !response || isConfirmed };
 }
 
-/** Takes back what a canceled order had added. */
+/** Subtracts the amount that a canceled order had added. */
 export async function cancelEnvelopeMissionPoint(orderId: string) {
   const response = await ifSameSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
