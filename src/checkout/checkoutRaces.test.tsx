@@ -148,7 +148,7 @@ const disturbances: Record<
     prepare: () => backend.simulate('stock', { itemId: product._id, left: 0 }),
     respond: async (phone) => {
       await phone.answerDialog('해당 상품 주문량이 많아 품절되었습니다.');
-      // The product page has to show this too, or the user would try to buy again.
+      // The product page must show this too. Otherwise the user would try to buy again.
       await waitFor(() =>
         expect(textOf(phone.view().getByTestId('product-page'))).toContain('품절'),
       );

@@ -59,7 +59,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
       pg: discount ? `kakaopay.${AppConfig.kakaoPayPromotionChannel}` : 'kakaopay',
       merchant_uid: orderIndicator,
       name: buildOrderTitle(orders),
-      // The full amount. KakaoPay subtracts its discount by itself.
+      // The full amount. KakaoPay itself subtracts the discount.
       amount: getAmountToPay(orders),
       buyer_name: userName,
       buyer_tel: phoneNumber,

@@ -75,8 +75,8 @@ const getPurpose = (origin?: string) =>
   'registerNicepayBilling';
 
 /**
- * After a failed registration, checks whether the backend has the new card nevertheless, because the response may have
- * been lost. If so, selects the card, as a successful registration does, and returns true.
+ * After a failed registration, checks whether the backend has the card after all, because only the response may have
+ * been lost. If so, selects the card and returns true.
  */
 export async function recoverRegisteredCard(number: string): Promise<boolean> {
   const findCard = () =>

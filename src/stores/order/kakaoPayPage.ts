@@ -100,7 +100,7 @@ async function reportPagePayment(
 }
 
 /**
- * Reports a payment again if the backend doesn't know of it ("not done"), because KakaoPay has already charged the
+ * If the backend doesn't know of a payment ("not done"), reports it again, because KakaoPay has already charged the
  * user. "not done" also means that the first report is no longer in progress.
  */
 async function handleLateOutcome(

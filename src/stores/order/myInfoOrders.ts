@@ -96,8 +96,8 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   const isLoaded = await loadLatest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
-      // `loadLatest` repeats this function if the list has changed. After a reload of the list, this page would leave a
-      // gap, so it isn't requested.
+      // `loadLatest` calls this function again if the list has changed. If the list was reloaded, this page would leave
+      // a gap, so it isn't requested.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && pagination.hasOffsetShifted;
       const pages = await fetchPages(hasGap ? [page - 1, page] : [page], filter);

@@ -77,8 +77,8 @@ export function createLocalOverrides<Value extends object>() {
   }
 
   /**
-   * After an accepted change, the overrides last for another minute. After any other outcome they apply only to
-   * responses requested before now, and restore the value from before the change.
+   * After an accepted change, the overrides last for another minute. After any other outcome, they restore the previous
+   * value, but only in responses that were requested before now.
    */
   function settle(newOverrides: readonly LocalOverride[], response?: unknown) {
     const now = performance.now();
