@@ -45,8 +45,8 @@ const parseResult = (address: string) =>
   );
 
 /**
- * Pays the cart with a one-time KakaoPay payment. Uses NicePay's page if the backend returns its address, and otherwise
- * the page of the payment gateway.
+ * Pays the cart with a one-time KakaoPay payment. Uses NicePay's page if the backend returns its URL, and otherwise
+ * Iamport's page.
  */
 export function KakaoPayScreen() {
   const { options, orders = [] } = useRouteParams('KakaoPayScreen');

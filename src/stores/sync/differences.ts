@@ -109,7 +109,7 @@ export function changeAtPath(
   return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];
 }
 
-/** Two records with ids are the same if their ids are equal, because the backend may return other fields. */
+/** Records with equal ids count as the same, because the backend may return a record with other fields. */
 const isSameRecord = (a: unknown, b: unknown) =>
   recordIdOf(a) === undefined ? isSameOrBothEmpty(a, b) : recordIdOf(a) === recordIdOf(b);
 

@@ -141,7 +141,7 @@ export async function uploadUserRepresentativeCardInfo() {
   if (!isAccepted) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
-/** Deletes a card. If the backend didn't delete it, it is shown again, because it could still be charged. */
+/** Deletes a card. If the backend didn't delete the card, it is shown again, because it could still be charged. */
 export async function deleteUserCard(paymentMethodId: string) {
   const { _id: userId, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
