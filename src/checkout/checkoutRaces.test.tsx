@@ -200,7 +200,7 @@ test('offers a new team if the selected one fills up before the payment', async 
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Selects the second team, because the first one is a bot team, which the app would replace without asking.
+  // Selects the second team. The app would replace the first one without asking, because it is a bot team.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();

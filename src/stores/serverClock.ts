@@ -82,8 +82,8 @@ let lastDateCorrection: Promise<unknown> = Promise.resolve();
 type SelfCorrectingDate = Date;
 
 /**
- * Returns the current time by the server's clock. If that isn't known yet, the date contains the phone's time at first.
- * The same object is corrected later, so that every record that contains it is right.
+ * Returns the current time by the server's clock. If the server's time isn't known yet, the date contains the phone's
+ * time at first. The same object is corrected later, so that every record that contains it is right.
  */
 export function createSelfCorrectingDate(): SelfCorrectingDate {
   const initialOffset = clock.offsetMs;

@@ -127,8 +127,8 @@ export function KakaoPayScreen() {
   };
 
   /**
-   * Checks the pending payment again. If none is pending, closes the screen, because the user already knows the
-   * outcome, for example from an alert on resume.
+   * Checks the pending payment again. If none is pending, the user already knows the outcome, for example from an alert
+   * on resume. The screen then closes.
    */
   const recheckPayment = async () =>
     (await pendingPagePayments.pending()).length

@@ -61,10 +61,7 @@ const registrations = {
   },
 };
 
-/**
- * Returns the order id that NicePay requires. It consists of the ids in the cart, or is a placeholder if the user isn't
- * at checkout.
- */
+/** Returns the order id that NicePay requires: the ids in the cart, or a placeholder outside checkout. */
 const getPurpose = (origin?: string) =>
   (origin !== 'myInfo' &&
     origin !== 'webpay' &&

@@ -115,7 +115,8 @@ export function createLocalOverrides<Value extends object>() {
       request.then(onSettled, () => onSettled());
     },
     /**
-     * Call this when the backend refuses a request because of the entry `id`, which another device may have changed.
+     * Call this when the backend refuses a request because of the entry with this `id`. Another device may have changed
+     * that entry.
      */
     expire(id: unknown) {
       const now = performance.now();
