@@ -76,7 +76,7 @@ export const BottomPlaceOrderBar = observer(
     const [startedAt] = useState(() => new Date());
     const hasConfirmedPhone = useRef(false);
     useRegisteredCart(setIsLoading);
-    // The user can't leave during a payment.
+    // Ignores the back key during a payment.
     useAndroidBack(() => {
       if (!OrderStore.isBuying) navigation.goBack();
       return true;
@@ -121,14 +121,14 @@ export const BottomPlaceOrderBar = observer(
     };
     const startPurchase = async (step: PurchaseStep) => {
       if (OrderStore.isBuying) return;
-      // Stays true while a dialog is open, because its buttons apply to this cart. Deep links that would replace the
-      // cart have to wait.
+      // `isBuying` stays true while a dialog is open, because the dialog's buttons apply to this cart. Deep links that
+      // would replace the cart have to wait.
       OrderStore.setIsBuying(true);
       await runStep(step);
       OrderStore.setIsBuying(false);
     };
     const onPressFullWidthButton = () => {
-      // The debounce has delayed the payment. By now the user may have opened another screen, such as the address book.
+      // During the debounce, the user may have opened another screen, such as the address book.
       if (navigation.isFocused()) startPurchase(createPurchaseStep());
     };
     const onConfirm = () => rejectInvalidOrder(cart[0]) || debounce(onPressFullWidthButton, 500);

@@ -31,7 +31,8 @@ import { PaymentOverlay } from './payment/PaymentOverlay';
 import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
 
 /**
- * Selects the saved address, card and payment method when checkout opens, and the coupon behind the displayed price.
+ * When checkout opens, selects the saved address, card and payment method, and the coupon that the displayed price
+ * includes.
  */
 function useCheckoutDefaults() {
   useEffect(() => {
@@ -42,8 +43,8 @@ function useCheckoutDefaults() {
     const displayedCoupon = findBestCartCoupon();
     const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
     const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
-    // Selects a coupon only once, so that the user's choice is kept. Waits for a coupon, because new members get it a
-    // moment after signing up. Selects none during a payment, because that would change the price.
+    // Waits for a coupon, because new members get one a moment after signing up. Selects it only once, to keep the
+    // user's choice. Never selects it during a payment, because the price would change.
     return when(
       () =>
         !OrderStore.isBuying &&

@@ -13,7 +13,7 @@ const wrapHtml = (html: string) => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>body { margin: 0; font: 13px/1.5 sans-serif; color: ${ColorPalette.gray60}; overflow-wrap: anywhere }</style>
 ${html}`;
-/** Reports the height of the text once it has loaded, and again when the window is resized. */
+/** Sends the height of the text to the app when the text has loaded, and when the window is resized. */
 const postHeightScript = `(() => {
   const tell = () => window.ReactNativeWebView.postMessage(String(document.documentElement.offsetHeight));
   addEventListener('resize', tell);

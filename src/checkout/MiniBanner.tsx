@@ -4,7 +4,7 @@ import { ImageManager, type PictureName } from '../ui/ImageManager';
 interface Props {
   imageSource: PictureName;
   backgroundColor?: string;
-  /** The text in the picture, for screen readers. */
+  /** The text in the image, for screen readers. */
   alt?: string;
 }
 

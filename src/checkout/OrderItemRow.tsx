@@ -30,13 +30,13 @@ const reprice = (index: number) => {
 };
 
 /**
- * Updates price and shipping fee of a cart item when something changes. Does nothing while checkout is covered, because
- * the cart may then belong to a product page.
+ * Updates the price and the shipping fee of a cart item when they may have changed. Does nothing while checkout is
+ * covered, because the cart may then belong to a product page.
  */
 function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number) {
   const isFocused = useIsFocused();
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;
-  // Depends on the address, and on surcharges that the cart item may get only when it is registered.
+  // Changes with the selected address, and when the registration of the cart item adds surcharges.
   const shippingFee = OrderStore.itemShippingFeeByIndex(index);
   // The discount for invited users applies to their first purchase only.
   const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasPaidOrders();

@@ -11,8 +11,8 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // Doesn't switch from the sign-in to `Checkout` while this screen is covered. `Checkout` would select a coupon for
-  // the cart, which may belong to another checkout by then.
+  // While this screen is covered, the sign-in isn't replaced by `Checkout`. `Checkout` would select a coupon for the
+  // cart, which may belong to another checkout by then.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

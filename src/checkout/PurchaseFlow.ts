@@ -12,7 +12,7 @@ export interface PurchaseFlow {
   setIsLoading: (isLoading: boolean) => void;
   /** When checkout opened. */
   startedAt: Date;
-  /** KakaoPay's discount in won. KakaoPay subtracts it from the amount by itself. */
+  /** KakaoPay's discount in won. KakaoPay itself subtracts it from the amount. */
   discount: number;
   /** Whether the user has confirmed the phone number that receives the gifticon. */
   hasConfirmedPhone: { current: boolean };

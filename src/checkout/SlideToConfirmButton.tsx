@@ -12,7 +12,7 @@ const margin = 16;
 const slideMs = 200;
 /** Delay before the knob slides back to the start. */
 const resetDelayMs = 3000;
-/** Fraction of the distance. After a shorter drag the knob slides back. */
+/** How far the knob has to be dragged, as a fraction of the distance. */
 const confirmThreshold = 0.8;
 
 interface Props {
@@ -83,7 +83,7 @@ export function SlideToConfirmButton({
     });
   });
 
-  // The white label moves opposite to the fill that clips it, so it stays exactly on top of the colored label.
+  // Keeps the white label exactly on top of the colored one while the fill that clips the white label moves.
   const trackWidth = width - 2 * margin;
   const fillEdge = Animated.add(offset, height / 2 - trackWidth);
   const label = (color: string) => (

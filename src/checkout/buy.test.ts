@@ -15,7 +15,7 @@ test.each([
   ['refuses another product', ['first', 'other'], /아직 결제되지 않았어요/],
   ['refuses an empty cart', [], /아직 결제되지 않았어요/],
 ])('when registration changes the cart, %s', async (_label, ids, text) => {
-  // The sign-in check follows the first check of the cart, so its message shows that the cart was accepted.
+  // The alert about the sign-in proves that the cart was accepted, because the cart is checked first.
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);
   OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);

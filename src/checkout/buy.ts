@@ -52,7 +52,7 @@ const hasSameOrders = (orderIds: CheckoutSnapshot['orderIds']) =>
 
 /**
  * Runs a purchase from the tap on the payment button to the payment. Waits for data that is still loading. Stops if the
- * cart, address or card differs from the snapshot, or if `getCurrentAmount` now returns a higher price.
+ * cart, address or card has changed since the tap, or if the price has risen.
  */
 export const buy =
   (
@@ -87,14 +87,14 @@ export const buy =
         { text: '확인' },
       ];
     }
-    // A lower amount needs no confirmation. For example, it drops when a new member gets a coupon.
+    // A lower price needs no confirmation. For example, the price drops when a new member gets a coupon.
     if (getCurrentAmount() > amount)
       return [
         '결제 금액이 바뀌었어요',
         `${won(getCurrentAmount())}이 맞는지 확인하고 다시 결제해주세요.`,
         { text: '확인' },
       ];
-    // Another device may have deleted the address or the card, and a different one is selected instead.
+    // If another device has deleted the address or the card, a different one may be selected now.
     if (addressAndCardKey() !== addressAndCard)
       return [
         '배송지나 결제수단이 바뀌었어요',

@@ -1,7 +1,7 @@
 import type { CardInfo, PaymentMethodType } from '../net/records/UserInfo';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns the gateway that charges the card. Without a card, the gateway for registering the first one. */
+/** Returns the gateway that charges the card. Without a card, returns the gateway for registering the first one. */
 export const gatewayOf = (card?: CardInfo): PaymentMethodType => card?.pgCompany || 'nice-pay';
 
 export const formatCardLabel = ({

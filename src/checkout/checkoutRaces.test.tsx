@@ -42,7 +42,7 @@ const registeredEntry = async () => {
   return (registration!.body as { newOrdersList: [Entry] }).newOrdersList[0];
 };
 
-test('joins a team with the selected option, which is still selected on return to the product page', async () => {
+test('keeps the selected option when the user joins a team, and on return to the product page', async () => {
   const productWithColors = plainProducts.find(({ variants }) => variants.length > 1)!;
   const phone = await createPhone(backend, inSeoul);
   phone.open(createProductLink(productWithColors));
@@ -148,7 +148,7 @@ const disturbances: Record<
     prepare: () => backend.simulate('stock', { itemId: product._id, left: 0 }),
     respond: async (phone) => {
       await phone.answerDialog('해당 상품 주문량이 많아 품절되었습니다.');
-      // The product page has to show this too, or the user would try to buy again.
+      // The product page must show this too. Otherwise the user would try to buy again.
       await waitFor(() =>
         expect(textOf(phone.view().getByTestId('product-page'))).toContain('품절'),
       );
@@ -175,7 +175,7 @@ test.each(Object.entries(disturbances))(
   },
 );
 
-test('limits the quantity to the stock, also if it drops while checkout is open', async () => {
+test('limits the quantity to the stock, even if the stock drops while checkout is open', async () => {
   const setStock = (left: number) => backend.simulate('stock', { itemId: product._id, left });
   await setStock(3);
   const phone = await createPhone(backend, inSeoul);
@@ -200,7 +200,7 @@ test('offers a new team if the selected one fills up before the payment', async 
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Selects the second team, because the first one is a bot team, which the app would replace without asking.
+  // Selects the second team. The app would replace the first one without asking, because it is a bot team.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();
@@ -291,7 +291,7 @@ test('keeps the cart of checkout while a deep link opens other screens on top', 
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);
 });
 
-test("a member who signs in at checkout after another member's session has expired can pay", async () => {
+test('lets another member sign in at checkout and pay after the session has expired', async () => {
   backend.allowErrors(confirmations);
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);

@@ -41,7 +41,7 @@ test('selects the tapped card and its gateway', async () => {
   screen.getByRole('radio', { name: /신한/, checked: true });
 });
 
-test('renders only a part of 300 addresses, and selects the tapped one', async () => {
+test('selects the tapped address in a list of 300, of which only a part is rendered', async () => {
   const addressesInfo = Array.from({ length: 300 }, (_, index) => ({
     addressId: `${index}`,
     recipient: `받는이 ${index}`,

@@ -12,8 +12,8 @@ import { setTeamOfCartItems } from './purchaseGuards';
 const shopTeamType = 'zumivoBot';
 
 /**
- * Finds an open bot team that replaces a full or canceled one. Returns `undefined` unless the user is new or had
- * joined a bot team. Only these users were promised a purchase without looking for a team.
+ * Finds an open team of the shop (a "bot team") that replaces a full or canceled team. Returns `undefined` unless the
+ * user is new or had joined a bot team. Only these users were promised a purchase without looking for a team.
  */
 export async function findReplacementTeam({
   teamDealId,

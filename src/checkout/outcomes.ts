@@ -40,14 +40,14 @@ export function finishPurchase(
   return undefined;
 }
 
-/** Finishes a purchase that was paid at checkout itself. Closes checkout and the product page. */
+/** Finishes a purchase that was paid without a payment page. Closes checkout and the product page. */
 export const finishPurchaseFromCheckout = (purchase: PurchaseFlow, response: PaymentResponse) =>
   finishPurchase(purchase, response, {
     pop: 2,
     loading: { setState: purchase.setIsLoading, value: false },
   });
 
-/** Fetches the outcome of the payment again. If the payment has succeeded, shows the usual end of a purchase. */
+/** Fetches the outcome of the payment again. If the payment has succeeded, finishes the purchase as usual. */
 const recheckOutcome: PurchaseStep = async (purchase) => {
   const paidOrders: Order[] = [];
   let refusalAlert: PurchaseAlert | undefined;
@@ -71,7 +71,7 @@ const recheckOutcome: PurchaseStep = async (purchase) => {
   );
 };
 
-/** Returns whether the user has no session as a member. A session can expire at any time, also during a purchase. */
+/** Returns whether the user isn't signed in as a member. A session can expire at any time, even during a purchase. */
 export const isSignedOut = () =>
   !AuthStore.token ||
   UserStore.userInfo.needsLogin ||
@@ -84,7 +84,8 @@ export const signedOutAlert: PurchaseAlert = [
 ];
 
 /**
- * An alert for a payment whose outcome is unknown. The user may have been charged, so it doesn't offer to pay again.
+ * An alert for a payment whose outcome is unknown. It doesn't offer to pay again, because the user may have been
+ * charged.
  */
 export function createUnknownOutcomeAlert(
   onRecheck: () => void,

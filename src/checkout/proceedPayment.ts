@@ -23,7 +23,7 @@ import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
-  // The backend has refused the order and not the payment method, so the cart has to be registered again.
+  // If the backend has refused the order, and not the payment method, the cart has to be registered again.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }
 
@@ -59,7 +59,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
       pg: discount ? `kakaopay.${AppConfig.kakaoPayPromotionChannel}` : 'kakaopay',
       merchant_uid: orderIndicator,
       name: buildOrderTitle(orders),
-      // The full amount. KakaoPay subtracts its discount by itself.
+      // The full amount. KakaoPay itself subtracts the discount.
       amount: getAmountToPay(orders),
       buyer_name: userName,
       buyer_tel: phoneNumber,

@@ -34,7 +34,7 @@ const characteristicsOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?
 const someCartItem = (matches: (cartItem: Order) => unknown) =>
   cart().some((cartItem) => matches(cartItem));
 
-/** Returns whether `check` is true for a matching cart item. All checks run in parallel. */
+/** Returns whether `check` is true for any of the matching cart items. All checks run in parallel. */
 const someCartItemAsync = async (
   matches: (cartItem: Order) => unknown,
   check: (itemId: string) => Promise<boolean>,

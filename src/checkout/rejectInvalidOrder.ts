@@ -20,7 +20,7 @@ function refusalOf(cartItem?: Order): [title: string, text: string] | undefined 
   return undefined;
 }
 
-/** Shows an alert if the order can't be paid. Returns whether it did. */
+/** Returns whether the order can't be paid. If so, shows an alert. */
 export function rejectInvalidOrder(cartItem?: Order): boolean {
   const refusal = refusalOf(cartItem);
   if (refusal) alert(...refusal);

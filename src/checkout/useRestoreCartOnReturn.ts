@@ -32,8 +32,8 @@ function saveCheckout(cart: readonly Order[]) {
 }
 
 /**
- * Restores the cart and the user's choices when the user returns to this checkout. A deep link can push another product
- * on top, whose page and checkout overwrite the same stores.
+ * Restores the cart and the user's choices when the user returns to this checkout. A deep link can open another product
+ * on top. That product's page and checkout overwrite the same stores.
  */
 export function useRestoreCartOnReturn() {
   const navigation = useNavigation();

@@ -143,7 +143,7 @@ test('removes a coupon that expires during checkout, and lets the user pay witho
   await phone.waitForMessage(ended);
 });
 
-test('shows a message if the coupon behind the displayed price is gone at checkout', async () => {
+test('shows a message at checkout if the displayed price included a coupon that is gone', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   phone.open(createProductLink(plainProduct));
@@ -154,7 +154,7 @@ test('shows a message if the coupon behind the displayed price is gone at checko
   await expectCheckoutAmount(phone, teamPurchasePrice);
 });
 
-test('keeps the coupon selected while the outcome of the payment that may have used it is unknown', async () => {
+test('keeps the coupon selected while the outcome of a payment with it is unknown', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);

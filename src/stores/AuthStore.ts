@@ -48,7 +48,7 @@ const isSessionOf = (userId: string) =>
 async function loadToken(): Promise<string> {
   if (state.token) return state.token;
   const storedToken = await readStored(AUTH_TOKEN_KEY);
-  // The token of an ended session stays on the device if deleting it has failed. It must not be used again.
+  // If the token of an ended session could not be deleted from the device, it must not be used again.
   if (storedToken && storedToken !== sessions.endedToken) state.setToken(storedToken);
   return state.token;
 }
@@ -64,8 +64,8 @@ async function forgetSession() {
 }
 
 /**
- * Ends the session on this device. `onAfter` gets `false` if the token could not be deleted from the device, because
- * the next start would then use it again.
+ * Ends the session on this device. `onAfter` gets `false` if the token could not be deleted from the device. The next
+ * start would then use the token again.
  */
 async function logout({
   onAfter,
@@ -73,7 +73,7 @@ async function logout({
   onAfter?: (isForgotten: boolean) => void;
 } = {}): Promise<void> {
   sessions.endedToken = state.token || sessions.endedToken;
-  // Cleared first, because several requests may get a 401 at the same time, and only one of them must end the session.
+  // Clears the token first. Several requests may get a 401 at the same time, and only one of them must end the session.
   state.setToken('');
   const isForgotten = await forgetSession().then(
     () => true,
@@ -97,9 +97,10 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
     return;
   }
   unlinkKakao().catch(() => {});
-  // Cleared before the dialog opens. Otherwise requests from the screens behind it would report an expired session.
+  // Clears the token before the dialog opens. Otherwise requests from the screens behind the dialog would report an
+  // expired session.
   state.setToken('');
-  // If this fails, the next start replaces the token, because its account no longer exists.
+  // If the token can't be deleted, the next start replaces it, because its account no longer exists.
   await forgetSession().catch(() => {});
   alert(
     '',

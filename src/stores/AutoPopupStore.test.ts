@@ -29,7 +29,7 @@ test('shows mandatory popups even after an interaction', () => {
   expect(AutoPopupStore.shown).toBe('welcomeCoupon');
 });
 
-test("a popup hidden by another screen doesn't block the next one, and is shown again after it", () => {
+test("a popup hidden by another screen doesn't block the next popup, and is shown again afterwards", () => {
   UserStore.setCurrentScreenName('추천');
   AutoPopupStore.enqueue('friendRequest');
   UserStore.setCurrentScreenName('MainBMyInfoScreen');

@@ -18,7 +18,7 @@ const popupOrder = [
 export type AutoPopupName = (typeof popupOrder)[number];
 
 /**
- * These popups open even after the user has interacted with the screen. The law requires the consent result, and the
+ * These popups open even after the user has interacted with the screen. `consentResult` is required by law, and the
  * others concern the user personally.
  */
 const mandatoryPopups: readonly AutoPopupName[] = [
@@ -39,7 +39,7 @@ const state = createStore({
   interactionKey: byReference(''),
 });
 
-/** Changes when the user signs in, which resets `hasUserInteracted`. */
+/** Changes when the user signs in. This resets `hasUserInteracted`. */
 const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
 /** Whether the user has interacted with the current tab's screen since it was focused. */
 const hasUserInteracted = computed(() => state.interactionKey === homeKey());
@@ -68,9 +68,9 @@ export const AutoPopupStore = extendStore(state, {
   /** Call it when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
   /**
-   * Shows the popup, or queues it while another popup is visible. A popup that is hidden because the screen has changed
-   * waits for the new one. Ignores a popup that may not open now. `requiredScreen` is the only screen on which the
-   * popup may open.
+   * Shows the popup, or queues it while another popup is visible. If the other popup is hidden because the screen has
+   * changed, that one is queued instead. Ignores a popup that may not open now. `requiredScreen` is the only screen on
+   * which the popup may open.
    */
   enqueue(popup: AutoPopupName, requiredScreen?: string) {
     const { shown } = state;
@@ -80,7 +80,7 @@ export const AutoPopupStore = extendStore(state, {
     if (shown) state.setWaiting([...state.waiting, shown]);
     show(popup);
   },
-  /** Removes a popup from the queue. If it is the visible one, closes it and shows the next. */
+  /** Closes the popup and shows the next one. If the popup is still in the queue, only removes it. */
   close(popup: AutoPopupName) {
     if (state.shown !== popup)
       return state.setWaiting(state.waiting.filter((each) => each !== popup));

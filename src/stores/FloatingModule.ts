@@ -38,7 +38,7 @@ export const FloatingModule = {
     floatingView.stopFloatingViewService();
   },
 
-  /** Asks the user to let the app display over other apps. Returns whether they do. */
+  /** Asks the user to let the app display over other apps. Returns whether the user has allowed it. */
   requestOverlayPermission: () => callNativeModule('requestOverlayPermission'),
   checkOverlayPermission: () => callNativeModule('checkOverlayPermission'),
   checkFloatingButtonState: () => callNativeModule('checkFloatingButtonState'),

@@ -4,7 +4,9 @@ import { byReference, createStore, extendStore, writeOnly } from './createStore'
 
 const state = createStore({
   ongoingGrovioInfo: writeOnly<object>({}),
-  /** Whether the swipe-back gesture works on the screens of hosted services. Their pages change it. */
+  /**
+   * Whether the swipe-back gesture works on the screens of hosted services. The pages of these services can change it.
+   */
   gestureEnabled: byReference(true),
   /** The crop that the user is harvesting. Contains "team" for a team's crop. */
   grovioItemType: byReference(''),

@@ -33,7 +33,7 @@ beforeEach(() => {
 });
 
 describe('the cart', () => {
-  test('takes the journey from `ItemStore`, not from the caller', () => {
+  test('uses the journey from `ItemStore`, not the one from the caller', () => {
     ItemStore.setJourneyBlock('homeBrowsing');
     OrderStore.setItemInfoByIndex({ ...item, query: '사과', journeyBlock: 'other', payload: 1 }, 5);
     OrderStore.setItemQuantityByIndex(2, 0);

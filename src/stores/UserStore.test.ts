@@ -83,7 +83,7 @@ test('loads reviews and team purchases of other users from separate feeds', asyn
   expect(await UserStore.loadUserGeneralTeamGatheringFeeds(0)).toMatchObject([{ _id: 'team' }]);
 });
 
-test('finds the deleted accounts of a phone number, and adds up the numbers of their addresses', async () => {
+test('finds the deleted accounts of a phone number, and adds up how many addresses they had', async () => {
   const createLeftAccounts = (counts: number[]) =>
     backend.callLocalApi('rules', {
       path: '/users/left-users',

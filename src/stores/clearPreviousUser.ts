@@ -17,9 +17,9 @@ export function invalidateQueryCaches() {
  */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
   invalidateQueryCaches();
-  // The next visit to a product would upload them as the new user's preferences.
+  // Otherwise the next visit to a product would upload these weights as the new user's preferences.
   itemState.setCategoryWeights({});
-  // The new member takes over the guest's wishes.
+  // The new member takes over the guest's wish list.
   if (wasGuest) return;
   getRelayEnvironment().clearOverrides();
   queryClient.resetQueries();

@@ -1,7 +1,7 @@
 import { hideLaunchImage } from '../platform/launchImage';
 import { ModalStore } from './ModalStore';
 
-// Inline, because picture hosts may be down as well.
+// Inline, because image hosts may be down as well.
 const logo = `<svg width="100" height="100" viewBox="0 0 100 100" role="img" aria-label="주미보">
   <rect width="100" height="100" rx="24" fill="#e63946"/>
   <text x="50" y="59" text-anchor="middle" font-size="27" font-weight="bold" fill="#fff">주미보</text>

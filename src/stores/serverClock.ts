@@ -7,9 +7,9 @@ import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryi
 const clockStaleAfterMs = 10 * 60 * 1000;
 
 /**
- * Wait this long after a full hour before you request what changes then. The server's clock is known only to a fraction
- * of a second, so an earlier request could still return the old data. The random part spreads the requests of all
- * phones.
+ * How long to wait after a full hour before requesting data that changes at that time. The server's clock is known only
+ * to a fraction of a second, so an earlier request could still return the old data. The random part spreads the
+ * requests of all phones.
  */
 export const rolloverDelayMs = 1000 + Math.random() * 3000;
 
@@ -59,9 +59,8 @@ const loadServerTime = createRetryingLoader(async () => {
 });
 
 /**
- * Returns the time by the server's clock, or `undefined` if it could never be loaded. Requests it again after ten
- * minutes by the phone's clock. Use `forceRefresh` after a time in the background, when the phone's clock may have been
- * changed.
+ * Returns the time by the server's clock, or `undefined` if it could never be loaded. Requests the server's time again
+ * after ten minutes. Use `forceRefresh` after a time in the background, when the phone's clock may have been changed.
  */
 export async function readServerClock(forceRefresh = false): Promise<number | undefined> {
   const isFresh = Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs;
@@ -83,8 +82,8 @@ let lastDateCorrection: Promise<unknown> = Promise.resolve();
 type SelfCorrectingDate = Date;
 
 /**
- * Returns the current time by the server's clock. If that isn't known yet, the date contains the phone's time at first.
- * The same object is corrected later, so that every record that contains it is right.
+ * Returns the current time by the server's clock. If the server's time isn't known yet, the date contains the phone's
+ * time at first. The same object is corrected later, so that every record that contains it is right.
  */
 export function createSelfCorrectingDate(): SelfCorrectingDate {
   const initialOffset = clock.offsetMs;

@@ -51,8 +51,8 @@ export function AddShippingAddress() {
   const step = furthestStep.current;
 
   const search = () => {
-    // Removes the focus from the current field. After the search the field for the details gets the focus, which opens
-    // the keyboard only if that field wasn't focused before.
+    // Removes the focus from the current field. Otherwise the keyboard might stay closed after the search, when the
+    // field for the details gets the focus.
     Keyboard.dismiss();
     setIsSearching(true);
   };

@@ -9,7 +9,7 @@ import { useOneAtATime } from '../../ui/useOneAtATime';
 import { type AddressForm, emptyAddressForm, saveAddress } from './AddressForm';
 import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 
-/** A form for the delivery instructions of an address that another page has already collected. */
+/** A form for delivery instructions. Another page has already collected the address. */
 export function AddShippingAddressTwo() {
   const { addressInfo, origin } = useRouteParams('AddShippingAddressTwo');
   const navigation = useAppNavigation();

@@ -35,7 +35,7 @@ export function validateAddress(form: AddressForm): string | undefined {
   return undefined;
 }
 
-/** Saves the address and selects it. Returns whether that succeeded. If not, it has shown the reason. */
+/** Saves the address and selects it. Shows an alert if that fails. Returns whether it succeeded. */
 export async function saveAddress(form: AddressForm): Promise<boolean> {
   const problem = validateAddress(form);
   if (problem) {

@@ -52,7 +52,7 @@ export function AddPayCard() {
   const step = useRef(0);
   step.current = Math.max(step.current, countCompletedSteps(card));
 
-  // In an effect, because the next field may appear only with the last digit of this one.
+  // Moves the focus in an effect, because the next field may appear only after the last digit of the current one.
   useEffect(() => {
     if (next !== undefined) inputs.current[next]?.focus();
     setNext(undefined);

@@ -32,7 +32,7 @@ import { sanitizeGatewayTitle } from './sanitizeGatewayTitle';
 
 const failureText = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
-/** Returns whether the address is the result to which NicePay's page redirects. */
+/** Returns whether NicePay's page redirects to this URL to return its result. */
 const isResult = (address: string) =>
   /^https?:/.test(address) && address.includes('payment/result');
 
@@ -45,8 +45,8 @@ const parseResult = (address: string) =>
   );
 
 /**
- * Pays the cart with a one-time KakaoPay payment. Uses NicePay's page if the backend returns its address, and otherwise
- * the page of the payment gateway.
+ * Pays the cart with a one-time KakaoPay payment. Uses NicePay's page if the backend returns its URL, and otherwise
+ * Iamport's page.
  */
 export function KakaoPayScreen() {
   const { options, orders = [] } = useRouteParams('KakaoPayScreen');
@@ -105,8 +105,8 @@ export function KakaoPayScreen() {
    * Sends the result of the payment page to the backend. Only the backend's response tells whether the order is paid.
    */
   const record = async (sendResult: () => Promise<PaymentResponse>) => {
-    // For a guest the backend wouldn't find the order. The gateway reports the payment to the backend too, and the app
-    // shows the outcome after the next sign-in.
+    // After the session has expired, the backend wouldn't find the order. The gateway reports the payment to the
+    // backend too, and the app shows the outcome after the next sign-in.
     const canReport = !isSignedOut();
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
@@ -127,8 +127,8 @@ export function KakaoPayScreen() {
   };
 
   /**
-   * Checks the pending payment again. If none is pending, closes the screen, because the user already knows the
-   * outcome, for example from an alert on resume.
+   * Checks the pending payment again. If none is pending, the user already knows the outcome, for example from an alert
+   * on resume. The screen then closes.
    */
   const recheckPayment = async () =>
     (await pendingPagePayments.pending()).length
@@ -136,8 +136,8 @@ export function KakaoPayScreen() {
       : closeScreen();
 
   /**
-   * Fetches the outcome after the page was lost, perhaps just after the user paid in KakaoTalk. Reloading the page
-   * might charge the user again, or report a failure.
+   * If the payment page has crashed, fetches the outcome, because the user may just have paid in KakaoTalk. Reloading
+   * the page might charge the user again, or show a failure.
    */
   const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);

@@ -16,8 +16,8 @@ type Refusal = string | undefined;
 export type CardGateway = keyof typeof registrations;
 
 /**
- * The functions that register a card, by gateway. `card` contains the texts of `cardFields`. They return the reason if
- * the card was refused.
+ * The functions that register a card, by gateway. `card` contains the texts of `cardFields`. Each function returns the
+ * reason if the card was refused.
  */
 const registrations = {
   async 'nice-pay'(card: readonly string[], orderId: string): Promise<Refusal> {
@@ -61,10 +61,7 @@ const registrations = {
   },
 };
 
-/**
- * Returns the order id that NicePay requires. It consists of the ids in the cart, or is a placeholder if the user isn't
- * at checkout.
- */
+/** Returns the order id that NicePay requires: the ids in the cart, or a placeholder outside checkout. */
 const getPurpose = (origin?: string) =>
   (origin !== 'myInfo' &&
     origin !== 'webpay' &&
@@ -75,8 +72,8 @@ const getPurpose = (origin?: string) =>
   'registerNicepayBilling';
 
 /**
- * After a failed registration, checks whether the backend has the new card nevertheless, because the response may have
- * been lost. If so, selects the card, as a successful registration does, and returns true.
+ * After a failed registration, checks whether the backend has the card after all, because only the response may have
+ * been lost. If so, selects the card and returns true.
  */
 export async function recoverRegisteredCard(number: string): Promise<boolean> {
   const findCard = () =>

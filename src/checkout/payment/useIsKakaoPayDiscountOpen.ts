@@ -10,8 +10,8 @@ async function isOpenToUser() {
 }
 
 /**
- * Returns whether KakaoPay's discount is available and the user hasn't used it yet. `false` until known. Checks again
- * for another user, and after each payment, which may have used the discount. Use it in an `observer`.
+ * Returns whether KakaoPay's discount is available and the user hasn't used it yet. Returns `false` until that is
+ * known. Use it in an `observer`.
  */
 export function useIsKakaoPayDiscountOpen(): boolean {
   const { _id, needsLogin } = UserStore.userInfo;

@@ -4,12 +4,12 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { forcedTestGroups } from './forcedTestGroups';
 import { groupOfBucket } from './groupOfBucket';
 
-/** Cached, because hashing takes milliseconds on a phone and the URL of every picture depends on a test group. */
+/** Cached, because hashing takes milliseconds on a phone, and the URL of every image depends on a test group. */
 const buckets: Record<string, number> = {};
 
 function bucketOf(userId: string, testName: string) {
   const digest = bytesToHex(hmac(sha256, utf8ToBytes(userId), utf8ToBytes(testName)));
-  // Parsed as base 36, although the digits are hexadecimal: running tests depend on it.
+  // Parsed as base 36, although the digits are hexadecimal. Another base would change the groups of running tests.
   return (Number.parseInt(digest.slice(-8), 36) % 10000) / 100;
 }
 

@@ -55,8 +55,8 @@ const offerPages = {
 };
 
 /**
- * Loads a page of products with coupons. If it adds nothing, calls `onEmpty` with 0, or with `undefined` after a
- * failure.
+ * Loads a page of products with coupons. Calls `onEmpty` with 0 if the page adds no product, and with `undefined` after
+ * a failure.
  */
 export async function loadItemCouponInfoList(
   loadedItemsNum: number,
@@ -83,7 +83,10 @@ const lastRefetch = createStore({
   staleResumeCount: unobserved(0),
 });
 
-/** After a long time in the background, refetches all offers that were loaded. Returns whether they are up to date. */
+/**
+ * After a long time in the background, refetches all offers that were loaded. Returns whether the offers are up to
+ * date.
+ */
 export async function refetchCouponOffers(): Promise<boolean> {
   const resumeCount = getStaleResumeCount();
   if (resumeCount === lastRefetch.staleResumeCount) return true;

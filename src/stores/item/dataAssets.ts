@@ -15,7 +15,7 @@ const withMediumCategories = (category: LargeCategory): LargeCategory => ({
   mediumCategories: onlyRecords(category.mediumCategories, 'mediumCategoryNames.kr') ?? [],
 });
 
-/** Returns whether the tree could be loaded. */
+/** Returns whether the category tree could be loaded. */
 export const loadCategoryTree = createRetryingLoader(async (): Promise<boolean> => {
   const response = await BackendApis.getTotalCategoryTree();
   const tree = response?.status === 200 && onlyRecords(response.data, 'largeCategoryNames.kr');

@@ -3,8 +3,8 @@ import { UserStore } from '../UserStore';
 import { itemState } from './itemState';
 
 /**
- * Call it on every route change. Sets `previousIsFrom` to the list (`isFrom`) in which the user last saw a product,
- * except on a product page. If `previousIsFromSettingBlockFlag` is set, keeps `previousIsFrom` this once.
+ * Call it on every route change. Sets `previousIsFrom` to the list (`isFrom`) in which the user last saw a product.
+ * Leaves it unchanged on a product page, and once after `previousIsFromSettingBlockFlag` was set.
  */
 export function checkAndSetPreviousIsFrom() {
   runInAction(() => {

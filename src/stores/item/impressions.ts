@@ -83,7 +83,7 @@ export const uploadImpressionItems = () => sendRecords(itemState.impressionItems
 
 /**
  * Uploads the records of products that are out of view. Products in view move to the next batch, because their viewing
- * time isn't known yet. Taps on them report the id of that batch.
+ * time isn't known yet.
  */
 function sendClosedRecords() {
   const { impressionItems } = itemState;

@@ -37,7 +37,7 @@ test('viewing a product changes the weights of its large and medium category, un
   expect(ItemStore.categoryWeights.total).toEqual(ItemStore.categoryWeights[1]);
 });
 
-test('a loaded product contains the search that led to it, and cards can be tapped again', async () => {
+test('after a product has loaded, it contains the search that led to it, and cards react to taps again', async () => {
   const load = jest.spyOn(BackendApis, 'getItemInfoV2');
   load.mockImplementation(async ({ itemId }) => ({ _id: itemId }) as LegacyItem);
   ItemStore.setIsLoadingItemScreen(true);

@@ -28,8 +28,8 @@ export const adjustLargeCategoryWeights = (
 ) => shiftWeightsToCategory(weights, largeCategoryId, rate);
 
 /**
- * Raises the weights of a viewed product's categories, on the device and on the backend. Despite its name, it uses no
- * vector search.
+ * Raises the weights of a viewed product's categories, on the device and on the backend. Despite the name, this doesn't
+ * use the vector database Milvus.
  */
 export async function updateItemOrderingsByMilvus(
   _itemId: string,

@@ -42,7 +42,7 @@ test('returns a queue page by page, with products related to the last viewed one
   expect(related).toMatchObject([{ query: relatedRequest }]);
 });
 
-test('sends queue entries to the backend unchanged if they mark advertising', async () => {
+test('sends queue entries with advertising data back to the backend unchanged', async () => {
   const entries = [
     { ad: 2, index: 5 },
     { ad: 0, index: 6 },

@@ -29,7 +29,7 @@ export function setRemainingNormalItemIndices(
   });
 }
 
-/** Appends to the entries that a list has shown. */
+/** Adds entries to those that a list has shown. */
 export function setAlreadyViewedItemIndices(
   level: CategoryLevel,
   categoryId: CategoryId,

@@ -1,6 +1,6 @@
 /**
  * Raises the weight of one category and lowers the others. A higher `rate` shifts more, but a category above the even
- * share grows more slowly. Nothing changes if the category has no weight.
+ * share grows more slowly. Nothing changes if `weights` doesn't contain the category.
  */
 export function shiftWeightsToCategory(
   weights: Record<string, number>,

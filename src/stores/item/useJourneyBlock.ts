@@ -9,9 +9,9 @@ interface Journey {
 const journeys: Journey[] = [];
 
 /**
- * Sets `journeyBlock` while the screen is open, so that purchases on this screen and the product pages above it count
- * for that journey. `null` ends the journey, and `undefined` continues the journey of the screen below. When the
- * topmost screen closes, `journeyBlock` returns to the value of the screen below it.
+ * Sets `journeyBlock` while the screen is open. Purchases on this screen, and on product pages above it, then count for
+ * that journey. `null` ends the journey, and `undefined` continues the journey of the screen below. When the topmost
+ * screen closes, the value of the screen below applies again.
  */
 export function useJourneyBlock(label: string | null | undefined) {
   useEffect(() => {

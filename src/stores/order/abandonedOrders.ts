@@ -13,8 +13,9 @@ import { orderState } from './orderState';
 const otherDeviceHoldMs = 60 * 60_000;
 
 /**
- * Returns the orders that no device seems to be paying for: those created on this device, and those that other devices
- * created over an hour ago. Orders of other devices only count if the backend confirms that none of them is paid.
+ * Returns the unpaid orders that no device seems to be paying for. These are the orders created on this device, and
+ * those that other devices created over an hour ago. The latter are included only if the backend confirms that none of
+ * them is paid.
  */
 async function findAbandoned(unpaid: readonly Order[]) {
   const ownIds = await deviceOrderIds.getIds();

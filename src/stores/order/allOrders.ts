@@ -59,8 +59,8 @@ const lastFullLoad = createStore({
 export const areAllOrdersLoaded = () => lastFullLoad.userId === userState.userId;
 
 /**
- * Returns whether the app has resumed after a long absence since all orders were loaded. The user may have left orders
- * unpaid on another device, and the request for the last month returns paid orders only.
+ * Returns whether the app has resumed after a long absence since all orders were loaded. Unpaid orders may then be
+ * outdated, because the request for the last month returns only paid ones.
  */
 export const areUnpaidOrdersStale = () => lastFullLoad.staleResumeCount !== getStaleResumeCount();
 
@@ -77,8 +77,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Unaffected lists stay the same array, because a copy would count as a local change, and `loadLatest` would repeat
-    // a request in flight.
+    // Replaces only lists that contain one of the orders. Any other copy would count as a local change, and
+    // `loadLatest` would repeat a request in flight.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -92,8 +92,8 @@ export async function loadUserOrderData() {
 
 /**
  * Updates the orders of the last month in the list of all orders. Retries with backoff, because the network may not be
- * back yet after a resume. If a request for all orders is in flight, waits for that one instead, because its response
- * would be dropped as stale.
+ * back yet after a resume. If a request for all orders is in flight, waits for that instead. A later response with a
+ * single month would make the response with all orders stale.
  */
 const refetchLastMonth = createRetryingLoader(
   () =>
@@ -132,8 +132,8 @@ export const loadAllOrders = createRetryingLoader(
     const isLoaded = await inFlight.finally(() => {
       if (allOrdersRequest.inFlight === inFlight) allOrdersRequest.inFlight = undefined;
     });
-    // Orders that were changed on this device during the request kept their local version, which may lack changes made
-    // elsewhere.
+    // If orders were changed on this device during the request, their local versions were kept. These may lack changes
+    // made elsewhere.
     if (hasLocalChanges) await refetchLastMonth();
     return isLoaded;
   },
@@ -157,8 +157,8 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
 }
 
 /**
- * Makes checkout wait for a load. Checkout waits for all orders no longer than the default timeout, because they can
- * take minutes on a slow connection. The request continues after the timeout.
+ * Makes checkout wait for a load, but no longer than the default timeout. Loading all orders can take minutes on a slow
+ * connection. It continues after the timeout.
  */
 const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   withLoadingState(async (...args: Args) => {

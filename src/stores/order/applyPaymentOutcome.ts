@@ -85,7 +85,7 @@ export function applyPaymentOutcome(
 }
 
 /**
- * Runs the effects of a purchase that belong to pages, such as rewards, if the payment's outcome becomes known late.
+ * Runs the effects of a purchase outside the stores, such as rewards, if the payment's outcome becomes known late.
  * Injected, because stores can't import pages.
  */
 const latePurchaseHandler: { handler: PurchaseHandler } = { handler: () => {} };

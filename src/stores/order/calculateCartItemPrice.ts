@@ -1,9 +1,9 @@
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import { applyRate } from '../../text/applyRate';
 
-/** Discounts don't reduce the price with shipping below this amount, in won. */
+/** The least that the user pays after discounts, in won. Includes shipping. */
 const minCharge = 100;
-/** Applied to the price before the coupon. */
+/** A fraction of the price before the coupon. */
 const firstPurchaseDiscountRate = 0.05;
 
 /** Discount per check-in point on the price of a check-in deal, in won. */

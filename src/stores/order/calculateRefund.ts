@@ -1,7 +1,7 @@
 import type { Order } from '../../net/records/Order';
 import { getAmountPaid } from './getAmountToPay';
 
-/** With these reasons the user pays for the return, with all others the seller does. */
+/** With these reasons, the user pays for the return. With all others, the seller does. */
 const CUSTOMER_FAULT_REASONS = [
   '단순 변심',
   '다른 상품 재주문 예정',

@@ -9,8 +9,8 @@ import type { PaymentResponse } from './paymentResponse';
 type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
 /**
- * Returns whether the card was charged. Each gateway has its own code for success. Free orders skip the gateway and
- * have no code.
+ * Returns whether the payment has succeeded. Each gateway has its own code for success. Free orders skip the gateway
+ * and have no code.
  */
 const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentResult) => {
   const statusCode = gateway ? (gateway.ResultCode ?? gateway.status ?? '') : PCD_PAY_RST;
@@ -42,7 +42,7 @@ export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
       );
       return isUndecided(response) ? undefined : response;
     },
-    // From step 46 on the first-purchase offer counts as used.
+    // Ends the first-purchase offer, which counts as used from step 46 on.
     () => setFirstConversionNudgeActiveStep(50),
   );
 

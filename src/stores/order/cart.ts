@@ -68,7 +68,7 @@ export function updateCurrentPlatformSupportPrice() {
     originalPlatformSupportPrice: option.platformSupportPrice,
   });
   orderState.setCurrentUserOrdersList(
-    // A cart item without an option stays without one, so that checkout notices.
+    // A cart item without an option stays without one, so that checkout notices the missing option.
     orderState.currentUserOrdersList.map((cartItem) =>
       cartItem.selectedOption
         ? { ...cartItem, selectedOption: withOriginal(cartItem.selectedOption) }

@@ -25,7 +25,10 @@ export async function getPendingPaymentOrderIds() {
   return new Set(pendingPayments.flat().flatMap(({ orderIds }) => orderIds));
 }
 
-/** Returns whether the user has paid for the product since it was put into the cart. Both times are server times. */
+/**
+ * Returns whether the user has paid for the product since it was put into the cart. Canceled orders don't count. Both
+ * times are server times.
+ */
 const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
   [...orderState.loadedUserOrdersList, ...orderState.userOrderData].some(
     ({ status, itemInfo, payedAt }) =>
@@ -114,7 +117,7 @@ export async function checkCartPayment(
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
   if (isAnyPaid === undefined) return visits.length ? 'unknown' : 'no response';
-  // Settles the visits, because the caller shows the outcome, and a later alert would repeat it.
+  // Settles the visits, because the caller shows the outcome. Otherwise a later alert would repeat it.
   if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);

@@ -1,7 +1,7 @@
 import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 
-/** Ids are needed for an hour, and users hardly create more unpaid orders in that time. */
+/** More than users create in an hour. After that, the ids are no longer needed. */
 const maxStoredIds = 50;
 
 let orderIds: string[] = [];
@@ -14,8 +14,8 @@ const { read, write } = createPersisted<string[]>(
 );
 
 /**
- * Persists the ids of orders created on this device, which other devices are probably not paying for. Order ids stay
- * the same when a guest's orders are moved to a member.
+ * Persists the ids of orders created on this device. Other devices are probably not paying for these orders. The ids
+ * stay the same when a guest's orders are moved to a member.
  */
 export const deviceOrderIds = {
   async add(newOrderIds: readonly string[]) {

@@ -12,7 +12,7 @@ import {
   type Refusal,
 } from './paymentResponse';
 
-/** What is persisted of a payment until its outcome is known. */
+/** The data of a payment that is persisted until the outcome is known. */
 export interface PendingPayment {
   orderIds: string[];
   itemIds: string[];
@@ -66,9 +66,9 @@ export async function fetchPaymentOutcome({ orderIds }: PendingPayment): Promise
 }
 
 /**
- * Checks whether an order is paid although the response is a refusal. Browsers may repeat a request whose connection
- * broke. The first copy may then have paid, and only the second one was refused. If the backend doesn't tell,
- * `onUnconfirmed` returns the result.
+ * Checks whether an order is paid although the response is a refusal. If a connection breaks, the browser may send the
+ * request twice. The first copy may then have paid, and only the second one was refused. Without a clear answer from
+ * the backend, returns the result of `onUnconfirmed`.
  */
 export async function verifyRefusal(
   response: PaymentResponse,

@@ -2,10 +2,10 @@ import type { OptionPrice, OptionsInfo, SelectedOption } from '../../net/records
 
 type Prices = OptionsInfo['optionPrices'];
 
-/** A cache, because products can have over a thousand combinations, and each option button looks up a price. */
+/** Caches the prices by id. Products can have over a thousand combinations, and each option button looks up a price. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
-/** Returns the prices by id, if their ids consist of option ids. */
+/** Returns the prices by id, or `undefined` if the ids don't consist of option ids. */
 function pricesById({
   totalOptions,
   optionPrices,
@@ -24,7 +24,7 @@ function pricesById({
 
 /**
  * Finds the price of a selection, given as the selected position in each option group. Returns `undefined` if the
- * combination isn't sold. Looks it up by id if possible, because a server may omit or reorder combinations.
+ * combination isn't sold. Uses the ids if possible, because a server may omit or reorder combinations.
  */
 export function findOptionPrice(
   optionsInfo: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>,
@@ -38,14 +38,14 @@ export function findOptionPrice(
       positions.map((position, group) => totalOptions[group]?.[position]?._id).join('_'),
     );
 
-  // Looks it up by position, because a cart filled by a hosted page may have unrelated ids.
+  // Uses the position, because a cart filled by a hosted page may have unrelated ids.
   const [first = -1, second = -1] = positions;
   const row = optionPrices[first];
   return Array.isArray(row) ? row[second] : row;
 }
 
 /**
- * Finds the current price of an option that was selected earlier. Looks it up by id first, because its position may
+ * Finds the current price of an option that was selected earlier. Tries the option's id first, because its position may
  * have changed.
  */
 export const findCurrentOptionPrice = (

@@ -4,6 +4,6 @@ import type { Order } from '../../net/records/Order';
 export const getHandedOverAt = ({ shippingInfo }: Order): string | undefined =>
   shippingInfo?.trackingDetail?.find(({ level }) => level === 6)?.timeString;
 
-/** Returns when the parcel arrived. Without courier tracking it is the date of the postal service. */
+/** Returns when the parcel arrived, according to the courier or else to the postal service. */
 export const getDeliveredAt = (order: Order): string | undefined =>
   getHandedOverAt(order) ?? order.shippingInfo?.postalShippingArrivedAt;

@@ -38,9 +38,9 @@ export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}):
 }
 
 /**
- * Like `uploadUpdatedOrdersInfo`, but adds the id by which the payment page refers to the cart, also to the cart items.
- * `externalPaymentInfo` is the discount that the page will give. The backend needs it in case the app can't report the
- * payment.
+ * Like `uploadUpdatedOrdersInfo`, but also sends the id by which the payment page refers to the cart, and stores it in
+ * the cart items. `externalPaymentInfo` is the discount that the page will give. The backend needs it in case the app
+ * can't report the payment.
  */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,
@@ -89,8 +89,8 @@ async function reportPagePayment(
   saveRefusal: (refusal: Refusal) => PaymentResponse = () => undefined,
 ): Promise<PaymentResponse> {
   const orders = withPersonalData(payment);
-  // KakaoPay has already charged the user, so the payment stays pending without a clear response. If the session has
-  // expired, the payment is reported after the user has signed in again.
+  // Without a clear response the payment stays pending, because KakaoPay has already charged the user. If the session
+  // has expired, the payment is reported after the user has signed in again.
   const response = ignoreInconclusiveResponse(
     await BackendApis[payment.recorder](orders, payment.result),
   );
@@ -100,7 +100,7 @@ async function reportPagePayment(
 }
 
 /**
- * Reports a payment again if the backend doesn't know of it ("not done"), because KakaoPay has already charged the
+ * If the backend doesn't know of a payment ("not done"), reports it again, because KakaoPay has already charged the
  * user. "not done" also means that the first report is no longer in progress.
  */
 async function handleLateOutcome(

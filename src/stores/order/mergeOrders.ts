@@ -31,8 +31,8 @@ export function mergeOrders(orders: readonly Order[], updates: readonly Order[])
 }
 
 /**
- * Merges fetched orders with local changes made during the request. The request isn't repeated instead, because that
- * might never end if the user keeps buying on a slow connection.
+ * Merges fetched orders with local changes made during the request. Repeating the request instead might never end if
+ * the user keeps buying on a slow connection.
  */
 export function mergeLocalChanges(
   fetched: readonly Order[],

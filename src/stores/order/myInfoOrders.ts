@@ -51,8 +51,8 @@ async function fetchPages(
 }
 
 /**
- * Adds just paid orders that the response lacks because of replica lag. Without them the purchase would seem to have
- * failed.
+ * Adds orders that were just paid, if they are missing from the response because of replica lag. Otherwise the purchase
+ * would seem to have failed.
  */
 function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFilter): Row[] {
   const matchesFilter = ({ status }: Order) =>
@@ -96,8 +96,8 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   const isLoaded = await loadLatest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
-      // `loadLatest` repeats this function if the list has changed. After a reload of the list, this page would leave a
-      // gap, so it isn't requested.
+      // `loadLatest` calls this function again if the list has changed. If the list was reloaded, this page would leave
+      // a gap, so it isn't requested.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && pagination.hasOffsetShifted;
       const pages = await fetchPages(hasGap ? [page - 1, page] : [page], filter);

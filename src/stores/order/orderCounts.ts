@@ -22,8 +22,8 @@ export async function fetchMyInfoOrderCounts() {
 }
 
 /**
- * Refetches the order counts after a payment or a change until they differ, for about a minute. Because of replica lag,
- * the first response may be outdated.
+ * After a payment or a change, refetches the order counts until they differ, for about a minute at most. The first
+ * response may be outdated because of replica lag.
  */
 export function pollOrderCounts() {
   const before = { ...noOrders, ...orderState.myInfoOrderCounts };

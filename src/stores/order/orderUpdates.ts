@@ -96,10 +96,10 @@ async function findOrder(
 }
 
 /**
- * Fetches the current state of an order, and returns it in an array. The array contains `undefined` if the backend
- * doesn't have the order. Without a response, returns `undefined` instead of an array.
+ * Fetches the current state of an order, and returns it in an array. Returns `[undefined]` if the backend doesn't have
+ * the order, and `undefined` without a response.
  *
- * The user waits for it, so both requests together may take no longer than the default timeout. With `payedAt`, an old
+ * The user is waiting, so both requests together may take no longer than the default timeout. With `payedAt`, an old
  * order that isn't on the device is found without loading all orders.
  */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>

@@ -41,8 +41,8 @@ function getUsedCoupon(cartItem: Order) {
 }
 
 /**
- * Returns the cart as the backend expects it, with the address and the coupon. The coupon is in the cart item that it
- * was selected for.
+ * Returns the cart as the backend expects it, with the address and the coupons. Only the cart item for which a coupon
+ * was selected contains it as `selectedCouponInfo`.
  */
 export const getOrdersToPay = (): Order[] =>
   orderState.currentUserOrdersList.map((cartItem) => ({

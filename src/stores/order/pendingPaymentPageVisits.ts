@@ -8,8 +8,8 @@ import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fe
 
 /**
  * Tracks visits to payment pages as pending operations. The system may close the app before the page returns a result,
- * or the user may leave just after paying. The backend then hears of the payment from the gateway, and the app asks the
- * backend and notifies the user.
+ * or the user may leave just after paying. In both cases the gateway informs the backend. The app fetches the outcome
+ * later, and notifies the user.
  */
 export const pendingPaymentPageVisits = createPendingOperation<
   PendingPayment,

@@ -22,7 +22,7 @@ function unitPriceOf(cartItem?: Order) {
   );
 }
 
-/** The discount of a check-in deal on the team price of all pieces. Buying alone costs the full price. */
+/** The discount of a check-in deal for all pieces. Only the team price is reduced. */
 export const checkInDiscountOf = (cartItem: Order) =>
   cartItem.itemInfo.isCheckInDealItem && hasTeamPrice(cartItem)
     ? (cartItem.selectedOption?.priceDifference ?? 0) * (cartItem.quantity ?? 0)

@@ -42,7 +42,8 @@ function forgetOrdersOfPreviousMember() {
 const unconfirmed = {
   ids: new Set<string | undefined>(),
   /**
-   * When an id was last added, as a `performance.now()` time. Only orders requested after it show what the backend has.
+   * When an id was last added, as a `performance.now()` time. Only a list of orders requested later shows what the
+   * backend has.
    */
   since: 0,
   add(orders: readonly Order[]) {
@@ -55,8 +56,8 @@ const unconfirmed = {
 };
 
 /**
- * Makes the next `registerOrders` send the orders of the cart again that the backend no longer has. Another device may
- * have canceled them.
+ * Makes the next `registerOrders` check whether the backend still has the orders of the cart, and send missing ones
+ * again. Another device may have canceled them.
  */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
@@ -74,7 +75,7 @@ async function refreshUnconfirmed(): Promise<boolean> {
 }
 
 /**
- * Merges the stored cart item into the current one, except for fields that the user has changed since it was sent. A
+ * Merges the stored cart item into the current one, except for fields that the user has changed during the request. A
  * resent cart item keeps its creation time.
  */
 const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order): Order => ({

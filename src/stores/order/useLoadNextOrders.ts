@@ -29,8 +29,8 @@ export function useLoadNextOrders(list: PagedOrderListName) {
   /** Length of the list when the backend had no more orders. */
   const endCount = useRef<number>(undefined);
   return async (): Promise<'more' | 'end' | 'failed'> => {
-    // Reads the current length of the list, because another screen may have reloaded the list, which then has only its
-    // first page.
+    // Reads the current length of the list, because another screen may have reloaded the list. The list then contains
+    // only its first page.
     const loadedCount = hasLoaded.current ? orderState[list].length : 0;
     if (loadedCount === endCount.current) return 'end';
     const knownIds = new Set(loadedCount ? orderState[list].map(({ _id }) => _id) : []);

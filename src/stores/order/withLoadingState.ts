@@ -3,8 +3,8 @@ import { orderState } from './orderState';
 let loadsInFlight = 0;
 
 /**
- * Keeps `finishedLoadingUserOrders` false while orders are loading. Checkout waits for it, because the lists may lack
- * purchases until then.
+ * Keeps `finishedLoadingUserOrders` false while orders are loading. Checkout waits until it is true, because the lists
+ * may lack purchases before.
  */
 export const withLoadingState =
   <Args extends unknown[], Result>(load: (...args: Args) => Promise<Result>) =>

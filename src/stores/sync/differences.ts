@@ -35,8 +35,8 @@ export const recordIdOf = (value: unknown) => {
 };
 
 /**
- * A list's entries by id, or a record's fields by name. `undefined` for values that are compared whole, such as lists whose
- * entries lack an id or share one.
+ * A list's entries by id, or a record's fields by name. `undefined` for values that are compared whole, such as lists
+ * whose entries lack an id or have the same one.
  */
 function entriesByKey(value: unknown): Map<unknown, unknown> | undefined {
   if (isPlainObject(value)) return new Map(Object.entries(value));
@@ -109,7 +109,7 @@ export function changeAtPath(
   return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];
 }
 
-/** Two records with ids are the same if their ids are equal, because the backend may return other fields. */
+/** Records with equal ids count as the same, because the backend may return a record with other fields. */
 const isSameRecord = (a: unknown, b: unknown) =>
   recordIdOf(a) === undefined ? isSameOrBothEmpty(a, b) : recordIdOf(a) === recordIdOf(b);
 

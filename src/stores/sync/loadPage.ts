@@ -1,6 +1,6 @@
 /**
- * Offset pagination for lists in a store. Appends pages without gaps or duplicates, though entries are added or removed
- * at the backend while the user scrolls. For the list of a single screen use `ui/lists/useRestList` instead.
+ * Offset pagination for lists in a store. Appends pages without gaps or duplicates, even if the backend's list changes
+ * while the user scrolls. For the list of a single screen use `ui/lists/useRestList` instead.
  *
  * ```ts
  * const questionPages = {

@@ -12,7 +12,7 @@ const backend = testBackend();
 const addRule = (path: string, data: unknown) =>
   backend.callLocalApi('rules', { path, body: { status: 200, data } });
 
-test('for a minute a lagging replica reverts no local change, and changes from other devices still arrive', async () => {
+test('for a minute, local changes override stale responses, but not changes from other devices', async () => {
   const coupon = (_id: string) => ({ _id, couponInfo: { discountType: 'amount', value: 2000 } });
   const home = { addressId: 'home', recipient: '김주미', postcode: '04001' };
   await signInForTest(backend, {

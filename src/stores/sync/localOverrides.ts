@@ -45,7 +45,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // The fetched value is neither an old one nor the device's own, so another device has changed it. Records with an id
+  // If the fetched value is neither an old one nor the device's own, another device has changed it. Records with an id
   // are compared by id only, because the backend may return the device's own record with other fields.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
@@ -77,8 +77,8 @@ export function createLocalOverrides<Value extends object>() {
   }
 
   /**
-   * After an accepted change, the overrides last for another minute. After any other outcome they apply only to
-   * responses requested before now, and restore the value from before the change.
+   * After an accepted change, the overrides last for another minute. After any other outcome, they restore the previous
+   * value, but only in responses that were requested before now.
    */
   function settle(newOverrides: readonly LocalOverride[], response?: unknown) {
     const now = performance.now();
@@ -115,7 +115,8 @@ export function createLocalOverrides<Value extends object>() {
       request.then(onSettled, () => onSettled());
     },
     /**
-     * Call this when the backend refuses a request because of the entry `id`, which another device may have changed.
+     * Call this when the backend refuses a request because of the entry with this `id`. Another device may have changed
+     * that entry.
      */
     expire(id: unknown) {
       const now = performance.now();

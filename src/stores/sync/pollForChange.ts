@@ -14,8 +14,8 @@ const firstBackoffMs = 500;
 const maxBackoffMs = 4000;
 
 /**
- * Returns the first response for which `hasArrived` is true, or else the fifth one, after about eight seconds. Stops if
- * there is no response.
+ * Returns the first response for which `hasArrived` is true. After five attempts in about eight seconds, returns the
+ * last response. Stops if there is no response.
  */
 export async function pollForChange<Response>(
   request: () => Promise<Response | undefined>,

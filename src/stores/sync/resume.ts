@@ -22,8 +22,8 @@ let backgroundSince: number | undefined;
 export const getStaleResumeCount = () => resumes.count;
 
 /**
- * Observable number of canceled sign-ins with Kakao. When the user returns from Kakao, the app first waits for the
- * result instead of refreshing data. After a cancellation it refreshes like after any other return.
+ * Observable number of canceled sign-ins with Kakao. When the user returns from Kakao, the app waits for the result and
+ * doesn't refresh data. If the sign-in was canceled, the app refreshes data after all.
  */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);

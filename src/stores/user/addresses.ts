@@ -27,8 +27,8 @@ const saveAddressOptimistically = createOptimisticSaver(
 );
 
 /**
- * Saves a new address, which becomes the default one. It replaces an address with the same recipient and place. The app
- * adds it only after the backend has accepted it, because orders to an unknown address would fail.
+ * Saves a new address, which becomes the default one. It replaces an address with the same recipient and place. The new
+ * address is selected only after the backend has accepted it, because orders to an unknown address would fail.
  */
 export async function registerAddress(
   recipient: string,
@@ -104,7 +104,7 @@ export async function deleteUserAddress(addressId: string) {
   announce('배송지를 삭제했어요.');
 }
 
-/** Changes the address on this device only. `uploadUserDefaultAddressInfo` saves it. */
+/** Changes the default address on this device only. `uploadUserDefaultAddressInfo` saves it on the backend. */
 export const setUserDefaultAddressInfo = (
   defaultAddressInfo: AddressInfo | Record<string, never>,
 ) => changeUserInfo({ defaultAddressInfo });
@@ -115,7 +115,7 @@ export const setUserDefaultAddressInfo = (
  */
 export function restoreSavedAddress() {
   const saved = userState.userDefaultOrderAddressInfo;
-  // Missing if the user has just added their first address.
+  // There is no saved address if the user has just added their first one.
   if (saved.addressId) setUserDefaultAddressInfo(saved);
 }
 

@@ -50,7 +50,7 @@ function addUserCard(
   setSavedCard(card);
 }
 
-/** Returns the gateway's response, also if the card was refused. */
+/** Returns the gateway's response, even if the card was refused. */
 export async function registerNicePayBilling(
   ...form: Parameters<typeof BackendApis.registerNicePayBilling>
 ) {
@@ -141,7 +141,7 @@ export async function uploadUserRepresentativeCardInfo() {
   if (!isAccepted) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
-/** Deletes a card. If the backend didn't delete it, it is shown again, because it could still be charged. */
+/** Deletes a card. If the backend didn't delete the card, it is shown again, because it could still be charged. */
 export async function deleteUserCard(paymentMethodId: string) {
   const { _id: userId, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;

@@ -19,7 +19,7 @@ export async function confirmOrRollBack(
   const response = await request;
   if (acceptedStatus ? response?.status === acceptedStatus : isSuccess(response)) return true;
   const status = discardServerError(response) ? undefined : await refetchUserInfo();
-  // Another user has signed in. There is nothing to roll back, because the update was the previous user's.
+  // If another user has signed in, there is nothing to roll back, because the update was the previous user's.
   if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();
   rollBack();

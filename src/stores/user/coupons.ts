@@ -52,8 +52,8 @@ const usedAtUnknown = 'now';
 const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 
 /**
- * Removes the coupon from all prices before the backend responds. It isn't restored after an error, because the backend
- * may already know that it was used.
+ * Removes the coupon from all prices before the backend responds. After an error the coupon stays removed, because the
+ * backend may already know that it was used.
  */
 export function removeCoupon(
   couponId: string,

@@ -49,7 +49,7 @@ test('pays out the collected amount as a coupon', async () => {
   expect(UserStore.isNowMissionSucceed).toBe(true);
 });
 
-test('takes back what a canceled order had added, on the device and on the backend', async () => {
+test('subtracts what a canceled order had added, on the device and on the backend', async () => {
   const path = '/users/envelope-missions';
   await backend.callLocalApi('rules', {
     path: `${path}/order-info-request`,

@@ -102,9 +102,9 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * Reloads the user's record after a failure. The step counts as successful if the record contains it, because the HTTP
- * client may have sent the request twice, and the backend then refuses the second one. Without a response the outcome
- * is unknown, so the user must not read that the step failed.
+ * Reloads the user's record after a failure. If the record contains the step, the step counts as successful, because
+ * the HTTP client may have sent the request twice, and the backend refuses the second one. Without a response the
+ * outcome is unknown, so the user isn't told that the step has failed.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,
@@ -115,7 +115,7 @@ async function verifyFailure(
   return { success: !response || isConfirmed };
 }
 
-/** Takes back what a canceled order had added. */
+/** Subtracts the amount that a canceled order had added. */
 export async function cancelEnvelopeMissionPoint(orderId: string) {
   const response = await ifSameSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
@@ -131,7 +131,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
 }
 
 /**
- * Returns the mission with the amount added. Returns no changes if another mission has started or another user has
+ * Returns the mission with the amount added. Returns an empty object if another mission has started or another user has
  * signed in.
  */
 function withAddedAmount(envelopeMissionId: string, amount: number) {

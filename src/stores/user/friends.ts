@@ -36,8 +36,8 @@ export const loadFriendActivities = createRetryingLoader(
 const friendsPageSize = 30;
 
 /**
- * Loads the next friends, and returns whether that succeeded. The ids of loaded friends are removed from `friendIds` of
- * the user's record, and their records added to `friendsInfo`.
+ * Loads the next friends into `friendsInfo`, and removes their ids from `friendIds` of the user's record. Returns
+ * whether that succeeded.
  */
 export async function loadFriendsInfo(): Promise<boolean> {
   const loaded = new Set(userState.friendsInfo.map(({ _id }) => _id));

@@ -39,9 +39,9 @@ let lastFetchedUser: Partial<FetchedUser> = {};
 
 /**
  * Loads the user's record, and then the data that belongs to it. Returns the backend's status, and after success also
- * the picture and the gender. Status 410 means that the account was deleted. The status is `undefined` if the response
- * is missing or unusable, or if another user has signed in during the request. `isRefresh` is for reloading the current
- * user.
+ * the URL of the profile image and the gender. Status 410 means that the account was deleted. The status is `undefined`
+ * if the response is missing or unusable, or if another user has signed in during the request. `isRefresh` is for
+ * reloading the current user.
  */
 export async function loadUserInfo(
   isRefresh = false,

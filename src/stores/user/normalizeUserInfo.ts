@@ -16,10 +16,7 @@ const emptyAddress: AddressInfo = {
 /** Fills missing fields with '', because screens join the fields into one text, which must not contain "undefined". */
 const withAllFields = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
 
-/**
- * Returns the default address. If the list no longer contains it, it was deleted, and the first remaining address
- * replaces it, as in `deleteUserAddress`.
- */
+/** Returns the default address. If it was deleted, returns the first remaining one, as `deleteUserAddress` does. */
 function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: AddressInfo[]) {
   if (!defaultAddressInfo?.addressId) return defaultAddressInfo;
   const address = withAllFields(defaultAddressInfo as AddressInfo);
@@ -27,8 +24,8 @@ function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: Add
 }
 
 /**
- * Returns the default card, or `undefined` if it was deleted. Another card doesn't replace it, because that card would
- * be charged without the user having selected it.
+ * Returns the default card, or `undefined` if it was deleted. Never returns another card, because the user hasn't
+ * selected it for payments.
  */
 const resolveDefaultCard = (
   { representativeCardInfo: defaultCard }: UserInfo,

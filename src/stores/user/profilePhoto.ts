@@ -10,14 +10,14 @@ interface ChosenPhoto {
   /** The URI of the photo on this device. */
   uri: string;
   userId: string;
-  /** The URL of the picture that the photo replaces. */
+  /** The URL of the image that the photo replaces. */
   replacedUri?: string;
 }
 const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
 
 /**
- * Returns the user's picture as they see it themselves: a chosen photo is shown before it is uploaded. For other users,
- * take `userImageUri`, which they can load.
+ * Returns the profile image that the user sees: a chosen photo is shown before it is uploaded. For other users, use
+ * `userImageUri`, which they can load.
  */
 export function getProfilePhotoUri(): string | undefined {
   const { _id, userImageUri } = userState.userInfo;
@@ -26,15 +26,15 @@ export function getProfilePhotoUri(): string | undefined {
   return isPreviewCurrent ? photo.uri : userImageUri;
 }
 
-/** Shows a photo to the user until their record contains a new picture. */
+/** Shows a photo to the user until their record contains a new image. */
 export function previewProfilePhoto(uri: string) {
   const { _id, userImageUri } = userState.userInfo;
   choice.setPhoto({ uri, userId: _id, replacedUri: userImageUri });
 }
 
 /**
- * Uploads a photo as the user's picture, and returns whether it was accepted. The photo is shown before the upload, and
- * removed if the backend refuses it.
+ * Uploads a photo as the user's profile image, and returns whether it was accepted. The photo is shown before the
+ * upload, and removed if the backend refuses it.
  */
 export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
   const previousUri = userState.userInfo.userImageUri;
@@ -44,7 +44,7 @@ export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
     upload,
     () => userState.userInfo.userImageUri !== previousUri,
     () => {
-      // The user may have chosen another photo during the upload, which must stay.
+      // If the user has chosen another photo during the upload, that photo must stay.
       if (choice.photo?.uri === photo.sourceUri) choice.setPhoto(undefined);
     },
     200,

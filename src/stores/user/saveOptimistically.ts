@@ -23,8 +23,8 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
       () => write(getRolledBack()),
       acceptedStatus,
     );
-    // The user has made another change during the request, perhaps based on the refused one. Reloads what the backend
-    // has really saved.
+    // If the user has made another change during the request, it may be based on the refused one. Reloads what the
+    // backend has really saved.
     if (!isAccepted && latestRequest !== request) await refetchUserInfo();
     return isAccepted;
   };

@@ -33,7 +33,7 @@ test('unfollowing removes a seller who was followed twice', async () => {
   expect([alarmingSellerIds, followingSellerIds]).toEqual([['seller'], ['other']]);
 });
 
-test('keeps an accepted change even if the response is lost, and rolls back other changes', async () => {
+test('keeps a change that the backend has accepted, even if the response is lost, and rolls back other changes', async () => {
   await startSessionForTest(backend, { followingSellerIds: ['other'] });
   await UserStore.loadUserInfo();
   const path = '/users/sellers/followings';

@@ -143,7 +143,7 @@ const fields = createStore({
   reviewImageIsLoading: observedDeeply(false),
   /** The order whose review is being saved. */
   nowModifyingOrderId: observedDeeply(''),
-  /** While false, products for adults show the age-limit picture. */
+  /** While false, products for adults show the age-limit image. */
   isSafeSearchOff: userScoped(observedDeeply(false)),
 
   // Sheets and modals
