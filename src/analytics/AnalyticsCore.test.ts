@@ -32,7 +32,7 @@ test('queues events until the user is set, and sends them in the format of the l
   core.setUserProperty(user);
 
   const sent = await logs(2);
-  // Both are sent in parallel, so either may arrive first.
+  // Both events are sent in parallel, so either may arrive first.
   if (sent[0].body.eventType === 'cart') sent.reverse();
   const [first, second, ...rest] = sent;
   expect(rest).toEqual([]);

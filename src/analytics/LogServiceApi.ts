@@ -15,7 +15,7 @@ export interface OutgoingRequest {
 
 export interface Configuration {
   basePath: string;
-  /** Applied in order. Each can change the request. */
+  /** Each function can change the request. They run in this order. */
   middleware?: { pre: (request: OutgoingRequest) => OutgoingRequest }[];
 }
 
@@ -28,7 +28,7 @@ export class RequiredError extends Error {
   }
 }
 
-/** A response whose body is ignored. */
+/** A response without a usable body. */
 export class VoidApiResponse {
   constructor(readonly raw: Response) {}
 

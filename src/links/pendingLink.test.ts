@@ -61,7 +61,7 @@ test('opens the link of a tapped notification, however soon it follows another l
   startOpeningLinks(openLongForm);
   await receive(first);
   await receiveNotificationLink(second);
-  // The system may deliver the same link too, before or after the notification.
+  // The system may deliver the link as well, before or after the notification does.
   await receive(second, 100);
   await receiveNotificationLink(second);
   expect(opened()).toEqual([first, second]);
@@ -114,7 +114,7 @@ test('keeps the open link for an automatic restart, or a link that arrives durin
   await waitFor(async () => expect(await readPersistedLink()).toBeNull());
   expect(opened()).toHaveLength(2);
 
-  // The user has closed the screen that the link opened, so it isn't opened again.
+  // The user has closed the screen that the link opened, so the link isn't opened again.
   isOpen = false;
   const discard = await holdLinks();
   expect(await readPersistedLink()).toBeNull();
