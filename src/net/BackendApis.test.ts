@@ -76,7 +76,7 @@ function createArgument(name: string): unknown {
   return new Proxy([text], {
     get(target, key) {
       if (key === Symbol.toPrimitive || key === 'toJSON') return toText;
-      // Methods that send pictures or copy query parameters get an empty list.
+      // Methods that send images or copy query parameters get an empty list.
       if (key === Symbol.iterator) return () => [].values();
       return key in target || typeof key === 'symbol'
         ? Reflect.get(target, key)
@@ -125,7 +125,7 @@ beforeAll(async () => {
     const request = new Promise<Received>((resolve) => {
       arrived = resolve;
     });
-    // The generated arguments may not fit a new method, which then sends nothing. The tests skip it.
+    // If the generated arguments don't fit a new method, it sends nothing, and the tests skip it.
     const ended = callMethod(name).then(
       () => pause(500),
       () => {},

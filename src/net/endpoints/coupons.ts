@@ -32,7 +32,7 @@ export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: IdempotencyKey) =>
     post<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }, id),
-  /** Call it after the coupon was spent on an order. */
+  /** Call it after the coupon was used for an order. */
   deleteUsedUserCoupon: (couponId: string) =>
     retryOnce(() => remove('/users/coupons', { couponId })),
   /** Call it when the order with which the user received the coupon was canceled. */

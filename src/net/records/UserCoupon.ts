@@ -46,7 +46,7 @@ export interface UserCoupon {
   couponInfo: CouponInfo;
   expiresAt: string | Date;
   usedAt?: string;
-  /** How many people can share the coupon. An amount counts once per person, a percentage only once. */
+  /** How many people can share the coupon. */
   maxReceiverNum?: number;
   /** Without a condition the coupon is valid for all products. */
   condition?: CouponCondition;
