@@ -25,7 +25,7 @@ const route = {
 };
 const user = { userId: 'user-1', userProperties: { isLoggedIn: false } };
 
-test('queues events until the user is set, and sends them in the format of the log service', async () => {
+test('sends queued events in the format of the log service once the user is set', async () => {
   const core = new AnalyticsCore(new AppSessionCore());
   await core.logEvent({ type: 'pageview', payload: { tab: '홈' } }, { route });
   await core.logEvent({ type: 'cart', serviceName: 'farm' }, { route });

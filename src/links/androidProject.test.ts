@@ -92,7 +92,7 @@ test('every Gradle project that a package depends on is installed', () => {
 });
 
 // Runs `expo prebuild` twice, which takes minutes on a busy machine.
-test('the generated Android project requests only needed permissions, claims only our links, and stays the same when regenerated', async () => {
+test('the generated Android project is always the same, with the expected permissions, settings and links', async () => {
   copyFileSync(join(project, 'package.json'), join(copy, 'package.json'));
   for (const name of ['.env.example', 'app.config.js', 'assets', 'google-services.json'])
     symlinkSync(join(project, name), join(copy, name));
