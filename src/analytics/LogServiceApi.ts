@@ -28,7 +28,7 @@ export class RequiredError extends Error {
   }
 }
 
-/** A response without a usable body. */
+/** A response whose body is ignored. */
 export class VoidApiResponse {
   constructor(readonly raw: Response) {}
 

@@ -54,7 +54,7 @@ const whenIdle = (task: () => void) => {
   else schedule();
 };
 
-/** Logs the products of a list that become visible within a short time in one event. */
+/** Collects the products of a list that become visible shortly after each other, and logs them as one event. */
 export function createImpressionBatches(log: Log) {
   const lists = new Map<string, ImpressionList>();
   const batches = new Map<string, unknown[]>();

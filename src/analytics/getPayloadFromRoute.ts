@@ -32,7 +32,7 @@ const personalDataKeys = new RegExp(
     'grovioKey',
     'checkInAlarm',
     'userPurchaseFrequencyType',
-    // These two aren't personal. `previous_screen_name` is logged separately, and `sellerItemStats` may be very long.
+    // Not personal, but left out: `previous_screen_name` is logged separately, and `sellerItemStats` may be very long.
     'previous_screen_name',
     'sellerItemStats',
   ].join('|'),

@@ -182,7 +182,7 @@ test('the generated Android project is always the same, with the expected permis
     `${webUrl}/terms`,
     `${webUrl}/download`,
     `${backendUrl}/users/me`,
-    // Only the backend can expand this short link, so the app must not claim it.
+    // Only the backend can expand this short link, so the link must not open the app.
     `${backendUrl}/applink/short`,
   ];
   expect(pages.filter(isClaimed)).toEqual([]);

@@ -5,7 +5,7 @@ import { parseDynamicLink } from './parseDynamicLink';
 /** The rest of a longer link is ignored, because links come from outside and may have any length. */
 export const maxLinkLength = 2000;
 
-/** Params that contain one of our links, if another service has wrapped it. */
+/** Params in which other services put one of our links. */
 const wrapperParams = ['appUrl', 'deep_link_value', 'af_dp'];
 
 export interface DecodedLink {

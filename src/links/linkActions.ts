@@ -136,10 +136,7 @@ export async function openShorts(link: LinkQuery) {
 
 // Links whose target comes from the backend or from a param
 
-/**
- * Asks the backend what a link from the event pages in `ViralScreen` should do, and closes and opens screens
- * accordingly.
- */
+/** Lets the backend decide which screens a link closes and opens. For links from the event pages in `ViralScreen`. */
 export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
     (await requireData(BackendApis.getViralUserAction(link))) ?? {};

@@ -44,8 +44,8 @@ export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenPar
   });
 
 /**
- * Opens the product of a link that earns its sender a reward. Stores `linkReceivedId`, which orders of this product
- * need.
+ * Opens the product of a link that earns its sender a reward. Stores `linkReceivedId`, which is reported with an order
+ * of this product.
  */
 export async function openRewardedProduct(link: LinkQuery) {
   // Waits only briefly for the response, because the user wants to see the product.

@@ -18,7 +18,7 @@ interface ServiceShare extends Share {
   payload?: Record<string, unknown>;
 }
 
-/** Parts of the key under which a link is persisted, so that it is made only once. */
+/** Parts of the key under which a link is persisted. A persisted link is made only once. */
 interface Storage {
   service: string;
   shareType: string;

@@ -2,7 +2,7 @@ import { AppConfig } from '../config/AppConfig';
 import { isSingleLink } from './isSingleLink';
 import { pathOfShareLink } from './pathOfShareLink';
 
-/** Returns whether the backend itself serves the link. Kakao messages don't accept such links. */
+/** Returns whether the link leads to the backend. Kakao messages don't accept such links. */
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
 /**

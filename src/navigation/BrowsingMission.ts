@@ -7,7 +7,7 @@ export interface BrowsingMission {
   isTimerOn?: boolean;
   /** Text after the remaining seconds. */
   timerText?: string;
-  /** Replaces the countdown if `isTimerOn` isn't set. */
+  /** Text if there is no countdown. */
   rewardText?: string;
   /** URL of a wide banner. */
   source?: string;

@@ -25,7 +25,7 @@ interface QuestTimer {
   scrollQuestReward?: string;
 }
 
-/** A list of products with a banner, texts and a deadline that the page of a service sets. */
+/** A list of products. The page of a service sets its banner, texts and deadline. */
 export interface RewardPurchaseParams {
   title?: string;
   text?: string;

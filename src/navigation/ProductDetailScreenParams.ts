@@ -58,7 +58,7 @@ export interface ProductDetailScreenParams {
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;
-  /** Whether part of the price is paid with points. */
+  /** Whether the user can pay a part of the team price with points. */
   isCheckInDealItem?: boolean;
 
   // Set by a share link.

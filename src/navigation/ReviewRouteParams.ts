@@ -83,7 +83,7 @@ export interface ReviewRouteParams {
 
 export interface ReviewListParams {
   itemId?: string;
-  /** Reviews that are already loaded. The first ones are shown at once. */
+  /** Reviews that are already loaded. The screen shows the first three of them immediately. */
   reviews?: readonly ItemReview[];
   reviewRate?: number | string | null;
   numberOfReview?: number | string | null;

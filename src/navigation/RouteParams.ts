@@ -59,7 +59,7 @@ interface ServiceParams {
   params?: LinkParams;
 }
 
-/** The page of the service to open. */
+/** The path of the page to open within the service. */
 interface ServicePathParams {
   path?: string;
 }

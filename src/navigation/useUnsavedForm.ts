@@ -21,8 +21,8 @@ interface Payload {
 /**
  * Keeps the form in the calling component's screen open while `isUnsaved`.
  * - If another screen opens, the form stays open below it.
- * - If the user goes back or returns to the tabs, this is blocked, and `isAsking` becomes `true`. The caller then asks
- *   the user whether to `stay` or to `leave`. Another screen may cover the form at that moment.
+ * - Going back and returning to the tabs are blocked at first. `isAsking` becomes `true`, and the caller asks the user
+ *   whether to `stay` or to `leave`. Another screen may cover the form at that moment.
  */
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();

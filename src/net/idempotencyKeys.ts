@@ -59,8 +59,8 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Call this when the user deletes something. If the user adds the same thing again, the request needs a new key,
- * because the backend would ignore the old one. `exceptValue` is the key of the deletion itself, which may still be
+ * Call this when the user deletes something. If the user adds the same thing again, the request needs a new key. With
+ * the old key, the backend would do nothing. `exceptValue` is the key of the deletion itself, which may still be
  * retried.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {

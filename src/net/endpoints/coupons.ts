@@ -35,7 +35,7 @@ export const coupons = {
   /** Call it after the coupon was used for an order. */
   deleteUsedUserCoupon: (couponId: string) =>
     retryOnce(() => remove('/users/coupons', { couponId })),
-  /** Call it when the order with which the user received the coupon was canceled. */
+  /** Call it after the cancellation of the order with which the user received the coupon. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),
 

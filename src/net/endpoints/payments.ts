@@ -14,12 +14,12 @@ export const uncachedBillingClient = createServiceClient('backendUrl', {
   ...paymentTimeout,
 });
 
-/** The result of a payment on a gateway's own page. Orders that cost nothing have none. */
+/** The result of a payment on a gateway's own page. Orders that cost nothing have no such result. */
 export type KakaoPayResult = Record<string, string | number | undefined>;
 
 export type Coupon = SelectedCouponInfo | Record<string, never>;
 
-/** A type, because TypeScript accepts no interface as a query. */
+/** Not an interface, because TypeScript accepts no interface as a `Query`. */
 export type OneTimePayment = {
   pg: string;
   merchant_uid: string;

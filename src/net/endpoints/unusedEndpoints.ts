@@ -50,7 +50,7 @@ export const unusedEndpoints = {
   // ads
   getAdMobAdUnitId: (device: object) => shop.post('/adMob/ad-unit-id', device),
   getLastSevenDaysRewardAdWatchNum: () => shop.get('/ad/reward-ad/last-seven-days-log'),
-  /** Returns `null` if there is no picture, and `undefined` after a failure. */
+  /** Returns `null` if there is no image, and `undefined` after a failure. */
   getInternalAdSplashScreen: () =>
     parseBodyIf<ServiceResponse>(
       json.send('GET', '/users/splash-screen-image'),

@@ -1,7 +1,7 @@
 export interface CouponInfo {
   couponTitle?: string;
   discountType: 'amount' | 'percentage';
-  /** An amount in won, or a fraction: 0.1 is 10 %. */
+  /** An amount in won, or for a percentage a fraction: 0.1 means 10 %. */
   value: number;
   /** In won. 0 or `undefined`: no minimum. */
   minOrderPrice?: number;
