@@ -36,8 +36,8 @@ const reopenWithinMs = 10 * 60_000;
  */
 const duplicateWindowMs = 3000;
 /**
- * When the last link was received, to detect duplicates. Reset if the link fails to open, so that the next link isn't
- * ignored.
+ * When the last resolved link was received. Links that arrive soon after this time are duplicates. Reset if the link
+ * fails to open, so that the next link isn't ignored.
  */
 let openedAt = Number.NEGATIVE_INFINITY;
 
@@ -58,10 +58,7 @@ export function createLinkOpeningCheck(): () => boolean {
   return () => currentOpening === opening;
 }
 
-/**
- * Call it when the current link has been resolved. Another link that arrives shortly afterwards then counts as a
- * duplicate.
- */
+/** Call it when the current link has been resolved. Links that arrived soon after it then count as duplicates. */
 export function markLinkResolved() {
   if (pendingLink) openedAt = pendingLink.receivedAt;
 }
@@ -208,7 +205,7 @@ export async function holdLinks(): Promise<() => void> {
   };
 }
 
-/** Restarts the app without the user's request, and then opens the current link again. */
+/** Restarts the app without the user's request, and then opens the current link again (see `holdLinks`). */
 export async function restartAndReopenLink(): Promise<void> {
   const releaseLinks = await holdLinks();
   await restartApp().catch((error) => {

@@ -27,7 +27,9 @@ export interface Gifticon {
   orderId?: string;
 }
 
-/** Coupons, gifticons, and the attendance and envelope missions, which end with a coupon. */
+/**
+ * Coupons, gifticons (vouchers of other brands), and the two missions that end with a coupon: attendance and envelope.
+ */
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: IdempotencyKey) =>

@@ -3,7 +3,6 @@ import { createServiceClient } from '../service';
 
 const { post, put } = createServiceClient('backendUrl');
 
-/** For values that only products from a search or a recommendation have. */
 type Maybe<Value> = Value | null | undefined;
 
 /** Reports of what the user does. Most callers ignore the response. */
