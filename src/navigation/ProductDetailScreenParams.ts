@@ -33,7 +33,7 @@ export interface ProductDetailScreenParams {
   skuId?: string;
   /** The option ids of the variant, joined by "_". */
   selectedOptionIds?: string;
-  /** The `skuCatalogId` of the shown variant, by its joined option ids. */
+  /** The `skuCatalogId` of the shown variant. The key is the variant's `selectedOptionIds`. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
   // Where the user came from. Rewards depend on these texts, so pass them on unchanged.

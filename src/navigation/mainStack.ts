@@ -34,7 +34,7 @@ const focusedKeysOf = ({ key, state }: OpenRoute): (string | undefined)[] => [
 const openKeys = () => openRoutes().map(({ key }) => key);
 const focusedKey = () => openKeys().at(-1);
 
-/** Navigates the main stack from outside its screens. Each call takes effect before the next one. */
+/** Navigates the main stack from outside its screens. Each call takes effect immediately. */
 export const mainStack = {
   /**
    * Opens any screen by its name alone. Returns to the screen if it is already open, with some exceptions (see

@@ -39,7 +39,7 @@ const closed: ServiceResponse<null> = { status: 500, data: null };
 
 /**
  * Endpoints that no screen uses so far. They are part of the agreed interface with the backends, so don't delete them.
- * To use one, move it to the file in `endpoints` that the comment above its group names.
+ * The comment above each group names a file in `endpoints`. To use an endpoint, move it there.
  */
 export const unusedEndpoints = {
   // account
