@@ -17,8 +17,8 @@ export const timeouts = {
 };
 
 /**
- * How long the backend may still make a change after the request was sent, because a payment gateway continues after
- * the app's timeout. Until then "not done" isn't final, and a second payment could charge the user twice.
+ * How long after a request the backend may still make the change. A payment gateway continues even after the app's
+ * timeout. Until this time has passed, "not done" isn't final, and a second payment could charge the user twice.
  */
 export const outcomeUnknownMs = 3 * timeouts.payment;
 
