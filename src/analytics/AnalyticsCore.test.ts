@@ -25,14 +25,14 @@ const route = {
 };
 const user = { userId: 'user-1', userProperties: { isLoggedIn: false } };
 
-test('queues events until the user is set, and sends them in the format of the log service', async () => {
+test('sends queued events in the format of the log service once the user is set', async () => {
   const core = new AnalyticsCore(new AppSessionCore());
   await core.logEvent({ type: 'pageview', payload: { tab: '홈' } }, { route });
   await core.logEvent({ type: 'cart', serviceName: 'farm' }, { route });
   core.setUserProperty(user);
 
   const sent = await logs(2);
-  // Both are sent in parallel, so either may arrive first.
+  // Both events are sent in parallel, so either may arrive first.
   if (sent[0].body.eventType === 'cart') sent.reverse();
   const [first, second, ...rest] = sent;
   expect(rest).toEqual([]);

@@ -35,7 +35,7 @@ interface EventContext {
   route: AnalyticsRoute;
 }
 
-/** Sends events to the log service. Queues them until the user is known. */
+/** Sends events to the log service, and queues them until the user is known. */
 export class AnalyticsCore {
   private readonly readiness = new SimplePubSub(false);
   private userId: string | null = null;
@@ -110,7 +110,7 @@ export class AnalyticsCore {
     { key, name, params }: AnalyticsRoute,
   ): Promise<CommonLogRequest> {
     const [deviceInfo, sessionId] = await Promise.all([this.getDeviceInfo(), this.getSessionId()]);
-    // Also redacts the screen's name and key, because hosted pages set them, some to their URL.
+    // Redacts the screen's name and key too, because a hosted page may set them to its URL.
     return redactLogRecord({
       ...deviceInfo,
       screenName: name,

@@ -68,7 +68,7 @@ export class AppSessionCore {
 
   private async restore() {
     const { id, timestamp } = await readPersistedSession();
-    // Ignores the stored session if the session was cleared or started during the read.
+    // If the session was cleared or a new one was created during the read, the stored session is ignored.
     if (!this.loading || this.session) return;
     this.loading = undefined;
     const isFresh = Date.now() - (timestamp ?? Number.NaN) < SESSION_EXPIRATION_MS;

@@ -15,7 +15,7 @@ export interface OutgoingRequest {
 
 export interface Configuration {
   basePath: string;
-  /** Applied in order. Each can change the request. */
+  /** Each function can change the request. They run in this order. */
   middleware?: { pre: (request: OutgoingRequest) => OutgoingRequest }[];
 }
 

@@ -54,7 +54,7 @@ const whenIdle = (task: () => void) => {
   else schedule();
 };
 
-/** Logs products of a list as one event if they become visible shortly after each other. */
+/** Collects the products of a list that become visible shortly after each other, and logs them as one event. */
 export function createImpressionBatches(log: Log) {
   const lists = new Map<string, ImpressionList>();
   const batches = new Map<string, unknown[]>();
@@ -80,7 +80,7 @@ export function createImpressionBatches(log: Log) {
       lists.delete(key);
     },
     impression: ({ key, event }: { key: string; event: ProductImpressionDetail }) => {
-      // Kept, because the list may unregister before its batch is sent.
+      // The list may unregister before the batch is sent.
       const initialList = lists.get(key);
       // Read now, because a tap may change `journeyBlock` before the batch is sent.
       const journeyblock = ItemStore.journeyBlock;
@@ -91,7 +91,7 @@ export function createImpressionBatches(log: Log) {
         log({ type: 'productImpression', payload }, getAnalyticsRouteWithRN(list.route));
       });
     },
-    /** Logs impressions from a hosted page in batches, each with the properties of its first impression. */
+    /** Logs impressions from a hosted page in batches. A batch has the properties of its first impression. */
     wvImpression: ({ isFrom, product, properties, route, serviceName }: WebImpression) =>
       collect(`web ${isFrom}-${route.key}`, product, (impressionDetails) => {
         const payload = { ...properties, impressionDetails };

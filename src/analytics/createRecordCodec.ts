@@ -1,6 +1,6 @@
 interface FieldCodec {
   isRequired?: boolean;
-  /** Set by the log service, never sent. */
+  /** Whether the log service sets the field. The app doesn't send it. */
   isReadOnly?: boolean;
   decode?: (value: never) => unknown;
   encode?: (value: never) => unknown;

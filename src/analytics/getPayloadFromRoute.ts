@@ -9,8 +9,8 @@ interface ScreenRoute {
 export const productScreens = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
 /**
- * Names of parameters that must never be logged, at any depth: personal data, and keys that grant access. A part of the
- * name is enough, because links, pages and orders name them differently. Add new parameters of this kind here.
+ * Matches the names of parameters that must not be logged: personal data and access keys. Add new parameters of this
+ * kind here.
  */
 const personalDataKeys = new RegExp(
   [
@@ -32,8 +32,7 @@ const personalDataKeys = new RegExp(
     'grovioKey',
     'checkInAlarm',
     'userPurchaseFrequencyType',
-    // Not personal, but `previous_screen_name` is logged separately, and `sellerItemStats` lists all products of a
-    // seller.
+    // Not personal, but left out: `previous_screen_name` is logged separately, and `sellerItemStats` may be very long.
     'previous_screen_name',
     'sellerItemStats',
   ].join('|'),
@@ -41,8 +40,8 @@ const personalDataKeys = new RegExp(
 );
 
 /**
- * Names of objects and lists that may be logged. Most others hold orders, addresses or reviews, and the category tree
- * would take too long to send on a slow connection.
+ * Names of objects, and of lists of objects, that may be logged. Others may contain personal data or, like the category
+ * tree, be too long for a slow connection.
  */
 const loggableObjects = new Set([
   'categoryInfo',
@@ -76,8 +75,8 @@ const isLoggable = ([name, value]: [string, unknown]) =>
 
 const isUrl = /^\s*([a-z][\w+.-]*:\/)?\//i;
 /**
- * The query or hash of a URL that is encoded or lacks its start. Requires a "=", because a title may contain a question
- * mark.
+ * Matches the query or hash of a URL that is encoded or has no scheme. Requires a "=", because a title may contain a
+ * question mark.
  */
 const urlQuery = /([?#]|%3F|%23)[^\s?#=]*?(=|%3D).*/is;
 const personalDataPatterns = [
@@ -91,7 +90,8 @@ const personalDataPatterns = [
 const maxTextLength = 2000;
 
 /**
- * Returns `undefined` for personal data. Removes the query and hash of URLs, which may contain tokens and typed text.
+ * Removes the query and hash of URLs, because they may contain tokens or the user's input. Returns `undefined` for
+ * personal data.
  */
 function redactText(value: string) {
   const text = value.slice(0, maxTextLength);
@@ -100,8 +100,8 @@ function redactText(value: string) {
 }
 
 function redactParams(params: Record<string, unknown>): Record<string, unknown> {
-  // In these three objects, which links can fill, `name` is a person's name. In deeper objects, it is the name of a
-  // category or an option.
+  // In these three objects, `name` may be a person's name from a link. In nested objects, `name` belongs to a category
+  // or an option.
   const linkParams = [params, params.params, params.dynamicLinkParams];
   try {
     const text = JSON.stringify(params, function (this: unknown, name, paramValue) {
@@ -111,7 +111,7 @@ function redactParams(params: Record<string, unknown>): Record<string, unknown> 
     });
     return JSON.parse(text);
   } catch {
-    // The parameters can't be serialized. The page view is logged without them.
+    // If the parameters can't be serialized, the page view is logged without them.
     return {};
   }
 }

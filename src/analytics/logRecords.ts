@@ -19,7 +19,7 @@ export interface CommonLogRequest {
   osName: string;
   osVersion: string;
   sessionId: string;
-  /** The route's key, which differs for each opened screen. */
+  /** The route's key. Each opened screen has its own. */
   screenId: string;
   versionName: string;
   userProperties?: JsonObject;

@@ -1,16 +1,13 @@
 import { AuthStore } from '../stores/AuthStore';
 
 /**
- * Matches URL parameters with personal data or tokens. `AuthStore` doesn't know the token of a previous session, but
- * covered pages may still have that token in their URL.
+ * Matches URL parameters with personal data or tokens. A page that was opened before the last sign-in may still have an
+ * older token in its URL.
  */
 const privateParams =
   /([?&](?:(?:user)?token|(?:user|nick|\w*invitor)?name|phone(?:number)?|birth(?:day)?|e-?mail)=)[^&#\s"]*/gi;
 
-/**
- * Removes session tokens and personal data from a log record. The record may contain URLs of hosted pages, which have
- * both as parameters.
- */
+/** Removes session tokens and personal data from a log record. The URLs of hosted pages may contain both. */
 export function redactLogRecord<Properties extends object>(properties: Properties): Properties {
   const { token } = AuthStore;
   const present = token ? [token, encodeURIComponent(token)] : [];

@@ -7,8 +7,8 @@ import { getPayloadFromRoute } from './getPayloadFromRoute';
 import { useReqAnalyticsCore } from './useReqLogEvent';
 
 /**
- * Logs a page view when another screen is focused, even one of the same name, and when the app resumes. Ignores splash
- * screens. Returns the function to call after every change of the navigation state.
+ * Logs a page view when another screen gets the focus and when the app resumes, except for splash screens. Call the
+ * returned function after every change of the navigation state.
  */
 export function useLogPageViewAnalyticsEvent(
   core: AnalyticsCore,

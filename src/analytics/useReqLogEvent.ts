@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import type { AnalyticsCore, AnalyticsEvent, AnalyticsRoute } from './AnalyticsCore';
 import { useAppAnalytics } from './AppAnalyticsProvider';
 
-/** Returns a function that logs an event for any route. Without a `core` it does nothing. */
+/** Returns a function that logs an event for any route. Without a `core`, the function does nothing. */
 export const useReqAnalyticsCore = (core: AnalyticsCore | null) =>
   useCallback(
     (event: AnalyticsEvent, route: AnalyticsRoute) => {

@@ -4,7 +4,7 @@ import { toQueryString } from './longLink';
 
 const { get } = createServiceClient('backendUrl');
 
-/** Links that the backend itself serves, without a link service. */
+/** Makes links to the backend. They need no link service. */
 export const AppLinkHelper = {
   create(params: Record<string, unknown> = {}, shorten = true): Promise<string> {
     const query = toQueryString({ ...params, linkType: 'dynamicLink' });
@@ -12,7 +12,7 @@ export const AppLinkHelper = {
     return shorten ? AppLinkHelper.shortener(link) : Promise.resolve(link);
   },
 
-  /** Returns the short form of a link that the backend serves, or the link itself if the request fails. */
+  /** Shortens a link to the backend. Returns the link unchanged if the request fails. */
   async shortener(link: string): Promise<string> {
     const response = await get<string>('/applink/create', { uri: link });
     return response?.status === 200 && response.data

@@ -12,7 +12,7 @@ interface Props {
   title?: string;
   border?: boolean;
   back?: boolean;
-  /** Custom action of the back button. Also hides the share button. */
+  /** Replaces the action of the back button. If set, there is no share button. */
   onPressBack?: () => void;
   shareType?: string;
   /** Replaces the usual invitation text. */
@@ -22,7 +22,7 @@ interface Props {
   isCertainItemScreen?: boolean;
   /** Name of the shared list. */
   currentScreenCategory?: string;
-  /** Makes the link with `AppLinkHelper`, including `shareParams`. */
+  /** Whether to make the link with `AppLinkHelper` and `shareParams`. */
   isThemeDealHeader?: boolean;
   shareParams?: Record<string, unknown>;
   onLayout?: (event: LayoutChangeEvent) => void;

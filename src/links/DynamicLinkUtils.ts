@@ -7,8 +7,8 @@ import { buildAppLink, buildLongLink } from './longLink';
 import { shorten } from './shortLinkService';
 
 const makers = createLinkMakers({
-  // If the short link service fails, uses the attribution service. Kakao messages accept links of both services, but no
-  // long links.
+  // If the short link service fails, uses the attribution service. Kakao messages accept links of both services, but
+  // not long links.
   createLink: async (share) =>
     (await shorten(buildLongLink(share), share.preview)) ?? requestAttributionLink(share),
   prefix: () => AppConfig.shortLinkUrl,
@@ -43,7 +43,7 @@ interface SharedItem {
   enteringComponent?: string;
 }
 
-/** Builds a link to a product without a link service, for when these services are unavailable. */
+/** Builds a link to a product without any link service. For use when the quota of a link service is used up. */
 export const createDynamicItemLinkRaw = ({ userId, ...item }: SharedItem): string => {
   const link = buildAppLink({
     shareType: 'itemShare',

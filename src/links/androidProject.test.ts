@@ -30,7 +30,7 @@ const settings = {
   UPDATES_CERTIFICATE: './certificate.pem',
 };
 
-/** Generates the Android project. Returns the sorted lines of each file, because their order may vary. */
+/** Generates the Android project. Returns each file with sorted lines, because the order of the lines may vary. */
 function prebuild() {
   execFileSync('node', ['node_modules/expo/bin/cli', 'prebuild', '-p', 'android', '--no-install'], {
     cwd: copy,
@@ -45,7 +45,7 @@ function prebuild() {
   );
 }
 
-/** All permissions of the app and their purposes. The store asks for the purposes too. */
+/** All permissions of the app, and what they are for. The store asks for these reasons. */
 const purposes = {
   ACCESS_COARSE_LOCATION: 'services that show what is near',
   ACCESS_FINE_LOCATION: 'services that show what is near',
@@ -92,7 +92,7 @@ test('every Gradle project that a package depends on is installed', () => {
 });
 
 // Runs `expo prebuild` twice, which takes minutes on a busy machine.
-test('the generated Android project requests only needed permissions, claims only our links, and stays the same when regenerated', async () => {
+test('the generated Android project is always the same, with the expected permissions, settings and links', async () => {
   copyFileSync(join(project, 'package.json'), join(copy, 'package.json'));
   for (const name of ['.env.example', 'app.config.js', 'assets', 'google-services.json'])
     symlinkSync(join(project, name), join(copy, name));
@@ -120,7 +120,7 @@ test('the generated Android project requests only needed permissions, claims onl
     application!['meta-data']!.find(({ $ }) => $['android:name'].endsWith(name))?.$[
       'android:value'
     ];
-  // Without this setting, phones with an update that crashes at start would need a new version from the store.
+  // Without this setting, an update that crashes at start could only be repaired by a new version from the store.
   expect(settingOf('EXPO_UPDATES_CHECK_ON_LAUNCH')).toBe('ERROR_RECOVERY_ONLY');
   // Without these values, Android recreates the activity when the user changes the font size, and the app restarts at
   // the home screen.
@@ -182,7 +182,7 @@ test('the generated Android project requests only needed permissions, claims onl
     `${webUrl}/terms`,
     `${webUrl}/download`,
     `${backendUrl}/users/me`,
-    // Only the backend can expand this short link, so the app must not claim it.
+    // Only the backend can expand this short link, so the link must not open the app.
     `${backendUrl}/applink/short`,
   ];
   expect(pages.filter(isClaimed)).toEqual([]);

@@ -10,8 +10,8 @@ import type { LinkPreview } from './shortLinkService';
 const { linkDomain, linkHost, appleStorePage } = sdkKeys.attribution;
 
 /**
- * Returns the start of the service's links, with the brand's own domain if it is configured. Without any domain, as in
- * browsers, the local backend replaces the service.
+ * Returns the start of the attribution service's links, with the app's own domain if there is one. If no domain is
+ * configured, as in browsers, the short link service replaces the attribution service.
  */
 export const getAttributionLinkPrefix = () => {
   const host = linkDomain || linkHost;
@@ -22,7 +22,7 @@ export const getAttributionLinkPrefix = () => {
 export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLinkContent) => {
   const { title, description, imageUrl } = preview;
   const linkParams = { ...pairs, codePushVersion: AppConfig.codePushVersion };
-  // Encoded twice, because the service decodes it once.
+  // Encoded twice, because the service decodes the link once.
   const deepLink = `zumivo://appLink/?${encodeURIComponent(toQueryString(linkParams))}`;
   const link = makeAttributionLink({
     channel: 'Referral',
@@ -60,7 +60,7 @@ export async function generateOnelink({
   return (await requestAttributionLink(share)) ?? buildLongLink(share);
 }
 
-/** Makes links with the attribution service. They open their target even if the app has to be installed first. */
+/** Makes links with the attribution service. Such a link opens its target even if the app has to be installed first. */
 export const attributionLinkMakers = createLinkMakers({
   createLink: requestAttributionLink,
   prefix: getAttributionLinkPrefix,

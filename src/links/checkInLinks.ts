@@ -15,8 +15,8 @@ export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: LinkQue
   });
 
 /**
- * Opens a friend's invitation to the daily check-in. Guests see the invitation first, and so do members if the link is
- * for the page "WebScreen". Other members go straight to the check-in.
+ * Opens a friend's invitation to the daily check-in. Guests see the invitation first. Members go directly to the
+ * check-in, unless the link is for the page "WebScreen".
  */
 export async function openCheckInInvitation({ zumivoInvitorId = '', pageName }: LinkQuery) {
   const response = await requireResponse(BackendApis.getCheckInInvitorName(zumivoInvitorId));

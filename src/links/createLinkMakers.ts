@@ -16,10 +16,7 @@ export type LinkMakers = {
   [Name in keyof Builders]: (share: Parameters<Builders[Name]>[0]) => Promise<string>;
 };
 
-/**
- * Returns the key under which a link is persisted, and the keys of earlier versions. Some of those didn't contain the
- * user who shared the link.
- */
+/** Returns the key under which a link is persisted, and the keys that earlier versions used. */
 function storageKeysOf(
   { service, shareType, owner }: NonNullable<ShareLinkContent['storage']>,
   keySuffix: string,

@@ -34,7 +34,7 @@ test.each([
   ['an unencoded value', '50% 할인', '50% 할인'],
   ['a partly encoded value', '%EC%82%AC%EA%B3%BC 50% 할인', '사과 50% 할인'],
   ['a truncated value', '50%25 %ED%95%A0 %EC%9D', '50% 할 %EC%9D'],
-])('decodes what it can of %s', (_label, written, title) => {
+])('decodes %s as far as possible', (_label, written, title) => {
   expect(decodeLink(`zumivo://appLink/?title=${written}`)).toEqual({
     text: `zumivo://appLink/?title=${title}`,
     pairs: { title },

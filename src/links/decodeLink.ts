@@ -5,7 +5,7 @@ import { parseDynamicLink } from './parseDynamicLink';
 /** The rest of a longer link is ignored, because links come from outside and may have any length. */
 export const maxLinkLength = 2000;
 
-/** Params in which other services wrap one of our links. */
+/** Params in which other services put one of our links. */
 const wrapperParams = ['appUrl', 'deep_link_value', 'af_dp'];
 
 export interface DecodedLink {
@@ -15,16 +15,16 @@ export interface DecodedLink {
   pairs: LinkParams;
 }
 
-/** Decodes what it can. Keeps a literal "%" and truncated codes as they are. */
+/** Decodes a text without failing. A literal "%" and truncated codes stay as they are. */
 export const decodeLeniently = (text: string): string =>
   text.replace(/(%[\da-f]{2})+/gi, (codes) => safeDecodeURIComponent(codes));
 
 /**
- * Reads the params of a link. Each value is decoded on its own, so that it can contain any character. A link that was
- * encoded as a whole is decoded until it has params. Returns `undefined` for a link without params.
+ * Returns the decoded params of a link, even if the link was encoded as a whole or is wrapped in another link. Returns
+ * `undefined` for a link without params.
  */
 export function decodeLink(link: unknown): DecodedLink | undefined {
-  // Notifications may contain anything here, not only a string.
+  // The link of a notification may be any value, not only a string.
   let text = typeof link === 'string' ? link.slice(0, maxLinkLength) : '';
   while (text) {
     const pairs = Object.entries(parseDynamicLink(text) ?? {}).map(([key, value]) => [
@@ -45,8 +45,8 @@ export function decodeLink(link: unknown): DecodedLink | undefined {
 }
 
 /**
- * Returns whether the link names something to open. Links by which payment services return to the app name nothing, and
- * contain payment data that must not be stored or reported.
+ * Returns whether the link has a target. The links with which payment services return to the app have none. They
+ * contain payment data, which must not be stored or reported.
  */
 export const hasLinkTarget = ({ shareType, screen, pageName }: LinkParams = {}): boolean =>
   Boolean(shareType || screen || pageName);

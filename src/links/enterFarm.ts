@@ -6,7 +6,10 @@ interface Navigation {
   navigate(screen: RouteName, params: object): void;
 }
 
-/** Loads whether the user has a running farming game, and its plant. Returns `undefined` if the request fails. */
+/**
+ * Loads whether the user has a running farming game, and which plant grows in it. Returns `undefined` if the request
+ * fails.
+ */
 export async function fetchRunningFarm() {
   const response = await BackendApis.getSpecificOngoingGrovioInfo({
     fieldsProjected: JSON.stringify({ itemType: 1 }),
@@ -17,8 +20,8 @@ export async function fetchRunningFarm() {
 }
 
 /**
- * Opens the farming game with the user's running game, or else with the choice of a first plant. If the request fails,
- * shows an error, because a user with a running game must not be asked to start over.
+ * Opens the user's running farming game, or the choice of a first plant. If the request fails, shows an error, because
+ * a user with a running game must not be asked to start over.
  */
 export async function enterFarm(navigation: Navigation, params?: object) {
   const farm = await fetchRunningFarm();

@@ -5,17 +5,14 @@ import { ViralStore } from '../stores/ViralStore';
 import type { LinkQuery } from './linkActions';
 import { openLinkedScreen } from './openLinkedScreen';
 
-/**
- * Stores of the screens that invitations open. The web pages of these screens get the invitation from these stores once
- * they have loaded.
- */
+/** The stores in which these screens find the invitation for their web pages. */
 const storesByScreen = {
   ViralScreen: ViralStore,
   LokriScreen: LokriStore,
   NubeloScreen: NubeloStore,
 };
 
-/** Stores an invitation to a service, and opens the service's page if the invitation names one. */
+/** Stores an invitation to a service. If the link has a `path`, opens this page of the service. */
 export function guideInvitedUser(screen: keyof typeof storesByScreen, link: LinkQuery) {
   storesByScreen[screen].setDynamicLink(link);
   if (!link.path) return;

@@ -33,7 +33,7 @@ async function reportInstallation() {
 }
 
 /**
- * Reports a new installation to the backend once, with the link that led to it. If the data can't be read, the next
+ * Reports a new installation to the backend once, with the link that led to it. If the data can't be loaded, the next
  * start tries again.
  */
 export async function installTracking(): Promise<void> {

@@ -4,8 +4,8 @@ import { UserStore } from '../stores/UserStore';
 import { pathOfShareLink } from './pathOfShareLink';
 
 /**
- * Returns whether the app has reached Kakao's daily limit of messages, and shows an alert if so. The backend sets a
- * toggle for this.
+ * Returns whether Kakao's daily limit of messages is reached, and shows an alert if so. The backend announces this by a
+ * feature toggle.
  */
 export function notifyIfKakaoQuotaUsedUp(): boolean {
   const isUsedUp = UserStore.toggles.some(

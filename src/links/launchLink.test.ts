@@ -21,7 +21,7 @@ const freshProcess = (): typeof import('./launchLink') & typeof import('./persis
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
 
-test('returns the launch link to every caller until it has been opened, although the system returns it only once', async () => {
+test('returns the launch link until it has been opened, although the system returns it only once', async () => {
   initialLinkMock.mockResolvedValueOnce(first).mockResolvedValue(null);
   const { clearPersistedLink, getNativeInitialUrl, takeLaunchLink } = freshProcess();
   const launchLinks = [getNativeInitialUrl(), getNativeInitialUrl(), takeLaunchLink()];

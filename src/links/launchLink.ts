@@ -21,8 +21,8 @@ const getSystemLink = () => {
 };
 
 /**
- * Time at which this process stops waiting for short links to expand. Afterwards, only links that have already been
- * expanded are returned in their long form.
+ * When to stop waiting for short links to expand. Afterwards, a short link is returned unchanged, unless it has already
+ * been expanded.
  */
 let expandDeadline: number | undefined;
 async function expandWithTimeout(link: string | null | undefined) {
@@ -32,7 +32,7 @@ async function expandWithTimeout(link: string | null | undefined) {
   return (await safeTimeOut(expandShortLink(link), leftMs)) || link;
 }
 
-/** Returns the link that launched the app. The result is remembered, because the system returns it only once. */
+/** Returns the link that launched the app. The link is cached, because the system returns it only once. */
 export const getNativeInitialUrl = async (): Promise<string | undefined> =>
   expandWithTimeout(await getSystemLink());
 
@@ -40,9 +40,9 @@ export const getNativeInitialUrl = async (): Promise<string | undefined> =>
 let hasOpened = false;
 
 /**
- * Persists a link that the user copied on a web page before the installation. Call it only for new users, because
- * Android notifies users of each clipboard access. Does nothing once the app is open, because users then copy links for
- * their own use.
+ * Persists a link that was copied on a web page before the installation. Call it only for new users, because Android
+ * notifies users of each clipboard access. Does nothing after the main screens have opened, because links that are
+ * copied later aren't meant for the app.
  */
 export async function persistClipboardLink(): Promise<void> {
   if (hasOpened) return;
@@ -63,7 +63,7 @@ async function getUnexpandedLaunchLink() {
 /** Returns the link that launched the app, or else the persisted link. Expands a short link if that is quick enough. */
 export const getLaunchLink = async () => expandWithTimeout(await getUnexpandedLaunchLink());
 
-/** Returns the params of the launch link or advertisement, with which a new guest is registered. */
+/** Returns the params of the launch link or advertisement. They are sent when a new guest is registered. */
 export async function readLaunchParams(): Promise<LinkParams> {
   const ad = parseAdLink(await getNativeInitialUrl());
   return { ...decodeLink(await getLaunchLink())?.pairs, ...(ad && { ...ad, type: 'ad' }) };
@@ -76,8 +76,8 @@ let lastTakenLink: string | undefined;
  * the next start opens it again.
  */
 export async function takeLaunchLink(): Promise<string | undefined> {
-  // Asks the system again, because the next launch may have another link. The back key can close the activity while the
-  // process stays alive, even before the main screens have opened.
+  // Asks the system again, because the app may have been closed with the back key and launched by a new link. The back
+  // key closes only the activity, not the process.
   const previousLink = hasOpened ? undefined : systemLink;
   systemLink = loadSystemLink().then((newLink) => newLink ?? previousLink);
   hasOpened = true;
@@ -86,8 +86,8 @@ export async function takeLaunchLink(): Promise<string | undefined> {
 }
 
 /**
- * Returns the params of the link that led a new member to the app. Waits again for a short link that wasn't expanded at
- * the start.
+ * Returns the params of the link that led a new member to the app. If a short link hasn't been expanded yet, waits for
+ * it again.
  */
 export const readSignUpLinkParams = async (): Promise<LinkParams> =>
   decodeLink(lastTakenLink && (await safeTimeOut(expandShortLink(lastTakenLink))))?.pairs ?? {};

@@ -36,10 +36,7 @@ export const openHomeTab = (name: string, params?: object) =>
     params: { screen: name, params },
   });
 
-/**
- * Shows a friend request, even if the user has opened another screen during the request, because any screen can show
- * it. Without a response, the link stays pending.
- */
+/** Shows a friend request as soon as the friend's data has loaded, whatever screen is open by then. */
 export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
   requireData(
     BackendApis.getUserBasicInfo(zumivoUserId).then((response) => {
@@ -50,7 +47,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
 
 // Shown to guests instead of the link's target
 
-/** Asks a guest to sign up. Stores the params in `link`, so that the service gets them afterwards. */
+/** Asks a guest to sign up. Stores `link`, if given, for the service that opens after the sign-up. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });
@@ -68,7 +65,7 @@ export const promptSignInForFriends = () =>
     { text: '확인', onPress: () => mainStack.navigate('MainBMyInfoScreen') },
   ]);
 
-// Services. Most of them get a quick link when they are opened.
+// Services. Most of these links also add the service's quick link to the home tab.
 
 export const addQuickLink = (name: string) =>
   UserStore.addPermanentMarks({ [name]: true }, BackendApis.setUserQuickLinkOn(true, name));
@@ -139,7 +136,7 @@ export async function openShorts(link: LinkQuery) {
 
 // Links whose target comes from the backend or from a param
 
-/** Closes and opens screens as the backend says for a link from the viral pages. */
+/** Lets the backend decide which screens a link closes and opens. For links from the event pages in `ViralScreen`. */
 export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
     (await requireData(BackendApis.getViralUserAction(link))) ?? {};
@@ -154,13 +151,13 @@ function readParams(text = '{}'): Record<string, unknown> | undefined {
       const params: unknown = JSON.parse(json);
       if (params && typeof params === 'object' && !Array.isArray(params)) return { ...params };
     } catch {
-      // The text may still be encoded, so its decoded form is parsed next.
+      // The text may be encoded, so the decoded text is tried next.
     }
   }
   return undefined;
 }
 
-/** Opens the screen that the link names, with params in JSON. */
+/** Opens the screen that the link names. The link contains the screen's params as JSON. */
 export async function openGeneralScreen({ screen, params: text }: LinkQuery) {
   const params = readParams(text);
   if (!params) return;

@@ -9,9 +9,9 @@ import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
 /**
- * Call this before a link has to wait, and call the returned function before the link opens something. The returned
- * function waits until a running purchase has ended. It throws an error if the user has opened another screen or
- * another link, or is paying.
+ * Checks whether a link may still open something after a wait. Call this before the wait, and the returned function
+ * afterwards. The returned function first waits until a running purchase has ended. It throws an error if the user is
+ * paying, or has opened another screen or another link.
  */
 export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
@@ -41,8 +41,8 @@ export async function resolveLink(link: string): Promise<string> {
 }
 
 /**
- * Waits for a request that a link needs before it can open something. Throws an error if the user has opened another
- * screen during the request.
+ * Waits for a request that a link depends on. Throws an error if the link may no longer open anything, for example
+ * because the user has opened another screen.
  */
 export async function withNavigationGuard<Value>(request: Promise<Value>): Promise<Value> {
   const assertCanNavigate = createNavigationGuard();
@@ -52,21 +52,20 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
 }
 
 /**
- * Like `withNavigationGuard`, but also throws an error if the backend didn't process the request. Accepts all other
- * responses.
+ * Like `withNavigationGuard`, but also throws an error if the request has failed. A refusal doesn't count as a failure.
  */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {
   const response = discardServerError(await withNavigationGuard(request));
-  // With 401 the backend rejected the session and didn't process the request.
+  // Status 401 means that the backend rejected the session and didn't process the request.
   if (!response || response.status === 401) throw new LinkError('unanswered');
   return response;
 }
 
 /**
- * Like `requireResponse`, but also throws an error unless the status is 200. For responses that contain the link's
- * target.
+ * Like `requireResponse`, but also throws an error for any status except 200. Use it if the response contains the
+ * link's target.
  */
 export async function requireData<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,

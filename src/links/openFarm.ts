@@ -17,7 +17,7 @@ export async function openFarm(params: object, acceptInvitation?: () => Promise<
 export const openFarmFromLink = ({ zumivoInvitorId, shareType }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, isFromGrovioLink: true });
 
-/** The game's `enteringType` for each status of the invitation's response. */
+/** The game's `enteringType` for each status with which the backend answers an invitation. */
 const invitationResults: Record<number, string> = {
   200: 'gganbuNormal',
   201: 'gganbuSuccess',
@@ -42,7 +42,7 @@ export const openFarmFromPuppyInvitation = ({ zumivoInvitorId = '', shareType }:
     return { enteringType: (status === 200 && data?.msg) || 'normal' };
   });
 
-/** Opens the game for a player who had left it and was invited back by a friend. */
+/** Opens the game for a player who had stopped playing and was invited again by a friend. */
 export const returnToFarm = ({ zumivoInvitorId = '', shareType, targetUserId = '' }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, targetUserId }, async () => {
     await requireResponse(BackendApis.inviteLeftGganbu(zumivoInvitorId, targetUserId));

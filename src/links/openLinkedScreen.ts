@@ -14,7 +14,10 @@ const routes: Record<string, RouteName> = {
   ...MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
 };
 
-/** Screens that take payments, confirm them, or grant rewards as their params say. A link could forge these params. */
+/**
+ * Screens that links can't open, because a link could contain forged params. These screens take or confirm payments, or
+ * grant the reward that their params name.
+ */
 const closedToLinks: string[] = [
   ...paymentScreens,
   'OrderMain',
@@ -28,8 +31,8 @@ const closedToLinks: string[] = [
 ];
 
 /**
- * Opens the screen that a link names, with the params that links may set and `extraParams`. Anybody can write a link,
- * so unknown screens, payment screens and pages of other websites stay closed.
+ * Opens the screen that a link names, with `extraParams` and the link's allowed params. Anybody can write a link, so
+ * unknown screens, payment screens and pages of other websites don't open.
  */
 export function openLinkedScreen(
   name: string | undefined,

@@ -7,7 +7,10 @@ import { UserStore } from '../stores/UserStore';
 import type { LinkQuery } from './linkActions';
 import { withNavigationGuard } from './linkRequests';
 
-/** How long lists of REST products ignore taps. Otherwise a tap could open another product on top of the linked one. */
+/**
+ * How long lists of products from REST endpoints ignore taps. Otherwise a tap could open another product on top of the
+ * linked one.
+ */
 const openingMs = 1000;
 
 /** Opens a link's product on top of the current screen. */
@@ -41,10 +44,11 @@ export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenPar
   });
 
 /**
- * Opens the product of a link that earns its sender a reward. `linkReceivedId` is stored for orders of this product.
+ * Opens the product of a link that earns its sender a reward. Stores `linkReceivedId`, which is reported with an order
+ * of this product.
  */
 export async function openRewardedProduct(link: LinkQuery) {
-  // Waits only briefly for the backend's receipt, because the user wants to see the product.
+  // Waits only briefly for the response, because the user wants to see the product.
   const response = await withNavigationGuard(safeTimeOut(BackendApis.logRewardLinkReceived(link)));
   const linkReceivedId = (response?.status === 200 && response.data?._id) || '';
   UserStore.setRewardLinkInfo({

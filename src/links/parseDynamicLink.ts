@@ -1,13 +1,13 @@
 import type { LinkParams } from '../net/records/LinkParams';
 
 /**
- * Parses the params of any link, without decoding them. Scheme, host and path don't matter. If a key repeats, the last
- * value wins. A key without a value is joined with the next key. Returns `undefined` for an empty link.
+ * Parses the params of any link, without decoding them. If a key repeats, the last value wins. A key without a value
+ * becomes part of the next key: "?a&b=1" has the key "a&b". Returns `undefined` for an empty link.
  */
 export function parseDynamicLink(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;
   const params: LinkParams = {};
-  // Also matches keys without a value. Otherwise the time would grow with the square of the length.
+  // Also matches keys without a value, because the search would otherwise take very long in some texts.
   for (const [, key, value] of link.matchAll(/[?&]([^=#]+)(?:=([^&#]*))?/g)) {
     if (value !== undefined) params[key as string] = value;
   }

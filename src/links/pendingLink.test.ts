@@ -47,7 +47,7 @@ function receive(link: string, ms = 3000) {
   return receiveLink(link);
 }
 
-test('ignores a link that follows another within three seconds, and a link without params', async () => {
+test('ignores links without params, and links that follow another within three seconds', async () => {
   startOpeningLinks(openLongForm);
   await receive('zumivo://');
   await receive(first);
@@ -61,7 +61,7 @@ test('opens the link of a tapped notification, however soon it follows another l
   startOpeningLinks(openLongForm);
   await receive(first);
   await receiveNotificationLink(second);
-  // The system may deliver the same link too, before or after the notification.
+  // The system may deliver the link as well, before or after the notification does.
   await receive(second, 100);
   await receiveNotificationLink(second);
   expect(opened()).toEqual([first, second]);
@@ -87,13 +87,13 @@ test('keeps the last link until the app is ready, and opens later links immediat
   expect(startOpeningLinks(open)()).toBe(false);
 });
 
-test("doesn't persist the link by which a payment service returns", async () => {
+test("doesn't persist the link with which a payment service returns to the app", async () => {
   await receive('zumivo://pay?pg_token=secret');
   expect(await readPersistedLink()).toBeNull();
   startOpeningLinks(open);
 });
 
-test('keeps the open link for an automatic restart, or a link that arrives during the restart', async () => {
+test('an automatic restart reopens the current link, or a later one that arrives during the restart', async () => {
   let isOpen = true;
   jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
   startOpeningLinks(open);
@@ -114,7 +114,7 @@ test('keeps the open link for an automatic restart, or a link that arrives durin
   await waitFor(async () => expect(await readPersistedLink()).toBeNull());
   expect(opened()).toHaveLength(2);
 
-  // The user has closed the screen that the link opened, so it isn't opened again.
+  // The user has closed the screen that the link opened, so the link isn't opened again.
   isOpen = false;
   const discard = await holdLinks();
   expect(await readPersistedLink()).toBeNull();
@@ -154,7 +154,7 @@ test('offers a retry if the short link service fails, but not if the link is unk
   expect(opened()).toEqual([first, second]);
 });
 
-test('a later link replaces one that is still loading, and opens again if links were on hold', async () => {
+test('a link that is still loading is replaced by a later one, and starts again after links were on hold', async () => {
   const resolvers: (() => void)[] = [];
   const openChecks: (() => boolean)[] = [];
   open.mockImplementation(() => {
@@ -178,7 +178,7 @@ test('a later link replaces one that is still loading, and opens again if links 
   await waitFor(async () => expect(await readPersistedLink()).toBeNull());
 });
 
-test('neither a restart nor the retry button of an outdated dialog opens a link again', async () => {
+test("a restart or an old dialog doesn't reopen a link that the user has closed or that has opened", async () => {
   startOpeningLinks(open);
   open.mockRejectedValue(new LinkError('unanswered'));
   await receive(first);
@@ -195,7 +195,7 @@ test('neither a restart nor the retry button of an outdated dialog opens a link 
   expect(opened()).toEqual([second]);
 });
 
-test('shows no error during a payment if the short link service fails late', async () => {
+test('shows no error if the short link service fails while the user is paying', async () => {
   startOpeningLinks(openLongForm);
   await backend.callLocalApi('rules', { path: '/late', status: 500, hold: true });
   const opening = receive(`${AppConfig.shortLinkUrl}/late`);

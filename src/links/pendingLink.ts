@@ -31,21 +31,21 @@ let latestLink: ReceivedLink | undefined;
 const reopenWithinMs = 10 * 60_000;
 
 /**
- * The system and the attribution service may deliver the same link, each in its own form. A link that follows another
- * within this time counts as a duplicate.
+ * A link that follows another within this time counts as a duplicate, because the system and the attribution service
+ * may deliver the same link in different forms.
  */
 const duplicateWindowMs = 3000;
 /**
- * When the last link that could be resolved was received. A failed link doesn't count, so that it doesn't block the
- * next one.
+ * When the last resolved link was received. Links that arrive soon after this time are duplicates. Reset if the link
+ * fails to open, so that the next link isn't ignored.
  */
 let openedAt = Number.NEGATIVE_INFINITY;
 
 const openingMessage = '링크를 열고 있어요.';
-/** The toast is shown only after this delay, because most responses arrive earlier. */
+/** Delay before the toast is shown. Most responses arrive earlier. */
 const toastDelayMs = 500;
 
-/** Replaced whenever a link starts to open or links have to wait. `createLinkOpeningCheck` detects that. */
+/** Identifies the current attempt to open a link. Replaced when another attempt starts or links have to wait. */
 let opening = {};
 function stopOpening() {
   opening = {};
@@ -58,7 +58,7 @@ export function createLinkOpeningCheck(): () => boolean {
   return () => currentOpening === opening;
 }
 
-/** Call it when the current link is resolved. From then on, a link that follows at once counts as a duplicate. */
+/** Call it when the current link has been resolved. Links that arrived soon after it then count as duplicates. */
 export function markLinkResolved() {
   if (pendingLink) openedAt = pendingLink.receivedAt;
 }
@@ -98,7 +98,7 @@ function handleOpenError(error: unknown, receivedLink: ReceivedLink) {
     return;
   }
   showLinkFailure(
-    // Does nothing if the link is no longer pending, because it has opened or another link has replaced it.
+    // If the link has opened or was replaced in the meantime, there is nothing to retry.
     () => void (pendingLink === receivedLink && acceptLink(receivedLink.link)),
     () => discardLink(receivedLink),
   );
@@ -130,15 +130,15 @@ async function acceptLink(link: string) {
 }
 
 /**
- * Receives a link from any source: the system, a notification, another service. Opens it, or keeps it until the app is
+ * Receives a link from any source, such as the system or another service. Opens the link, or keeps it until the app is
  * ready.
  */
 export async function receiveLink(link: unknown): Promise<void> {
   const pairs = decodeLink(link)?.pairs;
   if (typeof link !== 'string' || !(isShortLink(link) || pairs)) return;
-  // Payment services return to the app by a link without a target. It must not replace a pending link.
+  // Payment services return to the app with a link that has no target. Such a link must not replace a pending one.
   if (!isShortLink(link) && !hasLinkTarget(pairs)) return openLink?.(link);
-  // Without `Math.abs`, links would be ignored after the phone's clock was set back, until it has caught up.
+  // `Math.abs`, because the phone's clock may have been set back.
   if (Math.abs(Date.now() - openedAt) >= duplicateWindowMs) await acceptLink(link);
 }
 
@@ -147,22 +147,22 @@ export async function receiveLink(link: unknown): Promise<void> {
  * `duplicateWindowMs`.
  */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // If the system has already delivered the same link, this one remains a duplicate.
+  // A link that the system has already delivered still counts as a duplicate.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
 
 /**
- * Receives the link that led to the installation. Several sources deliver it, some of them late, so it is ignored after
- * any other link.
+ * Receives the link that led to the installation. Ignores it if any other link has arrived before, because some sources
+ * deliver it late.
  */
 export async function receiveDeferredLink(link: unknown): Promise<void> {
   if (!latestLink) await receiveLink(link);
 }
 
 /**
- * Starts to receive links, and keeps them until the app is ready. `preload` loads the code that opens them, and is
- * called when a link arrives.
+ * Starts to receive links, and keeps them until the app is ready. If a link arrives before that, calls `preload` to
+ * load the code that opens links.
  */
 export function listenForLinks(preload: () => unknown) {
   preloadRouter = preload;
@@ -188,8 +188,8 @@ export const stopOpeningLinks = () => {
 };
 
 /**
- * Keeps links until the returned function is called. If the app restarts before that, it opens the pending link, or
- * reopens the last link if that is recent and its screen was still open.
+ * Keeps links until the returned function is called. If the app restarts before that, it opens the pending link.
+ * Without a pending link, it reopens the last one if that link is recent and its screen was still open.
  */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;
@@ -205,7 +205,7 @@ export async function holdLinks(): Promise<() => void> {
   };
 }
 
-/** Restarts the app, and keeps its link for the next start. For restarts that the user didn't request. */
+/** Restarts the app without the user's request, and then opens the current link again (see `holdLinks`). */
 export async function restartAndReopenLink(): Promise<void> {
   const releaseLinks = await holdLinks();
   await restartApp().catch((error) => {

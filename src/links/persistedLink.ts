@@ -8,21 +8,19 @@ import { isShortLink } from './shortLinkService';
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
 /**
- * Remembers when the link was first persisted. It is persisted again while it opens, which must not extend its
- * lifetime.
+ * The link that was last read, and when it was first persisted. Persisting the link again must not extend its lifetime.
  */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**
- * Persists a link until it is open, so that the next start opens it if the app closes early. If a link launches the
- * app, that link is opened instead. Return links from payment services aren't persisted, because they open nothing and
- * contain payment data.
+ * Persists a link until it has opened. If the app closes before that, the next start opens the link, unless another
+ * link launches the app. Links without a target aren't persisted, because they may contain payment data.
  */
 export async function persistLink(link: string): Promise<void> {
   if (!isShortLink(link) && !hasLinkTarget(decodeLink(link)?.pairs)) return;
   const persistedAt = lastPersisted?.link === link ? lastPersisted.persistedAt : Date.now();
   lastPersisted = undefined;
-  // Both writes start at once, so that a `clearPersistedLink` right afterwards comes last.
+  // Both writes start immediately, so that a following `clearPersistedLink` takes effect last.
   await Promise.all([
     writeStored(deviceKeys.dynamicLinkPersistedAt, String(persistedAt)),
     writeStored(deviceKeys.dynamicLink, link.slice(0, maxLinkLength)),

@@ -64,11 +64,15 @@ test.each([
   });
 });
 
-test("opens a link's screen even if the terms of service cover the app, and adds the link's params to the user record", async () => {
-  UserStore.changeUserInfo({ initialDynamicLinkParams: { screen: 'old', cohort: 'c' } });
+test("opens a link's screen even if the terms of service cover the app", async () => {
   await act(() => navigationRef.navigate('TermsofService'));
-  await followLink('zumivo://appLink/?screen=TimeDealScreen&zumivoInvitorId=2');
+  await followLink('zumivo://appLink/?screen=TimeDealScreen');
   expect(navigationRef.getCurrentRoute()?.name).toBe('TimeDealScreen');
+});
+
+test("adds a link's params to the user record", async () => {
+  UserStore.changeUserInfo({ initialDynamicLinkParams: { screen: 'old', cohort: 'c' } });
+  await followLink('zumivo://appLink/?screen=TimeDealScreen&zumivoInvitorId=2');
   expect(UserStore.userInfo.initialDynamicLinkParams).toEqual({
     screen: 'TimeDealScreen',
     cohort: 'c',
@@ -76,7 +80,7 @@ test("opens a link's screen even if the terms of service cover the app, and adds
   });
 });
 
-test('opens nothing during a payment, and neither stores nor reports the link by which the payment service returns', async () => {
+test('during a payment no link opens, and the link with which the payment service returns is neither stored nor reported', async () => {
   for (const current of ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen']) {
     UserStore.setRouteNameRef({ current });
     linkUsageSpy.mockClear();
@@ -96,7 +100,7 @@ test('opens nothing during a payment, and neither stores nor reports the link by
   UserStore.setRouteNameRef({ current: '' });
 });
 
-test('opens a link that arrives during a purchase once the purchase has ended', async () => {
+test('a link that arrives during a purchase opens after the purchase', async () => {
   await act(closeEverything);
   OrderStore.setIsBuying(true);
   const opening = routeDynamicLink('zumivo://appLink/?screen=TimeDealScreen');

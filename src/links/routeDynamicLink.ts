@@ -24,7 +24,7 @@ async function findLinkRoute(link: LinkQuery) {
       (route.pageName ?? link.pageName) === link.pageName &&
       (route.matches?.(link, farmShareTypes) ?? true),
   );
-  // The link may belong to the farming game, whose list of share types could not be loaded.
+  // If the list of the farming game's share types could not be loaded, the link may still belong to the game.
   if (!match && isOfFarm && !(response && isSuccess(response))) throw new LinkError('unanswered');
   return match;
 }

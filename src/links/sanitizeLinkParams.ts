@@ -8,7 +8,7 @@ import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 
 /** Returns the value that the screen gets, or `undefined` if a link must not set it. */
 type Reader = (value: unknown, name?: string) => string | number | boolean | undefined;
-/** Names of params that `readWord` reads, or objects that contain a reader for each name. */
+/** The allowed params: names that `readWord` checks, and objects with a reader for each name. */
 type AllowedParams<Name extends string = string> = (
   | Name
   | { [Param in Name]?: Reader | AllowedParams }
@@ -27,7 +27,7 @@ const readTitle: Reader = (value) =>
   /^(?!.*(\d[^\p{L}\d]*){7}).{0,30}$/u.test(String(value)) ? readWord(value) : undefined;
 
 /**
- * Accepts where the user came from, for example `isFrom`. Lists append their position to their name, as in "deals#top"
+ * Accepts labels that say where the user came from, such as `isFrom`. They may contain a position, as in "deals#top"
  * and "Home(a)".
  */
 const readLabel: Reader = (value) =>
@@ -45,8 +45,8 @@ const isDisplayText = (reader: Reader | AllowedParams) =>
 const sessionNames = ['token', 'userToken', 'userId'];
 
 /**
- * Parses a URL as the web view will, and removes session params. Accepts only http and https. Rejects URLs with a
- * fragment, because the app could mistake the fragment for a command of the page.
+ * Parses a URL and removes session params. Accepts only http and https. Rejects URLs with a fragment, because the app
+ * could mistake the fragment for a command of the page.
  */
 function parseSafeUrl(text: string) {
   const url = URL.canParse(text) ? new URL(text) : undefined;
@@ -77,8 +77,8 @@ const labels = {
 };
 
 /**
- * Matches all other params of a screen. Web pages get these params in their URL, where a link could set them as well,
- * so `toPage` accepts words. `webviewPrefixType` is left out, because `readPage` returns complete URLs.
+ * Stands for all other params of `WebviewScreen`, which adds them to the URL of its page. `toPage` drops
+ * `webviewPrefixType`, because `readPage` already returns a complete URL.
  */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>
@@ -121,8 +121,8 @@ const farm: AllowedParams<keyof FarmRouteParams['GrovioMain']> = [
 const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: readPage }] }];
 
 /**
- * Params that links may set for each screen, besides `labels`. `readWord` checks those without a reader. Amounts, times
- * and half-finished steps can come only from the app itself.
+ * Params that links may set for each screen, besides `labels`. `readWord` checks those without a reader. Don't add
+ * amounts or times, because only the app itself may set them.
  */
 const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> & string> } = {
   MainBottomTabNavigator: ['screen', { params: ['screen'] }],
@@ -172,7 +172,10 @@ const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> 
   ViralScreen: [{ path: readPath }],
 };
 
-/** Returns `undefined` if an id or a URL is rejected. Drops rejected texts and unlisted params. */
+/**
+ * Returns the allowed params. Drops unlisted params and rejected labels and titles. If any other value is rejected,
+ * returns `undefined`.
+ */
 function readParams(list: AllowedParams, linkParams: object): Record<string, unknown> | undefined {
   const readers = new Map(
     list.flatMap((each) => (typeof each === 'string' ? [[each, readWord]] : Object.entries(each))),

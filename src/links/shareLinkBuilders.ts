@@ -2,7 +2,7 @@ import { AppConfig } from '../config/AppConfig';
 import { pictureUrls } from '../ui/pictureUrls';
 import type { LinkPreview } from './shortLinkService';
 
-/** Options of every kind of share. */
+/** Options that all kinds of shares have. */
 interface Share extends LinkPreview {
   /** The user who shares. */
   userId: string;
@@ -18,7 +18,7 @@ interface ServiceShare extends Share {
   payload?: Record<string, unknown>;
 }
 
-/** Parts of the key under which a link is persisted, so that it is made only once. */
+/** Parts of the key under which a link is persisted. A persisted link is made only once. */
 interface Storage {
   service: string;
   shareType: string;
@@ -61,7 +61,7 @@ const invitation = (
   preview: previewOf({ ...share, imageUrl: share.imageUrl ?? defaultImageUrl }),
 });
 
-/** Farm links that differ each time, so they aren't persisted. */
+/** Share types of the farming game whose links aren't persisted, because each link is different. */
 const uncachedFarmShareTypes = ['GrovioLeftGganbuV2', 'GrovioFriendGardenHelp'];
 
 /** Creates the builder for a service with web pages of its own. */
@@ -165,7 +165,7 @@ export const shareLinkBuilders = {
   createDynamicTenKDealLink: ({
     eventDealCategory,
     eventDealCategoryLeftTime,
-    // Falls back to the category, which is also the name of a screen. A link without a screen would open nothing.
+    // By default the category, which is also the name of a screen. A link without a screen would open nothing.
     screen = eventDealCategory,
     ...share
   }: Share & {

@@ -75,7 +75,7 @@ test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
   },
 );
 
-test('falls back to the long link if the services fail, and persists only links of a service', async () => {
+test("uses the long link if the link services fail, but doesn't persist it", async () => {
   const share = { userId: 'me', shareType: 'Kesho_a', screen: 'KeshoScreen', linkType: 'copyLink' };
   const page = `${backend.origin}/backend/app?shareType=Kesho_a&screen=KeshoScreen&zumivoInvitorId=me&linkType=copyLink`;
   await backend.callLocalApi('rules', { path: '/', status: 500, times: 1 });
@@ -94,7 +94,7 @@ test('falls back to the long link if the services fail, and persists only links 
   );
 });
 
-test("doesn't share a persisted link of another service, and removes links under old keys", async () => {
+test("doesn't use a persisted link of another service or an earlier version", async () => {
   const share = { userId: 'me', shareType: 'Jolvy_a' };
   await writeStored('@jolvy_link_Jolvy_a_me', 'zumivo://appLink/?dead');
   await writeStored('@jolvy_link_Jolvy_a', 'somebody else’s');
@@ -102,7 +102,7 @@ test("doesn't share a persisted link of another service, and removes links under
   expect(await readStored('@jolvy_link_Jolvy_a')).toBeNull();
 });
 
-test('falls back to the long link if the attribution service never responds', async () => {
+test('uses the long link if the attribution service never responds', async () => {
   jest.useFakeTimers();
   makeAttributionLink.mockReturnValueOnce(new Promise(() => {}));
   const link = generateOnelink({
@@ -114,7 +114,7 @@ test('falls back to the long link if the attribution service never responds', as
   jest.useRealTimers();
 });
 
-test('shortens a link that the backend serves, and returns the long link if that fails', async () => {
+test('shortens a link to the backend, and returns the long link if that fails', async () => {
   const linkParams = { screen: odd, linkType: 'dynamicLink' };
   expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }, false))).toEqual(
     linkParams,

@@ -9,7 +9,7 @@ export interface LinkPreview {
   imageUrl?: string;
 }
 
-// Both clients send no session token (`false`), because the service isn't part of the backend.
+// Neither client sends the session token (`false`), because the service isn't part of the backend.
 const options = { headers: { Accept: 'application/json' } };
 /** Has a short timeout, because the user is waiting to share and the long link is a fallback. */
 const { post } = createServiceClient(

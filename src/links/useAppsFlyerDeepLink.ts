@@ -3,7 +3,7 @@ import { type AttributionEvent, reportOpeningUrl, startAttribution } from '../pl
 import { getNativeInitialUrl } from './launchLink';
 import { receiveDeferredLink, receiveLink } from './pendingLink';
 
-/** Returns our link, which the service delivers in different fields. */
+/** Returns our link. The service delivers it in different fields. */
 const linkOf = ({ data = {} }: AttributionEvent) =>
   String(data.link).startsWith('zumivo://') ? data.link : data.deep_link_value || data.af_dp;
 
@@ -14,13 +14,13 @@ function followDeepLink(event: AttributionEvent) {
 }
 
 /**
- * Receives the link that led to the installation. The service delivers it at every launch, but only the first one
- * counts.
+ * Receives the link that led to the installation. The service delivers this link at every launch, but only the first
+ * launch counts.
  */
 const followInstallation = (event: AttributionEvent) =>
   String(event.data?.is_first_launch) === 'true' && receiveDeferredLink(linkOf(event));
 
-/** Receives deep links from the attribution service, and passes it the link that launched the app. */
+/** Receives deep links from the attribution service, and reports the link that launched the app to this service. */
 export function useAppsFlyerDeepLink() {
   useEffect(() => {
     getNativeInitialUrl().then((link) => link && reportOpeningUrl(link));

@@ -5,7 +5,7 @@ import { type AdLink, parseAdLink } from './adLink';
 
 /**
  * Reports an advertisement to the backend if its link arrives while the app is running. Waits until the user's id is
- * known. An advertisement that launched the app is reported when the guest is registered. Use it in an `observer`.
+ * known. Use it in an `observer`.
  */
 export function useReportAdLinks() {
   const [pendingAdLink, setPendingAdLink] = useState<AdLink>();

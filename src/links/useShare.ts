@@ -4,8 +4,8 @@ import { useFocusCheck } from '../ui/useFocusCheck';
 import { showShareFailure } from './showShareFailure';
 
 /**
- * Returns a function that creates a text and opens the system's share sheet with it, unless the user has left the
- * screen. Ignores further taps while it is running. Shows an error if the text can't be created.
+ * Returns a function that makes a text and opens the system's share sheet with it, unless the user has left the screen.
+ * Ignores further calls while it is running. Shows an error if it fails.
  */
 export function useShare() {
   const isSharing = useRef(false);

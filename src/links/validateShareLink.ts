@@ -2,12 +2,12 @@ import { AppConfig } from '../config/AppConfig';
 import { isSingleLink } from './isSingleLink';
 import { pathOfShareLink } from './pathOfShareLink';
 
-/** Returns whether the backend itself serves the link. Kakao messages don't accept such links. */
+/** Returns whether the link leads to the backend. Kakao messages don't accept such links. */
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
 /**
- * Returns the text if it is exactly one of our links. Another user may have written the text, and this user sends it in
- * their own name.
+ * Returns the text if it is one of our links and nothing else. Otherwise the user could unknowingly send a text that
+ * somebody else has written.
  */
 export const validateShareLink = (link: string | null | undefined): string | undefined =>
   link && isSingleLink(link) && (pathOfShareLink(link) || isBackendLink(link)) ? link : undefined;

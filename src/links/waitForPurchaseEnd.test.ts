@@ -1,7 +1,7 @@
 import { OrderStore } from '../stores/OrderStore';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
-test('also waits for a second purchase that follows at once', async () => {
+test('also waits for a second purchase that starts right after the first', async () => {
   jest.useFakeTimers();
   let isOver = false;
   OrderStore.setIsBuying(true);

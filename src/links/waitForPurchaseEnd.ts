@@ -5,8 +5,8 @@ import { OrderStore } from '../stores/OrderStore';
 const endScreenDelayMs = 1000;
 
 /**
- * Waits until no purchase is running. Call it before opening a product page, which would replace the cart that is being
- * paid and close together with the checkout.
+ * Waits until no purchase is running. Call it before opening a product page, because the page would replace the cart
+ * that is being paid.
  */
 export async function waitForPurchaseEnd(): Promise<void> {
   if (!OrderStore.isBuying) return;

@@ -1,6 +1,6 @@
 /** Parameters that a service's page sets when it sends the user shopping for a mission. */
 export interface BrowsingMission {
-  /** Names the mission in logs, and is passed on to the product pages that the user opens. */
+  /** Name of the mission in logs. The product pages that the user opens get it as well. */
   enteringComponent?: string;
   /** When the countdown ends. */
   timeStamp?: string | number;

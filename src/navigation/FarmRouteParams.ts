@@ -4,18 +4,18 @@ interface FarmList {
   /** URL of a banner, and its height divided by its width. */
   image?: string;
   ratio?: number;
-  /** Name of the list, on which the reward for a purchase depends (see `entryPoint.ts`). */
+  /** Name of the list. The reward for a purchase depends on this name (see `entryPoint.ts`). */
   enteringComponent?: string;
   /** Where in the game the user came from. */
   enteringLocation?: string;
 }
 
-/** A mission of the page in `GrovioMainV2`, which stays open below the screen and waits for the result. */
+/** A mission that the page in `GrovioMainV2` started. The page stays open below the screen and waits for the result. */
 interface PageMission {
   referenceId?: string;
 }
 
-/** A countdown that runs while the user scrolls, or all the time. */
+/** A countdown that runs only while the user scrolls, or all the time. */
 interface QuestTimer {
   enabledScrollTimer?: boolean;
   enabledIntervalTimer?: boolean;
@@ -25,7 +25,7 @@ interface QuestTimer {
   scrollQuestReward?: string;
 }
 
-/** A list of products with a banner, texts and a deadline that the page of a service sets. */
+/** A list of products. The page of a service sets its banner, texts and deadline. */
 export interface RewardPurchaseParams {
   title?: string;
   text?: string;
@@ -53,7 +53,7 @@ interface BrowsingMission {
   bannerUri?: string;
 }
 
-/** How the user came to the farming game. Links can set most of these. */
+/** How the user came to the farming game. Links can set most of these parameters. */
 interface FarmEntry {
   /** Whether the user already has a farm. */
   isAlreadyExist?: boolean;

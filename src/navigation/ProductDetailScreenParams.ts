@@ -33,7 +33,7 @@ export interface ProductDetailScreenParams {
   skuId?: string;
   /** The option ids of the variant, joined by "_". */
   selectedOptionIds?: string;
-  /** The `skuCatalogId` of the shown variant, by its joined option ids. */
+  /** The `skuCatalogId` of the shown variant. The key is the variant's `selectedOptionIds`. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
   // Where the user came from. Rewards depend on these texts, so pass them on unchanged.
@@ -43,11 +43,11 @@ export interface ProductDetailScreenParams {
    */
   enteringComponent?: string;
   /**
-   * The first `enteringComponent` on the user's way to this product, passed on from page to page. If it belongs to the
-   * farming game, the user returns there after a purchase.
+   * The first `enteringComponent` on the user's way to this product, passed on from page to page. If this name belongs
+   * to the farming game, the user returns to the game after a purchase.
    */
   initialComponent?: string;
-  /** The list that showed the product, for statistics and for the rewards that its cards promise. */
+  /** The list that showed the product. Used for statistics and rewards. */
   isFrom?: string;
   /** Row of the product in the list. */
   index?: number;
@@ -58,7 +58,7 @@ export interface ProductDetailScreenParams {
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;
-  /** Whether part of the price is paid with points. */
+  /** Whether the user can pay a part of the team price with points. */
   isCheckInDealItem?: boolean;
 
   // Set by a share link.
@@ -66,12 +66,12 @@ export interface ProductDetailScreenParams {
   /** The team to join. */
   teamDealId?: string;
   /**
-   * Whether a link opened the page. If the page then fails to load, it stays open for a retry, because the user may not
+   * Whether a link opened the page. If so, the page stays open for a retry after a failure, because the user may not
    * find the product in the app.
    */
   isLinked?: boolean;
 
-  /** URL of a picture that is shown on this visit only. */
+  /** URL of an image that is shown on this visit only. */
   itemDetailScreenImage?: string;
   /** A key from the farming game. Both spellings occur. */
   grovioKey?: string;

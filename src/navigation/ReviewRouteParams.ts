@@ -8,7 +8,7 @@ type ReviewedOrder = Pick<Order, '_id' | 'selectedOption' | 'categoryInfo'> & {
 };
 
 type NewReview = ReviewedOrder & {
-  /** Name of the feature that asked for the review, and may reward it. */
+  /** Name of the feature that asked for the review and may reward the user for it. */
   enteringComponent?: string;
   /** Whether the farming game already has a review of this order. */
   isReviewed?: boolean;
@@ -44,7 +44,7 @@ export interface ReviewRouteParams {
   ReviewScreen: ReviewListParams & { skuCatalogId?: string; skuCatalogGroupId?: string };
   ReviewScreenV2: ReviewListParams;
   SellerItemsScreen: {
-    /** Whether the farming game opened the screen. It passes `sellerId` instead of `sellerInfo`. */
+    /** Whether the farming game opened the screen. The game passes `sellerId` instead of `sellerInfo`. */
     isFromGrovio?: boolean;
     sellerId?: string;
     sellerInfo?: { _id?: string } | null;
@@ -83,7 +83,7 @@ export interface ReviewRouteParams {
 
 export interface ReviewListParams {
   itemId?: string;
-  /** Reviews that are already loaded. The first ones are shown at once. */
+  /** Reviews that are already loaded. The screen shows the first three of them immediately. */
   reviews?: readonly ItemReview[];
   reviewRate?: number | string | null;
   numberOfReview?: number | string | null;

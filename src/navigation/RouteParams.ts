@@ -28,7 +28,7 @@ interface BrandDealListParams {
   bannerImageUri?: string;
   adType?: string;
   enteringComponent?: string;
-  /** For products without a deal type of their own. */
+  /** The deal type of products that have none of their own. */
   dealType?: string;
   /** Length of the browsing quest that the farming game started, in minutes. */
   timer?: number;
@@ -54,27 +54,27 @@ interface EventPageParams {
   eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
 }
 
-/** Parameters of the link that opened the service. They are passed on to its page. */
+/** Parameters of the link that opened the service. They are passed on to the service's page. */
 interface ServiceParams {
   params?: LinkParams;
 }
 
-/** The page of the service to open. */
+/** The path of the page to open within the service. */
 interface ServicePathParams {
   path?: string;
 }
 
 /**
- * Parameters by route. All are optional, because links can open most routes, and set only the parameters that
- * `links/sanitizeLinkParams` lists.
+ * Parameters by route. All are optional, because links can open most routes with only a few parameters (see
+ * `links/sanitizeLinkParams`).
  */
 export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletRouteParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
-    /** URL of a picture. */
+    /** An image URL. */
     renderImage?: string;
-    /** HTML to show instead of the picture. */
+    /** HTML to show instead of the image. */
     renderScript?: string;
   };
   추천: {
@@ -92,7 +92,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   MainStackDItemScreen: ProductDetailScreenParams;
   WebviewScreen: WebviewScreenParams;
   BrandDealScreen: {
-    /** Set for the tab on the home, which has no title bar. */
+    /** Set if the screen is a tab of the home. Such a tab has no title bar. */
     categoryName?: string;
     /** The brand that is open first. */
     initialBrandDealId?: string;
@@ -119,7 +119,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   BestDealScreen: {
     /** The large categories, in the order in which the home shows them. */
     categoryTree?: LargeCategory[];
-    /** "tab" on the home, which hides the title bar. */
+    /** "tab" if the screen is a tab of the home. Such a tab has no title bar. */
     isfrom?: string;
   };
   BestDealSeeMoreScreen: { largeCategoryId?: number; title?: string };
@@ -127,7 +127,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   FirstConversionNudgeScreen: { enteringComponent?: string; isFrom?: string };
   LivingExpensesDealScreen: { enteringComponent?: string; isFrom?: string };
   LowestPriceDealScreen: {
-    /** Where the list starts, within the order that the backend has set in `itemIndex`. */
+    /** How many products of the list to skip. `itemIndex` is the order of the list, as set by the backend. */
     loadedItemsNum?: number;
     itemIndex?: number[];
     enteringComponent?: string;
@@ -145,7 +145,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   HeartScreen: { initialComponent?: string };
   ItemOfUserScreen: { initialComponent?: string };
   EndOrderScreen: {
-    /** The paid orders that the screen congratulates on. */
+    /** The orders that the user has just paid. */
     currentOrders?: Order[];
     orderState?: OrderState;
   };
@@ -167,7 +167,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   WebScreenV2: EventPageParams & ServiceParams;
   PemziScreen: ServiceParams;
   KeshoScreen: ServiceParams;
-  /** `sendTo` is the path of the page to open, if it isn't the first one. */
+  /** `sendTo` is the path of the page to open instead of the first one. */
   Jolvy: ServiceParams & { sendTo?: string };
   TreasureHuntWeb: ServiceParams & EventPageParams;
   LokriScreen: ServicePathParams;

@@ -8,8 +8,8 @@ export interface SearchScreenParams {
   shortsEnteringComponent?: string;
   pemziEnteringComponent?: string;
   /**
-   * The farming game's mission that a search completes. The first version of the game has only one such mission,
-   * without an id.
+   * The mission of the farming game that a search completes. Missing in the first version of the game, which has only
+   * one search mission.
    */
   referenceId?: string;
   isGrovioSearchMission?: boolean;

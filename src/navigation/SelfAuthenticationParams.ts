@@ -9,6 +9,6 @@ export interface SelfAuthenticationParams {
   benefitType?: string;
   /** Whether the crop was planted before harvests required a verified identity. */
   isNotAbusing?: boolean;
-  /** Whether the backend stores the verified identity even if there is no limited benefit. */
+  /** Whether the backend stores the verified identity even if `isLimitedBenefit` isn't set. */
   defaultSuccessHandler?: boolean;
 }

@@ -11,7 +11,7 @@ export interface FarmLinkParams {
   enteringType?: string;
 }
 
-/** Parameters that the phone sign-in passes on, from the feature that requires it to the screen that follows. */
+/** Parameters from the feature that requires the sign-in. The phone sign-in passes them on to the next screen. */
 export interface SignInParams extends FarmLinkParams {
   loginMethod?: 'normal-app' | 'apple-app';
   /** The feature that requires the sign-in. */

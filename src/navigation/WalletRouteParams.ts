@@ -3,7 +3,7 @@ import type { Order } from '../net/records/Order';
 import type { AddressInfo, PaymentMethodType } from '../net/records/UserInfo';
 
 interface Origin {
-  /** Where the screen was opened from, which decides what opens when the user is done. */
+  /** Where the screen was opened from. Decides what opens when the user is done. */
   origin?: 'OrderMain' | 'myInfo' | 'webpay' | 'onlyBrumel' | 'team-gathering' | 'pre-shipping';
 }
 
@@ -25,7 +25,7 @@ export interface WalletRouteParams {
   PaypleScreen: Origin;
   KakaoPayScreen: {
     options?: Omit<OneTimePayment, 'oids'>;
-    /** The orders as the user saw them. A coupon that loads later changes the cart, but not this payment. */
+    /** The orders as the user saw them. If a coupon loads later, it changes the cart, but not this payment. */
     orders?: readonly Order[];
   };
 }

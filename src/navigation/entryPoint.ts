@@ -19,10 +19,11 @@ interface EntryPoint {
    */
   checkInReward?: 'point' | 'food';
   /**
-   * Rewards that don't depend on the price. Points are paid once a day for each label, the others for every purchase.
+   * Rewards that don't depend on the price. Points are paid once a day for each label, water and fertilizer for every
+   * purchase.
    */
   earns?: { points?: number; water?: number; fertilizer?: number };
-  /** Set if the product is the harvest of the user's crop. A "usual" harvest is free, the "last" one is sold. */
+  /** Set if the product is the harvest of the user's crop. A "usual" harvest is free. The "last" one has to be paid. */
   harvest?: 'usual' | 'last';
   /** A sale with its own price, coupons or purchase bar. */
   sale?:
@@ -33,7 +34,7 @@ interface EntryPoint {
     | 'goldenTimeDeal'
     | 'lureDeal'
     | 'tenMinDeal';
-  /** Set for two lists of the farming game that look different, the advertised brands and the bingo's shop. */
+  /** Set for two lists of the farming game that have their own layout: advertised brands, and the shop of the bingo. */
   list?: 'brandAd' | 'bingo';
   /** Whether the list closes if the farming game allows no purchase now. */
   isGuarded?: true;
@@ -48,9 +49,8 @@ type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { e
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
 /**
- * What a purchase earns and costs, by a part of its label (a value such as `enteringComponent`). The part can be
- * anywhere in the label, because services, lists and pages choose their labels themselves. All matches are merged, and
- * later rows win.
+ * Rewards and sales by a part of the label under which the user found the product, such as `enteringComponent`. All
+ * matching rows are merged, and later rows win.
  */
 const entryPointsByLabelPart = Object.entries<Row>({
   Lokri: { service: 'Lokri' },
@@ -78,7 +78,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
-/** Like `entryPointsByLabelPart`, but by the whole label. */
+/** Like `entryPointsByLabelPart`, but by the whole label. These rows win over those for a part. */
 const entryPointsByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
@@ -129,7 +129,10 @@ const entryPointsByLabel = new Map(
   }),
 );
 
-/** Returns an empty object for an unknown label, which means no reward and the ordinary price. */
+/**
+ * Returns what the label means for a purchase. For an unknown label, the result is empty: no reward, and the ordinary
+ * price.
+ */
 export function entryPointOf(label?: string | null): EntryPoint {
   const text = String(label);
   const matches = entryPointsByLabelPart
@@ -142,8 +145,8 @@ export function entryPointOf(label?: string | null): EntryPoint {
 type Label = string | null | undefined;
 
 /**
- * Returns whether the user goes back to the farming game after the purchase. The game also rewards purchases in the
- * brand week, but the brand week belongs to the app.
+ * Returns whether the user returns to the farming game after the purchase. Purchases in the brand week don't count: the
+ * game rewards them, but they start in the app.
  */
 export function isWithinFarm(label: Label): boolean {
   const { service, sale } = entryPointOf(label);

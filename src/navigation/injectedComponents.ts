@@ -14,8 +14,8 @@ export interface HomeSectionProps {
 }
 
 /**
- * Components of other features that the home renders. This folder can't import them, and their code loads later than
- * the home's. So `app/entry` injects them at start-up.
+ * Components that the home renders, but can't import, because they belong to other features and load later. `app/entry`
+ * injects them at start-up.
  */
 export const injectedComponents = {} as {
   BrandDealContentRouter: ComponentType;

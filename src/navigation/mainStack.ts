@@ -6,10 +6,7 @@ import { ROOT_SCREENS, type RouteName } from './routes';
 const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
 
-/**
- * Dispatches an action to the main stack. Also closes a legal document that covers it, so that the new screen is
- * visible.
- */
+/** Dispatches an action to the main stack. If a legal document covers the main stack, closes the document. */
 function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
   const shop = findShopRoute(root);
@@ -37,7 +34,7 @@ const focusedKeysOf = ({ key, state }: OpenRoute): (string | undefined)[] => [
 const openKeys = () => openRoutes().map(({ key }) => key);
 const focusedKey = () => openKeys().at(-1);
 
-/** Navigates the main stack from outside its screens. Each call takes effect before the next one. */
+/** Navigates the main stack from outside its screens. Each call takes effect immediately. */
 export const mainStack = {
   /**
    * Opens any screen by its name alone. Returns to the screen if it is already open, with some exceptions (see
@@ -61,8 +58,8 @@ export const mainStack = {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
   /**
-   * Returns a function that checks whether the user has stayed, which means that no new screen has opened. A user who
-   * went back, or whose screen closed itself, still waits for the result.
+   * Returns a function that checks whether the user is still on one of the screens that are open now. Going back to
+   * such a screen counts as staying.
    */
   watchStay() {
     const keys = openKeys();
@@ -77,8 +74,8 @@ export const mainStack = {
     return () => openKeys().slice(1).includes(key);
   },
   /**
-   * Returns a function that checks whether another screen or tab has opened since. Going back doesn't count, nor does a
-   * screen that closes itself.
+   * Returns a function that checks whether another screen or tab has opened since. Returning to a screen that is open
+   * now doesn't count.
    */
   watchNewScreens() {
     const initialKeys = openRoutes().map((route) => focusedKeysOf(route).at(-1));

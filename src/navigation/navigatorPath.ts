@@ -8,8 +8,7 @@ import {
 type Params = Record<string, unknown>;
 
 /**
- * Adds `previous_screen_name` at one level: to the parameters of the nested route if there is one, otherwise to the
- * route's own.
+ * Adds `previous_screen_name` to the parameters of the nested route, or to `params` itself if there is no nested route.
  */
 export function withPreviousScreen(params: Params | null | undefined, routeName: string): Params {
   const addPreviousScreen = (record: Params | null | undefined) => ({
@@ -40,7 +39,7 @@ interface OpenRoute {
 const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScreenParams;
 
 /**
- * Returns whether both pages show the same product and the same team. A friend's link can open the focused product with
+ * Returns whether both pages show the same product, team and inviter. A friend's link can open the focused product with
  * another team.
  */
 const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScreenParams) =>
@@ -48,12 +47,17 @@ const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScre
   (params.teamDealId || '') === (other.teamDealId || '') &&
   (params.zumivoInvitorId || '') === (other.zumivoInvitorId || '');
 
-/** Returns whether closing the screen would lose a cart, or a friend's team that only a link leads to. */
+/**
+ * Returns whether closing the screen would lose a cart or a friend's team. The user can reach such a team only by a
+ * link.
+ */
 export const holdsPurchase = (route: OpenRoute) =>
   route.name === 'OrderMain' ||
   (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));
 
-/** Screens that checkout opens, and that return to the same cart. Any other screen opens checkout with a new cart. */
+/**
+ * Screens that checkout opens and that return to the same cart. From any other screen, checkout opens with a new cart.
+ */
 const checkoutSubscreens = [
   'Payment',
   'AddPayCard',
@@ -67,8 +71,8 @@ const checkoutSubscreens = [
 ];
 
 /**
- * Returns whether to push a new screen although one of this name is already open. Returning to the open one would close
- * all screens above it, or replace the parameters of the focused screen.
+ * Returns whether to push a new screen although one of this name is already open. Returning to the open screen could
+ * close a purchase or replace another product.
  */
 export function shouldPush(name: string, params: Params, routes: readonly OpenRoute[]): boolean {
   const open = routes.findLastIndex((route) => route.name === name);

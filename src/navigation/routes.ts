@@ -3,8 +3,8 @@ const namesOf = <Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
 /**
- * Full screens that show one user's data and have no text fields. They remount after a sign-in, because a guest who
- * signs in there would otherwise still see an empty list.
+ * Screens that remount after a sign-in, because a guest who signs in there would otherwise still see an empty list.
+ * Don't add screens with text fields, because they would lose their text.
  */
 export const USER_DATA_SCREENS = namesOf([
   'ArrivedItemsScreen',

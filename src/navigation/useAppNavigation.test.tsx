@@ -141,7 +141,7 @@ test('two navigations in a row both take effect', () => {
   expect(mainStack()).toEqual(['MainBottomTabNavigator', 'ProductDetailScreen', 'Payment']);
 });
 
-test('push opens a second instance of a screen, and ignores the name of a tab', () => {
+test('push opens a second instance of a screen, but not of a tab', () => {
   from('추천', (navigation) => navigation.push('ProductDetailScreen', { itemId: 'a' }));
   from('ProductDetailScreen', (navigation) => navigation.push('ProductDetailScreen'));
   expect(mainStack()).toHaveLength(3);
@@ -158,7 +158,7 @@ test('navigating to an unknown name changes nothing', () => {
   expect(getTopRoute()?.name).toBe('추천');
 });
 
-test('passes the name of the previous screen to the target screen, unless the caller sets it or passes a route object', () => {
+test('passes the name of the previous screen, unless the caller sets another name or passes a route object', () => {
   from('TabBar', (navigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' }),
   );
@@ -190,17 +190,21 @@ test('returns the same navigation object as long as the screen is open', () => {
   expect(handles.추천).toBe(before);
 });
 
-test('mainStack opens screens from outside, even if a legal document covers the app, and knows which screens are still open', () => {
-  const move = (change: () => void) => {
-    act(change);
-    act(() => jest.runAllTimers());
-  };
+const move = (change: () => void) => {
+  act(change);
+  act(() => jest.runAllTimers());
+};
+
+test('mainStack opens a screen even if a legal document covers the app', () => {
   from('추천', (navigation) => navigation.navigate('TermsofService'));
   move(() => shop.navigate('ItemOfUserScreen', { origin: 'push' }));
   expect(getTopRoute()).toMatchObject({
     name: 'ItemOfUserScreen',
     params: { origin: 'push', previous_screen_name: 'MainStackNavigator' },
   });
+});
+
+test('mainStack knows which screens are still open', () => {
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
   const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];

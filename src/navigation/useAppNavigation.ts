@@ -32,8 +32,8 @@ export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
 }
 
 /**
- * Returns the navigation object for a screen's components. When it opens a screen by name, it passes the current route
- * as `previous_screen_name`. The tab bar has to pass the `navigation` of its own navigator.
+ * Returns the navigation object of the calling component's screen. When it opens a screen by name, it passes the
+ * current route as `previous_screen_name`. The tab bar has to pass the `navigation` of its own navigator.
  */
 export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
   const ownNavigation = useNavigation<AnyNavigation>();
@@ -53,8 +53,8 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
         shouldPush(innerRoute, stampedParams, outerNavigation.getState().routes)
       )
         return outerNavigation.push(innerRoute, stampedParams);
-      // Navigates in the main stack directly. Through the root navigator, the main stack would change only while
-      // rendering, too late for a form to keep its unsaved text.
+      // Navigates directly in the main stack. The root navigator would change the main stack only while rendering,
+      // which is too late for a form to keep its unsaved text.
       if (outerNavigation)
         navigateTo(outerNavigation, innerRoute, nestParams(inner, stampedParams));
       else mainStack.navigate(target as RouteName, stampedParams);

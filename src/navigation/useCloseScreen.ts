@@ -2,9 +2,8 @@ import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useCallback } from 'react';
 
 /**
- * Returns a function that closes the calling component's screen, but nothing on top of it. Use it for screens that
- * close themselves later, for example when a deal ends, because `goBack` would close the focused screen. With a
- * `count`, the screens right below close as well, but never the first one.
+ * Returns a function that closes the calling component's screen, even if another screen covers it. In this case
+ * `goBack` would close the other screen. With a `count`, also closes the screens below, except the first one.
  */
 export function useCloseScreen(): (count?: number) => void {
   const navigation = useNavigation();

@@ -2,8 +2,8 @@ import { useCallback, useState } from 'react';
 import { afterNextFrame } from '../platform/afterNextFrame';
 
 /**
- * Returns the tab to highlight, and a function that opens a tab after highlighting it. On a slow phone, rendering the
- * tab takes so long that the user needs feedback first.
+ * Returns the tab to highlight, and a function that highlights a tab and then opens it. Rendering a tab takes long on a
+ * slow phone, so the user gets feedback first.
  */
 export function usePressedTab(openTab?: string) {
   const [pressedTab, setPressedTab] = useState<string>();

@@ -19,19 +19,17 @@ interface Payload {
 }
 
 /**
- * Keeps the calling component's screen, a form, open while `isUnsaved`. New screens open on top of the form, even if
- * `navigate` or a reset would otherwise have closed it. Screens above the form can still close.
- *
- * Going back and returning to the tabs can't leave the form open, so they are blocked at first. `isAsking` becomes
- * `true`, and the caller asks the user whether to `stay` or to `leave`. Another screen may cover the form at that
- * moment.
+ * Keeps the form in the calling component's screen open while `isUnsaved`.
+ * - If another screen opens, the form stays open below it.
+ * - Going back and returning to the tabs are blocked at first. `isAsking` becomes `true`, and the caller asks the user
+ *   whether to `stay` or to `leave`. Another screen may cover the form at that moment.
  */
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // `false` if another screen has opened since, for example by the second step of a link. The form stays open below
-  // that screen, so there is nothing to ask.
+  // If another screen has opened since, for example by the second step of a link, the form stays open below that
+  // screen. Then there is nothing to ask.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );

@@ -76,7 +76,7 @@ function createArgument(name: string): unknown {
   return new Proxy([text], {
     get(target, key) {
       if (key === Symbol.toPrimitive || key === 'toJSON') return toText;
-      // Methods that send pictures or copy query parameters get an empty list.
+      // Methods that send images or copy query parameters get an empty list.
       if (key === Symbol.iterator) return () => [].values();
       return key in target || typeof key === 'symbol'
         ? Reflect.get(target, key)
@@ -125,7 +125,7 @@ beforeAll(async () => {
     const request = new Promise<Received>((resolve) => {
       arrived = resolve;
     });
-    // The generated arguments may not fit a new method, which then sends nothing. The tests skip it.
+    // If the generated arguments don't fit a new method, it sends nothing, and the tests skip it.
     const ended = callMethod(name).then(
       () => pause(500),
       () => {},
@@ -183,7 +183,7 @@ const findExceptions = (results: Map<string, unknown>, defaultResult: unknown) =
     [...results].filter(([, result]) => JSON.stringify(result) !== JSON.stringify(defaultResult)),
   );
 
-test('methods return the parsed body whatever the HTTP status, with these exceptions', async () => {
+test('methods return the parsed body even for an HTTP error status, with these exceptions', async () => {
   const data = [{ contacts: 'a contact' }];
   const body = { status: 2000, data };
   expect(findExceptions(await resultsOf(json(body, 404)), body)).toEqual({
@@ -339,7 +339,7 @@ test('lists in a query are joined by commas', async () => {
   );
 });
 
-test('posts with pictures, empty searches and versions that were already reported are not sent', async () => {
+test('posts with images, empty searches and versions that were already reported are not sent', async () => {
   const unexpected = jest.fn();
   arrived = unexpected;
   const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };
@@ -412,7 +412,7 @@ test('solved quizzes are sent by name', async () => {
   );
 });
 
-test('a delivery that the user confirms is dated in Korean time', async () => {
+test('the confirmation of a delivery contains the Korean time', async () => {
   jest.useFakeTimers({ now: new Date('2024-03-01T00:05:03Z'), doNotFake: ['setImmediate'] });
   const order = {
     _id: 'order',

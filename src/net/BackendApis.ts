@@ -30,8 +30,8 @@ const { post } = createServiceClient('backendUrl');
 
 /**
  * The REST endpoints of Vesma's backends, one method each. To add one, write it into the file of its subject in
- * `endpoints`. Most methods return the parsed body whatever the HTTP status, and `undefined` after a failure. So check
- * the body's `status`, which `unwrap.ts` explains.
+ * `endpoints`. Most methods return the parsed body even for an HTTP error status, so check the body's `status` (see
+ * `unwrap.ts`). After a failure they return `undefined`.
  */
 export const BackendApis = {
   ...account,

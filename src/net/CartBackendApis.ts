@@ -23,8 +23,8 @@ const addToCart = (order: Partial<Order>, id: IdempotencyKey) =>
   requestCart<AddToCartResult>('POST', '/carts/chuseok/add', { order }, id);
 
 /**
- * The cart of the brand week, which the backend keeps apart from the ordinary cart. After a failure the total is that
- * of an empty cart, and adding returns `success: false`.
+ * The cart of the brand week, which is separate from the ordinary cart. After a failure, the total is that of an empty
+ * cart, and adding returns `success: false`.
  */
 export const CartBackendApis = {
   async getBrandWeekCartTotal(): Promise<BrandWeekCartTotal> {
@@ -33,7 +33,7 @@ export const CartBackendApis = {
         'GET',
         '/carts/chuseok/total',
       );
-      // The user may remove an item on the cart's page and then add it again. That is a new request, not a retry.
+      // The user may have removed an item on the cart's page. Adding it again is a new request, not a retry.
       if (body?.data) forgetIdempotencyKeys();
       return body?.data || emptyCart;
     } catch {

@@ -9,10 +9,10 @@ import { replicaLagMs } from './timeouts';
 /** The effect of one mutation, which is applied again after later responses. */
 interface MutationOverride {
   apply: (store: RecordSourceProxy) => void;
-  /** Keeps the mutation's records in the store. Relay would remove those that no query has loaded. */
+  /** Keeps the mutation's records in the store. Relay would otherwise remove records that no query has loaded. */
   retained: Disposable;
   recordedAt: number;
-  /** The product that was added to the wish list or removed from it. Other mutations, such as questions, have none. */
+  /** The product that was added to the wish list or removed from it. Missing for other mutations, such as questions. */
   productId?: string;
 }
 
@@ -24,8 +24,9 @@ const hasErrorResult = (response?: object | null) =>
   Object.values(response ?? {}).some((result) => /Error/.test(result?.__typename));
 
 /**
- * Relay's environment with read-your-writes despite replica lag, like `stores/sync/localOverrides` for REST. For a minute
- * after a mutation its `updater` runs again after each response, which may come from a replica that doesn't know the change.
+ * Relay's environment. It keeps the changes of a mutation visible, although a later response may come from a replica
+ * that doesn't know them yet. For a minute after the mutation, its `updater` runs again after each response.
+ * `stores/sync/localOverrides` does the same for REST.
  *
  * ```ts
  * commitMutation(getRelayEnvironment(), {

@@ -2,7 +2,7 @@ import { createContext, type PropsWithChildren, useMemo, useState } from 'react'
 import { RelayEnvironmentProvider } from 'react-relay';
 import { getScreenEnvironment } from './relayEnvironment';
 
-/** `reset` invalidates the Relay store, so that queries load again. */
+/** `reset` makes all queries load again. */
 export const AppRelayEnvironmentContext = createContext<{ reset?: () => void }>({});
 
 export function RelayProvider({ children }: PropsWithChildren) {

@@ -1,7 +1,7 @@
 import { reportFailure } from '../platform/crashReporter';
 
 /**
- * Matches a URI that is a whole value, or a whole entry of a JSON list. A text that only mentions one doesn't match.
+ * Matches a URI that is a whole value, or a whole entry of a JSON list. A text that only mentions a URI doesn't match.
  */
 const localUri = /(^|")(blob:https?:|file:\/\/\/|content:\/\/)[^\s"]+("|$)/;
 

@@ -1,8 +1,8 @@
 import { reportFailure } from '../platform/crashReporter';
 
 /**
- * Returns `undefined` for a server error (5xx), because the server may have done the work before it failed. Other
- * responses are returned unchanged, also those with a status such as 2001, which `unwrap.ts` explains.
+ * Returns `undefined` for a server error (5xx), because the server may have done the work before it failed. Returns any
+ * other response unchanged.
  */
 export function discardServerError<Body>(response: Body | undefined): Body | undefined {
   const { status } = (response ?? {}) as { status?: unknown };

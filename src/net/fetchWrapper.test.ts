@@ -41,7 +41,7 @@ const headersAt = async (path: string) =>
     (request: { headers: object }) => request.headers,
   );
 
-test('a request carries the session token, and for staff the user id', async () => {
+test('a request contains the session token, and for staff also the user id', async () => {
   const path = '/items/deals/half-day-deal';
   AppConfig.halfDayDealAccessToken = 'for everybody';
   await BackendApis.getHalfDealItems();
@@ -115,7 +115,7 @@ test.each([
   },
 );
 
-test("a 401 for another token than the current session's doesn't sign out", async () => {
+test("a 401 signs out only if the request had the current session's token", async () => {
   await addRule('/v2/user/me', 401, { code: -401 });
   expect(await BackendApis.getKakaoProfile('expired at Kakao')).toBeUndefined();
   const [headers] = await headersAt('/v2/user/me');
@@ -165,7 +165,7 @@ test.each([
   expect(await BackendApis.getFAQs()).toEqual(expected);
 });
 
-test('a failed load of the user record is reported', async () => {
+test('a failure to load the user record is reported', async () => {
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', drop: true });
   expect(await BackendApis.loadUserInfo()).toBeUndefined();
   expect(addBreadcrumb).toHaveBeenCalledWith({

@@ -35,17 +35,19 @@ const firstBackoffMs = 500;
 
 let lastHealthyRequestAt = Number.NEGATIVE_INFINITY;
 /**
- * Call it after a successful health check, with the time when the check was sent. Maintenance responses to earlier
- * requests no longer show the maintenance page.
+ * Call it after a successful health check, with the time when the check was sent. Responses to earlier requests then no
+ * longer show the maintenance page.
  */
 export function markHealthy(requestedAt: number) {
   lastHealthyRequestAt = requestedAt;
 }
 
 /**
- * Sends a REST request. A 401 from a core backend signs the user out, once even if several requests fail. During
- * maintenance it shows the maintenance page and throws. While a session is new, some replicas may not know it, so a 401
- * or 410 doesn't sign the user out: GET requests are retried with backoff, others return the response.
+ * Sends a REST request, and handles three responses of the core backends:
+ * - 401: signs the user out, once even if several requests fail.
+ * - 401 or 410 for a new session, which some replicas may not know yet: retries GET requests with backoff. Other
+ *   requests return the response.
+ * - maintenance: shows the maintenance page and throws.
  */
 export async function fetchWrapper(
   url: string,
@@ -59,8 +61,7 @@ export async function fetchWrapper(
   if (![unauthorizedStatus, goneStatus, 503].includes(response.status) || !isCoreBackend(url))
     return response;
 
-  // If another session has begun during the request, signing out would end that one. A guest who loses the token loses
-  // the account.
+  // Another session may have begun during the request. It must not be ended, because a guest would lose the account.
   const isCurrentSession = () => token && token === requestSession.token();
   const isSessionRejected = () =>
     [unauthorizedStatus, goneStatus].includes(response.status) && isCurrentSession();

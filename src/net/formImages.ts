@@ -2,7 +2,7 @@ import type { PickedImage } from './records/PickedImage';
 
 /**
  * Throws if the file no longer exists. On phones `fetch` then returns a 404 with a text, which would be uploaded as the
- * picture.
+ * image.
  */
 async function openFile({ sourceUri }: PickedImage) {
   const file = await fetch(sourceUri);
@@ -10,7 +10,6 @@ async function openFile({ sourceUri }: PickedImage) {
   return file;
 }
 
-/** Adds each picture to the form as a file. */
 export async function appendImagesToForm(
   form: FormData,
   images: readonly PickedImage[],
@@ -22,12 +21,12 @@ export async function appendImagesToForm(
 }
 
 /**
- * Returns the pictures that still exist. Phones may delete picked files at any time, and browsers do when the page is
+ * Returns the images that still exist. Phones may delete picked files at any time, and browsers do when the page is
  * closed.
  */
 export async function filterReadableImages(images: readonly PickedImage[]): Promise<PickedImage[]> {
   const readableImages: PickedImage[] = [];
-  // One after another, because several large pictures at once could exceed a phone's memory.
+  // One after another, because several large images at once could exceed a phone's memory.
   for (const image of images) if (await openFile(image).catch(() => {})) readableImages.push(image);
   return readableImages;
 }

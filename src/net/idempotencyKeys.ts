@@ -59,8 +59,9 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Call this when the user deletes something. If they add the same again, the request needs a new key, because with the
- * old one the backend would do nothing. `exceptValue` is the key of the deletion itself, which may still be retried.
+ * Call this when the user deletes something. If the user adds the same thing again, the request needs a new key. With
+ * the old key, the backend would do nothing. `exceptValue` is the key of the deletion itself, which may still be
+ * retried.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)

@@ -13,7 +13,7 @@ interface Mission {
 
 /** The backend of Kesho, the user's own mart. */
 export const KeshoBackendApis = {
-  /** Reports that the user has left the mart, whose stock decreases from then on. */
+  /** Reports that the user has left the mart. Its stock decreases while the user is away. */
   recordLeftAt: () => mart.put('/user/recordLeftAt', {}),
   handleBrowsingReward: ({ payload }: Mission) =>
     mart.put.idempotent('/user/reward/browsing', { payload }),

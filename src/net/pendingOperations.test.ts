@@ -51,7 +51,7 @@ describe('createPendingOperation', () => {
     ['fetches the outcome after a server error', { status: 500 }, doneResponse, doneResponse],
     ['returns undefined while the change may still be made', undefined, 'not done', undefined],
     ['returns undefined if the session has expired', undefined, { status: 401 }, undefined],
-    ['returns undefined if the backend does not tell the outcome', undefined, undefined, undefined],
+    ['returns undefined if the backend does not know the outcome', undefined, undefined, undefined],
   ])('%s', async (_label, response, expectedOutcome, outcome) => {
     send.mockImplementation(async () => {
       expect([...mockDevice.kept.values()].join()).toContain('apple');
@@ -67,7 +67,7 @@ describe('createPendingOperation', () => {
     expect(send).toHaveBeenCalledTimes(outcome ? 2 : 1);
   });
 
-  test('"not done" is final only once the request can no longer be running, and then the user is notified', async () => {
+  test('the user is notified of "not done" only once the request can no longer be running', async () => {
     fetchOutcome.mockResolvedValue('not done');
     const order = start();
     await order.request('apple', send);
@@ -80,7 +80,7 @@ describe('createPendingOperation', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test('after a refusal the first "not done" is final and reports the reason, also after a restart', async () => {
+  test('after a refusal, the first "not done" notifies the user of the reason, also after a restart', async () => {
     const order = start();
     const refuse = (name: string) =>
       order.request(name, async (saveRefusal) => saveRefusal(refused));
@@ -111,7 +111,7 @@ describe('createPendingOperation', () => {
     expect(await start().settle()).toEqual(['apple']);
   });
 
-  test('operations survive a restart, and only their own user is notified', async () => {
+  test('after a restart, only the user who sent an operation is notified of the outcome', async () => {
     await start().request('apple', send);
     fetchOutcome.mockResolvedValue(doneResponse);
     userId = 'somebody else';
@@ -139,15 +139,18 @@ describe('createPendingOperation', () => {
     expect(notify.mock.calls).toEqual([[doneResponse, 'apple']]);
   });
 
-  test('without fetchOutcome every call is sent, and the user is notified once if the app was closed during a request', async () => {
-    const photos = () => start({ name: 'photos', notify });
+  const photos = () => start({ name: 'photos', notify });
+
+  test('without fetchOutcome every call is sent', async () => {
     const open = photos();
     expect(await open.request('apple', send)).toBeUndefined();
     expect(await open.request('apple', send)).toBeUndefined();
     expect(send).toHaveBeenCalledTimes(2);
     await photos().settle();
     expect(notify).not.toHaveBeenCalled();
+  });
 
+  test('without fetchOutcome the user is notified once if the app was closed during a request', async () => {
     photos().request('apple', () => new Promise(() => {}));
     await jest.advanceTimersByTimeAsync(0);
     for (const _start of ['first', 'second']) await photos().settle();

@@ -1,8 +1,8 @@
 /**
- * Pending operations are changes that survive a lost response, such as a payment. Each is persisted before it is sent,
- * and removed once its outcome is known. Until then the app doesn't send it again, but asks the backend for the
- * outcome, also after a restart. Use this when the user has to learn whether the change was made. `idempotencyKeys.ts`
- * lists the simpler ways.
+ * Pending operations are changes whose outcome the user has to learn, even if the response is lost or the app restarts.
+ * An example is a payment. Each operation is persisted before it is sent, and removed once its outcome is known. Until
+ * then the app doesn't send it again, but asks the backend for the outcome. `idempotencyKeys.ts` lists simpler ways for
+ * other changes.
  *
  * ```ts
  * export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
@@ -29,9 +29,9 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. A refusal can be misleading: if the request was repeated automatically, its first copy may have
+ * Sends the request. If the request was repeated automatically, a refusal may be wrong, because the first copy may have
  * done the work. A sender that can't find out returns `saveRefusal(refusal)`. The refusal then becomes the outcome once
- * `fetchOutcome` returns "not done". It is persisted, so it must contain only the reason.
+ * `fetchOutcome` returns "not done". The refusal is persisted, so it must contain only the reason.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -39,8 +39,8 @@ interface PendingOperationOptions<Params, Result> {
   /** Persisted as `kind`, so it must not change in later versions. */
   name: string;
   /**
-   * Requests the outcome from the backend. Called repeatedly, so it must be idempotent. Returns `undefined` while the
-   * outcome is unknown. Omit it if the backend has no such request. `notify` then has to ask the user to check.
+   * Requests the outcome from the backend, and returns `undefined` while it is unknown. May be called repeatedly. If
+   * the backend has no such request, omit this function. `notify` then has to ask the user to check.
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
   /**
@@ -106,8 +106,8 @@ export function createPendingOperation<Params, Result>({
   const lastTaskOfSubject = new Map<string, Promise<unknown>>();
 
   /**
-   * Sends a request once, after checking what is pending for the same subject. Equal requests in flight share the
-   * outcome. While the outcome of an earlier, equal request is unknown, nothing is sent.
+   * Sends a request, unless the outcome of an earlier, equal request is still unknown. Equal requests in flight share
+   * one outcome. Checks the pending operations of the same subject first.
    */
   function request(params: Params, send: Sender<Result>): Promise<Outcome<Result>> {
     const key = keyOf(params);
@@ -143,11 +143,11 @@ export function createPendingOperation<Params, Result>({
         operation.refusal = refusal;
       }),
     );
-    // The operation stays pending for the user who sent it. The new user must not get the response, which may name a
-    // payment method.
+    // If another user has signed in, the operation stays pending for the user who sent it. The new user must not get
+    // the response, which may name a payment method.
     if (!isSameUser()) return undefined;
     if (response === undefined) {
-      // A device that was asleep may have sent the request only now, so its time starts again.
+      // A device that was asleep may have sent the request only now, so the time is updated.
       operation.sentAt = Date.now();
       await write();
     }
@@ -194,7 +194,7 @@ export function createPendingOperation<Params, Result>({
   }
 
   /**
-   * Checks the pending operations of a subject. Reports each known outcome to the caller that waits for it, or else to
+   * Checks the pending operations of a subject. Passes each known outcome to the caller that waits for it, or else to
    * `listener`.
    */
   async function settleSubject(subject: string, listener: typeof notify) {
@@ -241,7 +241,7 @@ export function createPendingOperation<Params, Result>({
     };
   }
 
-  /** Runs the tasks of a subject one after another, because a check during a request would read "not done". */
+  /** Runs the tasks of a subject one after another, because a check during a request would get "not done". */
   function runInSequence<Value>(subject: string, task: () => Promise<Value>): Promise<Value> {
     const run = (lastTaskOfSubject.get(subject) ?? Promise.resolve()).then(task);
     lastTaskOfSubject.set(

@@ -78,7 +78,7 @@ async function fetchResult(
   const token = requestSession.token();
   const id = cacheConfig?.transactionId ?? undefined;
   const isMutation = operation.operationKind === 'mutation';
-  // The mutation may delete something. Adding it again is then a new request, not a retry.
+  // The mutation may delete something. If the user adds it again, that is a new request, not a retry.
   if (isMutation) forgetIdempotencyKeys(id);
   const response = await fetchFromApiGateway('/bff/graphql', {
     method: 'POST',
@@ -86,8 +86,8 @@ async function fetchResult(
     headers: isMutation ? idempotencyHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
-  // Another user has signed in during the request. The previous user's data must not enter the shared store, so the
-  // query is sent again.
+  // If another user has signed in during the request, the query is sent again, because the previous user's data must
+  // not enter the shared store.
   if (token !== requestSession.token() && operation.operationKind === 'query')
     return fetchResult(operation, variables);
   let result: GraphQLResponse & ResponseWithErrors;

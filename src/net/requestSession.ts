@@ -1,6 +1,6 @@
 /**
- * What requests need to know about the session. `net` can't import the stores, because they are built on it. So the
- * stores provide these functions at start-up.
+ * What requests need to know about the session. The stores provide these functions at start-up, because `net` can't
+ * import the stores.
  */
 export interface RequestSession {
   token: () => string;

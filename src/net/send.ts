@@ -11,8 +11,8 @@ export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   /** A shorter timeout until the response begins. */
   responseStartTimeoutMs?: number;
   /**
-   * Set it for requests that change nothing, though their method isn't GET. They are sent again if the connection
-   * breaks.
+   * Set it for requests that change nothing, though their method isn't GET. If the connection breaks, they are sent
+   * again.
    */
   isReadOnly?: boolean;
 }
@@ -43,7 +43,7 @@ export async function send(
       signal: controller.signal,
     });
     hasResponseStarted = true;
-    // The body is read here, within the timeout, because phones don't report a response that breaks off.
+    // The body is read here, within the timeout, because phones don't report a response that is cut off.
     return new Response((await response.text()) || null, response);
   };
 

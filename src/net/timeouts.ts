@@ -11,15 +11,14 @@ export const timeouts = {
    */
   largeResponseStart: 30_000,
   /**
-   * For the whole of a response of several megabytes. The HTTP clients of phones also wait two minutes for data, and
-   * local overrides are kept for as long.
+   * For a complete response of several megabytes. The HTTP clients of phones also stop after two minutes without data.
    */
   largeResponse: 120_000,
 };
 
 /**
- * How long the backend may still make a change after the request was sent. A payment gateway continues after the app's
- * timeout. Until then "not done" isn't final, because a second payment could charge the user twice.
+ * How long after a request the backend may still make the change. A payment gateway continues even after the app's
+ * timeout. Until this time has passed, "not done" isn't final, and a second payment could charge the user twice.
  */
 export const outcomeUnknownMs = 3 * timeouts.payment;
 

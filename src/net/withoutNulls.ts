@@ -1,6 +1,6 @@
 import { isRecord } from './isRecord';
 
-/** Removes fields that are `null`, because types and callers only expect missing fields. */
+/** Removes fields that are `null`, because types and callers expect them to be missing. */
 export function withoutNulls<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.map(withoutNulls) as Value;
   if (!isRecord(value)) return value;

@@ -13,7 +13,7 @@ const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
 // Uncached, because browsers cache the response for a deleted account, and would return it for the next account too.
 const uncachedAccountBackend = createServiceClient('accountBackendUrl', noCache);
 
-/** Requests to Kakao carry Kakao's token, and never the session token. */
+/** Requests to Kakao contain Kakao's token, and never the session token. */
 const createKakaoService = (accessToken: string) =>
   createServiceClient(
     'kakaoApiUrl',

@@ -4,7 +4,7 @@ import { createServiceClient, orElse, type ServiceResponse } from '../service';
 const { post, send } = createServiceClient('backendUrl');
 const adServer = createServiceClient('zumivoAdsUrl');
 
-/** The ad server has a text in `responseType` where other backends have `status`. */
+/** The ad server returns a text in `responseType` instead of a `status`. */
 export interface AdServerResponse<Data> {
   responseType: string;
   data?: Data;

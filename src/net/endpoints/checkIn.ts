@@ -95,7 +95,7 @@ export const checkIn = {
   // Spending points, their history, and the notification setting
   recordReceivedCoupon: (type: string, couponIndex: object) =>
     put.idempotent('/users/daily-check-in/coupons', { type, couponIndex }),
-  /** The point shop shows its content only after this response, hence the short timeout. */
+  /** The timeout is short, because the point shop shows its content only after this response. */
   getDailyCheckInIsOpenSpecialCoupon: () =>
     withShortTimeout.get<never, ServiceResponse & { result?: boolean }>(
       '/users/is-open-daily-check-in-special-coupon',

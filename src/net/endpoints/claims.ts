@@ -37,7 +37,7 @@ export interface FastArrivalCancelInfo {
 
 export interface CancellationResult {
   changedStatus?: OrderStatus;
-  /** The order's status if it could not be canceled any more. */
+  /** The order's current status, if it could no longer be canceled. */
   checkedStatus?: OrderStatus;
   /** The current order, if the refund differs from the amount that the user was shown. */
   order?: Order;
@@ -45,7 +45,7 @@ export interface CancellationResult {
   envelopeMissionPenalty?: number;
 }
 
-/** The reasons form a tree, sent as a flat list. */
+/** The reasons form a tree. The backend sends them as a flat list. */
 export interface ClaimReason {
   id: string | number;
   parent_id: string | number | null;

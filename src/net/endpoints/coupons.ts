@@ -27,15 +27,17 @@ export interface Gifticon {
   orderId?: string;
 }
 
-/** Coupons, gifticons, and the attendance and envelope missions, which end with a coupon. */
+/**
+ * Coupons, gifticons (vouchers of other brands), and the two missions that end with a coupon: attendance and envelope.
+ */
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: IdempotencyKey) =>
     post<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }, id),
-  /** Call it after the coupon was spent on an order. */
+  /** Call it after the coupon was used for an order. */
   deleteUsedUserCoupon: (couponId: string) =>
     retryOnce(() => remove('/users/coupons', { couponId })),
-  /** Call it when the order with which the user received the coupon was canceled. */
+  /** Call it after the cancellation of the order with which the user received the coupon. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),
 

@@ -7,8 +7,8 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 /**
- * For rows above a list. The timeout is short, because the list waits for these rows, so that it doesn't move while the
- * user taps.
+ * For rows above a list. The timeout is short, because the list waits for these rows. Otherwise the list could move
+ * while the user taps.
  */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
@@ -46,8 +46,8 @@ export interface ItemCouponOffer extends LegacyItem {
 }
 
 /**
- * The first page contains the sequence of the whole list (`itemIndexes`). The caller sends it back with each further
- * page.
+ * The first page contains the sequence of the whole list (`itemIndexes`). The caller sends this sequence back with each
+ * further page.
  */
 interface OrderedItems extends ServiceResponse<LegacyItem[]> {
   itemIndexes?: number[];
@@ -61,8 +61,8 @@ interface ItemPage {
 }
 
 /**
- * Treats `null` as an empty page, because some services return it if they have no products. After a failure `status` is
- * missing.
+ * Returns an empty page instead of `null`, which some services return if they have no products. After a failure the
+ * page is empty too, but has no `status`.
  */
 async function toItemPage(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
   const page = await request;

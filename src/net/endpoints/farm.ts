@@ -31,7 +31,7 @@ export interface FarmAdDeal {
 
 export interface FarmInvitee {
   userThumbnailUImageUri?: string;
-  /** `undefined` if the invitation was rewarded with fertilizer. */
+  /** Missing if the reward for the invitation was fertilizer. */
   water?: number;
 }
 

@@ -82,7 +82,7 @@ export const friends = {
       loadedFeedsNumber,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  /** Sends nothing for a post with pictures, because this endpoint doesn't accept them. */
+  /** Sends nothing for a post with images, because this endpoint doesn't accept them. */
   async postFriendFeed({ userInfo, feedType, contents }: NewFeed) {
     if (feedType === 'ugc' && contents.imageUris?.length) return undefined;
     return post<{ feedId: string }>('/users/feed-no-images', { userInfo, feedType, contents });

@@ -70,7 +70,7 @@ const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: Idempoten
 
 /** Orders, and what the app reports about them after the payment. */
 export const orders = {
-  /** `isUrgent` selects the default timeout instead of the long one, because the user is waiting. */
+  /** With `isUrgent`, the default timeout applies instead of the long one, because the user is waiting. */
   getUserOrders: (isUrgent = false) => (isUrgent ? get : withLongTimeout.get)<Order[]>('/orders'),
   /** The texts between the orders are headings. */
   fetchUserOrdersInfoForMyInfo: (page: { period: number; status: string; page: number }) =>
@@ -94,7 +94,7 @@ export const orders = {
   checkOrders: (orderIds: readonly string[]) => dataOf(post('/orders/checks', { orderIds })),
   getShippingInfo: (fids: readonly string[]) =>
     postQuery<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
-  /** Confirms that the user has received the parcel, by adding the last row to its tracking. */
+  /** Confirms that the user has received the parcel. The confirmation becomes the last row of the parcel's tracking. */
   updateSmartTrackerInfo: (order: Order) => sendIdempotent(confirmArrival, order),
   updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo | Record<string, never>) =>
     put('/orders/addresses', { orderId, addressInfo }),

@@ -14,12 +14,12 @@ export const uncachedBillingClient = createServiceClient('backendUrl', {
   ...paymentTimeout,
 });
 
-/** The result of a payment on a gateway's own page. Orders that cost nothing have none. */
+/** The result of a payment on a gateway's own page. Orders that cost nothing have no such result. */
 export type KakaoPayResult = Record<string, string | number | undefined>;
 
 export type Coupon = SelectedCouponInfo | Record<string, never>;
 
-/** A type, because TypeScript accepts no interface as a query. */
+/** Not an interface, because TypeScript accepts no interface as a `Query`. */
 export type OneTimePayment = {
   pg: string;
   merchant_uid: string;
@@ -39,7 +39,7 @@ export interface TeamDealState {
 }
 
 /**
- * Returns whether the request has arrived. The body doesn't matter, because the next request fails if something is
+ * Returns `true` if the request has arrived. The body doesn't matter, because the next request fails if something is
  * wrong with the orders.
  */
 const uploadOrders = (body: object) =>
@@ -56,7 +56,7 @@ export const payments = {
       newOrdersList,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  /** Tells the backend what KakaoPay will charge for, in case the app is closed before it reports the payment. */
+  /** Tells the backend what KakaoPay will charge for. The app may be closed before it can report the payment. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
     retryOnce(() => uploadOrders({ updatedOrdersList })),
   setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>

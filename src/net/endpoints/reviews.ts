@@ -18,9 +18,9 @@ export interface ReviewFilter {
 
 export interface ReviewQuery {
   sort: [string];
-  /** The selected filter, unchanged as the backend sent it. */
+  /** The selected filter, exactly as the backend sent it. */
   filter: [ReviewFilter | null];
-  /** By option level. */
+  /** The ids of the selected options. 0 is the first option group, 1 the second. */
   optionfilter: { 0?: string | number; 1?: string | number };
 }
 

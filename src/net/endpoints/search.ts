@@ -7,7 +7,7 @@ export interface SearchRequest {
   query: string;
   isFrom?: string;
   num?: number;
-  /** If both are given, only the small category is sent. */
+  /** If a small and a medium category are given, only the small one is sent. */
   category?: { small?: number; medium?: number };
   searchId?: string;
   queryType?: string | null;

@@ -39,7 +39,7 @@ const closed: ServiceResponse<null> = { status: 500, data: null };
 
 /**
  * Endpoints that no screen uses so far. They are part of the agreed interface with the backends, so don't delete them.
- * To use one, move it to the file in `endpoints` that the comment above its group names.
+ * The comment above each group names a file in `endpoints`. To use an endpoint, move it there.
  */
 export const unusedEndpoints = {
   // account
@@ -50,7 +50,7 @@ export const unusedEndpoints = {
   // ads
   getAdMobAdUnitId: (device: object) => shop.post('/adMob/ad-unit-id', device),
   getLastSevenDaysRewardAdWatchNum: () => shop.get('/ad/reward-ad/last-seven-days-log'),
-  /** Returns `null` if there is no picture, and `undefined` after a failure. */
+  /** Returns `null` if there is no image, and `undefined` after a failure. */
   getInternalAdSplashScreen: () =>
     parseBodyIf<ServiceResponse>(
       json.send('GET', '/users/splash-screen-image'),

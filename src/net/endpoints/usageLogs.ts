@@ -3,7 +3,6 @@ import { createServiceClient } from '../service';
 
 const { post, put } = createServiceClient('backendUrl');
 
-/** For values that are missing if the product page wasn't opened from a search or a recommendation. */
 type Maybe<Value> = Value | null | undefined;
 
 /** Reports of what the user does. Most callers ignore the response. */

@@ -13,7 +13,7 @@ export interface ViralLink {
   shareType?: string;
 }
 
-/** What the app does when the user opens a link on a hosted page. */
+/** Which screens the app closes and opens for a link that was shared on an event page. */
 export interface ViralAction {
   pop?: boolean;
   popNumber?: number;
@@ -38,7 +38,7 @@ export const viralEvents = {
     post('/viralEngines/lucky-box/contacts', { contacts }),
   createLuckyBoxTeamInfo: () => json.post('/viralEngines/lucky-box/create-lucky-box-team'),
 
-  /** Without a document the backend expects the text "undefined". */
+  /** Without a `docId` the backend expects the text "undefined". */
   getViralDynamicLink: (
     code: string,
     type: 'kakao' | 'copyLink' | 'moreView',

@@ -91,7 +91,7 @@ export const wallet = {
         cardPassword,
       }),
     ),
-  /** Deletes cards of every gateway, not only NicePay's. */
+  /** Deletes a card of any gateway, not only of NicePay. */
   deleteNicePayCard: (cardId: string) => dataOf(remove('/users/pay-methods/nicepay', { cardId })),
   registerTossPayBilling: (
     cardNumber: string,

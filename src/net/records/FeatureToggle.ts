@@ -8,7 +8,7 @@ export interface FeatureToggle {
   abRatio?: number[];
   /** The name of the field with the toggle's value. */
   key?: string;
-  /** Whether this is a toggle for recommendations, which the home tab shows as a quick link. */
+  /** Whether the toggle is for recommendations. The home tab shows a quick link to these. */
   isPMFToggle?: boolean;
   toggleName?: string;
   isActive?: boolean;

@@ -130,7 +130,7 @@ export interface OrderItemInfo {
   /** Whether the product is cheap because the seller has produced too many. */
   isOverProducedItem?: boolean;
   isCashbackItem?: boolean;
-  /** Whether the user can pay a part of the price with points. */
+  /** Whether the user can pay a part of the team price with points. */
   isCheckInDealItem?: boolean;
 
   // How the user reached the product. Rewards depend on these texts.
@@ -269,7 +269,7 @@ export interface Order {
   cancelInfo?: {
     cancelReason?: string;
     cancelDetailReason?: string;
-    /** Same as `cancelDetailReason`. The app sends it under this name. */
+    /** The same as `cancelDetailReason`. Requests use this name. */
     cancelDetailedReason?: string;
     cancelRequestedAt?: string;
     cancelApprovedAt?: string;

@@ -1,7 +1,7 @@
 export interface CouponInfo {
   couponTitle?: string;
   discountType: 'amount' | 'percentage';
-  /** An amount in won, or a fraction: 0.1 is 10 %. */
+  /** An amount in won, or for a percentage a fraction: 0.1 means 10 %. */
   value: number;
   /** In won. 0 or `undefined`: no minimum. */
   minOrderPrice?: number;
@@ -46,7 +46,7 @@ export interface UserCoupon {
   couponInfo: CouponInfo;
   expiresAt: string | Date;
   usedAt?: string;
-  /** How many people can share the coupon. An amount counts once per person, a percentage only once. */
+  /** How many people can share the coupon. */
   maxReceiverNum?: number;
   /** Without a condition the coupon is valid for all products. */
   condition?: CouponCondition;

@@ -142,7 +142,7 @@ export interface UserInfo {
 
   attendanceInfo?: AttendanceInfo;
   envelopeMissionInfo?: EnvelopeMissionInfo;
-  /** A factor for the steps of the mission. */
+  /** Multiplies the amount that a purchase or review adds to the envelope mission. */
   envelopeMissionParameter?: number;
   envelopeMissionPenalty?: number;
   acceptedPenalty?: unknown;
