@@ -19,7 +19,7 @@ import { useBottomEventButton } from './useBottomEventButton';
 interface TabFaceProps {
   button: TabButtonSpec;
   isOpen: boolean;
-  /** Whether the bar has the dark background of the short videos. */
+  /** Whether icons and text are light, because the bar is dark below the short videos. */
   isLight: boolean;
 }
 
