@@ -70,7 +70,7 @@ test('offers the settings after the first request if the system refuses without 
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
 
-  // The farm offers the settings itself, so this function doesn't.
+  // This function doesn't offer the settings, because the farming game does.
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
 });
@@ -112,19 +112,23 @@ test('requests the location permission only after consent, and returns undefined
   expect(await PermissionsUtils.requestLocationPermission()).toBeUndefined();
 });
 
-test('requests notifications but not activity for the pedometer, and contacts only if not granted yet', async () => {
-  const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } =
-    PermissionsAndroid.PERMISSIONS;
+const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } = PermissionsAndroid.PERMISSIONS;
+
+test('for the pedometer, requests notifications but only checks activity', async () => {
   check.mockImplementation(async (name) => name === ACTIVITY_RECOGNITION);
   request.mockResolvedValue('denied');
   expect(await PermissionsUtils.checkPemziPermission()).toEqual({
     notiPermission: 'denied',
     physicalPermission: 'granted',
   });
+  expect(request.mock.calls).toEqual([[POST_NOTIFICATIONS]]);
+});
+
+test('requests contacts only if they are not permitted yet', async () => {
+  check.mockResolvedValue(false);
   request.mockResolvedValue('granted');
   expect(await PermissionsUtils.checkContactPermissionV2()).toBe('granted');
   check.mockResolvedValue(true);
   expect(await PermissionsUtils.checkContactPermissionV2()).toBe('granted');
-  expect(request.mock.calls).toEqual([[POST_NOTIFICATIONS], [READ_CONTACTS]]);
-  check.mockResolvedValue(false);
+  expect(request.mock.calls).toEqual([[READ_CONTACTS]]);
 });
