@@ -16,7 +16,7 @@ const updateTimeoutMs = 10_000;
 
 /** Shown instead of the whole app if rendering fails. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
-  // Hides the launch image, which may still cover the app if rendering has failed.
+  // Hides the launch image, which may still cover the app.
   useEffect(hideLaunchImage, []);
   // Only an update can fix a broken script bundle.
   const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));

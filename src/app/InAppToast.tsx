@@ -48,7 +48,9 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   }, []);
 }
 
-/** Shows a banner that slides in from the top and hides after five seconds. A tap opens the toast's screen. */
+/**
+ * Shows a banner that slides in from the top and hides after five seconds. A tap opens the screen that the toast names.
+ */
 export function InAppToast() {
   const [shown, setShown] = useState<{ toast: ToastInfo; shownAt: number }>();
   usePlannedToast((toast) => setShown({ toast, shownAt: Date.now() }));

@@ -39,7 +39,7 @@ const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     TabsFocusStore.setAreTabsFocused(isFocused);
-    // Later purchases no longer count for the mini-service, such as a game, from which the user came.
+    // Later purchases earn no reward in the mini-service, such as a game, from which the user came.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
@@ -51,7 +51,10 @@ const recordInteraction = () => {
   return false;
 };
 
-/** Wraps each tab's screen, but not the tab bar, because switching tabs must not hold back automatic popups. */
+/**
+ * Records touches inside a tab, because most popups don't open by themselves after a touch. Touches on the tab bar
+ * don't count.
+ */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (

@@ -128,7 +128,7 @@ test('after a lost response and a network outage, checking the payment shows the
 /** Pays on KakaoPay's page. The payment isn't approved before `backend.clearRules()`. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
-  // Fails once, which must not stop the payment.
+  // This request fails once, which must not stop the payment.
   await backend.callLocalApi('rules', {
     path: '/orders/options-info/multiple',
     drop: true,

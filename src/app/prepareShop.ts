@@ -37,9 +37,7 @@ export function prefetchShop(userId: string | null) {
   preloadHome(userId);
 }
 
-/**
- * Loads what the home needs to open with products, unless it was prefetched. Returns the splash ad, if there is one.
- */
+/** Loads the data that the home shows first, unless it was prefetched. Returns the splash ad, if there is one. */
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
   const data = takePrefetched(userId) ?? fetchShopData(userId);

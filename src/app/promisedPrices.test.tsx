@@ -179,7 +179,7 @@ test('the first-purchase price is no longer offered after the user has bought so
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
   await entries['the first purchase']!.open(phone);
   const price = await priceOn(phone);
-  // Moves the clock, because right after the start the link would count as the one that opened the app.
+  // Moves the clock, because two links within three seconds count as one.
   mockDate(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await waitFor(() => expect(getProductTitles(phone)).toEqual([plainProduct.title]));

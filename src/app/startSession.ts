@@ -63,7 +63,7 @@ async function loadOrRegisterUser() {
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
   if (token) prefetchShop(await lastUserId);
 
-  // Runs in parallel with the registration. The app needs the link soon after start-up.
+  // Saves a link from the clipboard during the registration, because the app opens this link soon after start-up.
   const clipboardLink = token ? undefined : persistClipboardLink().catch(reportFailure);
   const [params, loadResult] = await Promise.all([launchParams, user, clipboardLink]);
   const [status] = loadResult ?? [];

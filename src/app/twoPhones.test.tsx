@@ -15,8 +15,8 @@ const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao
 
 const clock = '/legacy/api/v1/users/daily-check-in/now';
 /**
- * Sets the phones' clocks ahead of the backend's clock by this many milliseconds. Delays the response with the
- * backend's time until the product is in the cart.
+ * Sets the phones' clocks ahead of the backend's clock by this many milliseconds. The app learns the backend's time
+ * only after two seconds, when the product is already in the cart.
  */
 async function phonesAreAhead(ahead: number) {
   await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });

@@ -30,7 +30,7 @@ export function useMainStackLifecycle() {
       () => DeferredBundleStore.bundle?.settlePendingOperations(),
       { fireImmediately: true },
     );
-    // Waits for the deferred bundle, which contains `DealStore`.
+    // `DealStore` is in the deferred bundle.
     const stopWaitingForBundle = when(
       () => DeferredBundleStore.bundle !== undefined,
       () => DeferredBundleStore.bundle?.DealStore.loadRandomDealInfo(),

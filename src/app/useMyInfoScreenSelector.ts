@@ -4,7 +4,8 @@ import { UserStore } from '../stores/UserStore';
 import { screenOf } from './screenOf';
 
 /**
- * Returns the screen of the my-info tab. A feature flag replaces it by a web page, or by the sign-in screen for guests.
+ * Returns the screen of the my-info tab. A feature flag replaces this screen with a web page, or with the sign-in
+ * screen for guests.
  */
 export function useMyInfoScreenSelector(): ComponentType {
   const { isGuest } = UserStore;

@@ -45,7 +45,7 @@ async function chooseOrder() {
   UserStore.setCloseEvaluationModal(false);
 }
 
-/** Chooses a delivered order that the user is asked to review. Use it in an `observer`. */
+/** Chooses a delivered order that the user is asked to review. Call this in an `observer`. */
 export function useReviewNudge() {
   const { areTabsFocused } = TabsFocusStore;
   const isInTest = isInTestGroup();

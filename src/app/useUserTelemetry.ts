@@ -14,7 +14,9 @@ async function reportNotificationPermission() {
   await BackendApis.saveNotificationPermissionLog({ os: 'android', enabled });
 }
 
-/** Sends the user, the app version and the notification permission to SDKs and the backend. Use it in an `observer`. */
+/**
+ * Sends the user, the app version and the notification permission to SDKs and the backend. Call this in an `observer`.
+ */
 export function useUserTelemetry() {
   const { _id: userId, needsLogin, ...user } = UserStore.userInfo;
   const { userProperties } = UserStore;

@@ -31,8 +31,8 @@ const { now } = performance;
 let passedMs = 0;
 jest.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + passedMs);
 /**
- * Mocks the response to the next request, which arrives after `afterMs`. If it arrives very soon, the system can't have
- * shown a dialog.
+ * Mocks the response to the next request, which arrives after `afterMs`. A very fast response means that the system has
+ * shown no dialog.
  */
 const resolveAfter = (status: PermissionStatus, afterMs: number) =>
   request.mockImplementationOnce(async () => {
@@ -40,7 +40,7 @@ const resolveAfter = (status: PermissionStatus, afterMs: number) =>
     return status;
   });
 
-test('reports "blocked" only if the system refuses permanently after an earlier refusal, and offers the settings at the next request', async () => {
+test('reports "blocked" only after repeated refusals, and then offers the settings', async () => {
   const respondWith = async (status: PermissionStatus) => {
     pressing('확인');
     resolveAfter(status, 2000);
@@ -75,7 +75,7 @@ test('offers the settings after the first request if the system refuses without 
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
 });
 
-test('requests a permission again even if a quickly closed dialog was taken for a permanent refusal', async () => {
+test('requests a permission again even if a quickly closed dialog was mistaken for a permanent refusal', async () => {
   for (const [status, afterMs, result] of [
     ['never_ask_again', 500, 'blocked'],
     ['granted', 2000, 'granted'],

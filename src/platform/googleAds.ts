@@ -58,7 +58,7 @@ export interface GoogleAds {
 }
 
 /**
- * Undefined in builds without an ad account. Such builds don't contain the SDK, because the SDK would crash without an
+ * Undefined in builds without an ad account. Such builds don't contain the SDK, because it would crash without an
  * account id.
  */
 export const googleAds: GoogleAds | undefined = TurboModuleRegistry.get('RNGoogleMobileAdsModule')

@@ -9,7 +9,7 @@ export const imageHeaderLength = 32;
  * which only one color is transparent.
  */
 export function hasTransparency(head: Uint8Array): boolean {
-  // Byte 25 is the color type. Types 0 and 2 have no alpha channel.
+  // Byte 25 is the color type: 0 and 2 are opaque, and other types may be transparent.
   if (readText(head, 1, 4) === 'PNG') return ![0, 2].includes(head[25] ?? 0);
   if (readText(head, 8, 12) === 'WEBP') {
     const flagAt = { VP8X: 20, VP8L: 24 }[readText(head, 12, 16)];

@@ -34,7 +34,7 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
     case 'activity':
       return apiLevel >= 29 ? PERMISSIONS.ACTIVITY_RECOGNITION : undefined;
     case 'location':
-      // Also granted if the user allows the exact position.
+      // This permission is also granted if the user allows the exact position.
       return PERMISSIONS.ACCESS_COARSE_LOCATION;
     case 'backgroundLocation':
       return apiLevel >= 29 ? PERMISSIONS.ACCESS_BACKGROUND_LOCATION : undefined;

@@ -66,7 +66,7 @@ const photo = (filename: string, mime: string) => ({
   mime,
 });
 
-test('returns the original files, and lets the user crop a single photo', async () => {
+test('passes the options to the photo picker, and returns the original files', async () => {
   const assets = [
     { uri: 'file:///cache/1.png', mimeType: 'image/png', fileName: '가방.png' },
     { uri: 'file:///cache/2.jpg' },

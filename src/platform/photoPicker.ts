@@ -29,7 +29,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   const { width, height, cropping, cropperCircleOverlay, multiple, maxFiles } = options;
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
-    // Full quality, because otherwise the picker would compress the photos on the thread that starts all requests.
+    // Full quality, because compressing photos in the picker would delay all requests.
     quality: 1,
     allowsMultipleSelection: multiple,
     // Returns the photos in the order in which the user tapped them.
@@ -48,7 +48,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
 
 /** Deletes the full-size copy that the picker has made, because many copies would fill the phone's storage. */
 function deleteCopy({ sourceUri }: PickedImage) {
-  // Keeps the user's own file, which the picker returns instead of a copy if it doesn't know the file's type.
+  // Keeps the user's own file. The picker returns this file instead of a copy if it doesn't know the file's type.
   if (!sourceUri.startsWith('file:')) return;
   try {
     new File(sourceUri).delete();
@@ -87,7 +87,7 @@ export async function preparePhoto(photo: PickedImage): Promise<PickedImage | un
       maxWidth: maxEdge,
       maxHeight: maxEdge,
     }).then(trackNative, () => undefined);
-    // For an animated image, the file is used instead, which yields the first frame.
+    // An animated image can't be processed directly. Its file yields the first frame.
     const source = blob && !blob.isAnimated ? blob : photo.sourceUri;
     const rendered = trackNative(
       await trackNative(ImageManipulator.manipulate(source)).renderAsync(),

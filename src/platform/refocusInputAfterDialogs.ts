@@ -8,8 +8,8 @@ const commands = codegenNativeCommands<{ focus: (field: HostInstance) => void }>
 });
 
 /**
- * Opens the keyboard for a field that was focused while a dialog or sheet was still closing, because Android doesn't.
- * Returns a function that removes the listeners.
+ * Opens the keyboard for a field that was focused while a dialog or sheet was still closing. Android doesn't do this by
+ * itself. Returns a function that removes the listeners.
  */
 export function refocusInputAfterDialogs(): () => void {
   let previousField: HostInstance | undefined;

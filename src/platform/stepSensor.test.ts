@@ -47,7 +47,7 @@ async function open() {
   };
 }
 
-test("keeps the day's steps after a restart, separately for each user, and starts the next day at zero", async () => {
+test('counts steps per day and user, even after a restart', async () => {
   const first = await open();
   expect(await first.walk(10)).toBe(10);
   expect(await first.walk(25)).toBe(25);

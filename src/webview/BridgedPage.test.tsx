@@ -54,7 +54,7 @@ test.each<[string, (page: ReturnType<typeof renderHostInTest>) => void]>([
   ["can't be reached", ({ webView }) => webView().onError({ nativeEvent: {} })],
   ['never responds', () => jest.advanceTimersByTime(20_000)],
 ])(
-  'offers a retry for a page that %s, and the back key then closes the screen even if the page handles that key',
+  'offers a retry for a page that %s, and no longer sends the back key to the page',
   (_label, fail) => {
     onBackKey.mockReturnValue(true);
     const page = renderHostInTest('WebScreen', Host, {});

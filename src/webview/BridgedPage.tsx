@@ -23,7 +23,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   /** Commands that the page can send by changing its URL, checked in this order. */
   commands?: readonly PageCommand[];
   pauseAfter?: PageCommands['pauseAfter'];
-  /** Called before the back key goes back inside the page. Returns whether it has handled the key. */
+  /** Called before the back key goes back inside the page. Returns whether the key was handled. */
   onBackKey?: () => boolean;
   isVisibleWhileLoading?: boolean;
   /** Shown until the page has loaded and shows its own back button. */
@@ -86,7 +86,7 @@ export function BridgedPage({
   };
 
   const goBackInPage = () => {
-    // Commands in the URL also add history entries, but the user doesn't want to go back to them.
+    // Commands in the URL also add history entries, which the back key ignores.
     const hasNavigated = !commands || getDocumentUrl(page.url) !== firstDocument.current;
     if (!page.canGoBack || !hasNavigated) return false;
     if (pageLoad.state === 'failed') pageLoad.restart();

@@ -23,7 +23,7 @@ type PageLocation = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'
 export class WebPage {
   /** `null` while no page is mounted. Messages are dropped during this time. */
   view: WebViewHandle | null = null;
-  /** The last reported URL. A new web view keeps the old one's URL until it reports its own. */
+  /** The last reported URL. After a remount, this is the old web view's URL until the new web view reports one. */
   url = '';
   canGoBack = false;
   private canGoForward = false;
@@ -55,8 +55,8 @@ export class WebPage {
     queuedMessages.forEach(this.sendText);
   };
   /**
-   * Also sets a flag in the document. If another document replaces this one, the new document lacks the flag, and gets
-   * no back key before it is ready.
+   * Also sets a flag in the document. Another document in the same web view lacks the flag, so it gets no back key
+   * before it is ready.
    */
   markReady = () => {
     this.isReady = true;

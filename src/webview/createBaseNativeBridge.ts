@@ -1,6 +1,6 @@
 import { type BridgeMethod, bridgeMethods } from './bridgeMethods';
 
-/** Handlers may be async. The page gets the result as `payload`. */
+/** Handlers may be async. The page gets the handler's result as `payload`. */
 // biome-ignore lint/suspicious/noExplicitAny: pages can send anything
 export type BridgeHandlers = Partial<Record<BridgeMethod, (payload: any) => unknown>>;
 

@@ -12,7 +12,7 @@ export interface PageListenerOptions {
   messages: PageMessageHandlers;
   /** Handlers by the message's `eventType`, for a page that uses `type` for other data. */
   events?: PageMessageHandlers;
-  /** Called before the other handlers. Returns whether it has handled the message. */
+  /** Called before the other handlers. Returns whether the message was handled. */
   interceptMessage?: (text: string) => Promise<boolean>;
   /** Tells the page that its request was refused, for pages that wait for a response. */
   sendRefusal?: (text: string) => void;
@@ -22,7 +22,7 @@ interface PageHost {
   onReady: () => void;
   /** Called when one of our own pages has changed its URL without a reload. */
   onOwnNavigation: (url: string) => void;
-  /** Goes back inside the page, or closes it. */
+  /** Goes back inside the page, or closes the page if there is no previous one. */
   goBack: () => void;
   close: () => void;
   /** Returns whether another screen covers the page. */

@@ -3,8 +3,8 @@ import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
 /**
- * Returns a function that closes the page's screen, or several screens from the page's screen downwards. In a focused
- * tab, the function goes back instead.
+ * Returns a function that closes the page's screen. A `count` above 1 also closes screens below. In a focused tab, the
+ * function goes back instead.
  */
 export function useCloseOrGoBack(): (count?: number) => void {
   const navigation = useNavigation();

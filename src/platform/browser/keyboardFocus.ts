@@ -20,7 +20,8 @@ document.addEventListener('focusout', ({ target, relatedTarget }) => {
   const area = getFocusArea(element);
   // Forgets the element only if the user taps outside it. An element that was disabled or covered gets the focus back.
   if (!area || relatedTarget || element.matches(':disabled, [inert] *')) return;
-  // A removed element isn't forgotten. It is still connected during this event, so the check runs a moment later.
+  // A removed element isn't forgotten. The element is still connected during this event, so the check runs a moment
+  // later.
   queueMicrotask(() => {
     if (element.isConnected && lastFocusIn.get(area)?.[0] === element) lastFocusIn.delete(area);
   });
