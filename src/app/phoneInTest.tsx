@@ -302,10 +302,7 @@ export async function createPhone(
         () => phone.findAll(name, role).at(-1),
         describeMissing(`The ${role ?? 'button'} "${name}"`),
       ),
-    /**
-     * Calls the handler directly, because the testing library's `fireEvent` uses `act`, which would keep a suspended
-     * screen suspended.
-     */
+    /** Not `fireEvent`, because the testing library's `act` would keep a suspended screen suspended. */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
       while (!target.props[event]) target = target.parent!;

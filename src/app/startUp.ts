@@ -9,7 +9,7 @@ import { abandonSessionStart, startSession } from './startSession';
 
 const maxCatalogAttempts = 6;
 const firstBackoffMs = 1000;
-/** If the user takes longer to load, this counts as a network error. */
+/** If loading the user takes longer, this counts as a network error. */
 const userTimeoutMs = 20_000;
 /** How long start-up waits for the categories once the user has loaded. The app can open without categories. */
 const categoriesTimeoutMs = 2000;

@@ -20,10 +20,10 @@ export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
 }
 
 /**
- * Shows a web page. HTML from a seller must not have one of our origins as its `baseUrl`, because it could then read
- * the storage of our pages.
+ * Shows a web page. HTML from a seller must not have one of our origins as its `baseUrl`. Otherwise it could read the
+ * storage of our pages.
  *
- * Geolocation is off, because any website could read the position once the app has the permission. Our own pages
+ * Geolocation is off. Otherwise any website could read the position once the app has the permission. Our own pages
  * request the position from the app.
  */
 export function WebView({

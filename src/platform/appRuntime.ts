@@ -13,7 +13,7 @@ async function fetchUpdate() {
 }
 
 /**
- * Downloads an update of the script bundle. Returns whether there was one to run at the next start. Concurrent calls
+ * Downloads an update of the script bundle. Returns whether the next start will run another bundle. Concurrent calls
  * share one download.
  */
 export async function downloadUpdate(): Promise<boolean> {

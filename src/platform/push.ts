@@ -23,7 +23,7 @@ export function startPush(applicationId: string, onClick: (data: PushData) => vo
   OneSignal.Notifications.addEventListener('click', handleClick);
 }
 
-/** Tells the push service which user is signed in on this device. */
+/** Links this device to the user in the push service. */
 export const signInToPush = (userId: string): void => {
   if (isStarted) OneSignal.login(userId);
 };
