@@ -30,7 +30,7 @@ afterAll(() => {
   return backend.close();
 });
 
-// The first test also waits until Jest has compiled the whole app.
+// Long, because Jest compiles the whole app during the first test.
 jest.setTimeout(240_000);
 
 test('the code of all screens loads on Android', async () => {

@@ -29,7 +29,7 @@ const theme = {
   colors: { ...DefaultTheme.colors, background: ColorPalette.white },
 };
 
-// The app has its own link router. React Navigation's linking would write paths into the address bar.
+// Turns off React Navigation's links, because the app opens links itself.
 const noLinking = { enabled: false, prefixes: [] };
 
 function goBack() {

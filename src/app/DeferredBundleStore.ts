@@ -2,10 +2,7 @@ import type { RouteName } from '../navigation/routes';
 import { byReference, createStore, extendStore } from '../stores/createStore';
 import type { bottomTabOverlays, mainStackOverlays } from './overlays';
 
-/**
- * Names of all screens. Some have no route of their own, because the my-info tab shows one of three screens, and the
- * home's tab "브랜드딜" one of two.
- */
+/** All route names, and the screens that a tab can show instead of its usual screen. */
 export type ScreenName =
   RouteName | 'MyInfoWebviewScreen' | 'LoginScreen' | 'BrandDealContentRouter';
 
@@ -19,16 +16,13 @@ type KnownName =
   | 'settlePendingOperations';
 
 type Exports = typeof import('./deferredBundle');
-/** Makes it a type error if `deferredBundle.ts` exports a name that isn't a `KnownName`. */
+/** An export whose name isn't a `KnownName` gets the type `never`, which causes a type error. */
 export type DeferredBundle = {
   [Name in keyof Exports]: Name extends KnownName ? Exports[Name] : never;
 };
 
 const state = createStore({
-  /**
-   * The code of everything that opens after the home screen. `undefined` until it has loaded. Reading a member runs its
-   * module.
-   */
+  /** The exports of `deferredBundle.ts`, once it has loaded. Reading an export runs its module. */
   bundle: byReference<DeferredBundle | undefined>(undefined),
 });
 

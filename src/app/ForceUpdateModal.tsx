@@ -12,7 +12,7 @@ interface ForceUpdateModalProps {
   onPress: () => void;
 }
 
-/** Blocks the app until it is updated. The user can't close it. */
+/** Blocks the app until the user has updated it. */
 export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) {
   // Hides the launch image, which may still cover the app.
   useEffect(() => {

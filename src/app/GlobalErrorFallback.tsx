@@ -14,11 +14,11 @@ const restartDelayMs = 100;
 /** If downloading an update takes longer, the app restarts without the update. */
 const updateTimeoutMs = 10_000;
 
-/** Replaces the whole app if it fails to render. */
+/** Shown instead of the whole app if rendering fails. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
-  // Hides the launch image, which may still cover the app if rendering has failed.
+  // Hides the launch image, which may still cover the app.
   useEffect(hideLaunchImage, []);
-  // Downloads an update, because nothing else fixes a broken script bundle.
+  // Only an update can fix a broken script bundle.
   const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
   const [isBusy, run] = useOneAtATime();
   const restart = () =>

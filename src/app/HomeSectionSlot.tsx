@@ -4,8 +4,8 @@ import { SectionSkeleton } from '../ui/SectionSkeleton';
 import { DeferredBundleStore } from './DeferredBundleStore';
 
 /**
- * Shows a section above the home's products. Its code is in the deferred bundle, so that the products don't wait for
- * it.
+ * Shows a section above the home's products. The section's code is in the deferred bundle, so that the products appear
+ * first.
  */
 export const HomeSectionSlot = observer(function HomeSectionSlot(props: HomeSectionProps) {
   const Section = DeferredBundleStore.bundle?.HomeSection;

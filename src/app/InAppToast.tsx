@@ -21,9 +21,7 @@ const visibleMs = 5000;
 
 const log = (action: string) => BackendApis.recordEventLog('tenMinDealToast', action);
 
-/**
- * On resume, fetches the toast that the backend has planned for the current screen, and calls `onDue` when it is due.
- */
+/** On resume, fetches the next toast for the current screen, and calls `onDue` at the planned time. */
 function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `onDue` only calls a state setter, which is stable
   useEffect(() => {
@@ -50,11 +48,13 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   }, []);
 }
 
-/** Shows a banner that slides in from the top and hides after five seconds. A tap opens the toast's screen. */
+/**
+ * Shows a banner that slides in from the top and hides after five seconds. A tap opens the screen that the toast names.
+ */
 export function InAppToast() {
   const [shown, setShown] = useState<{ toast: ToastInfo; shownAt: number }>();
   usePlannedToast((toast) => setShown({ toast, shownAt: Date.now() }));
-  // Hides only this toast. A toast that was replaced may still finish its animation, and must not hide the next one.
+  // Does nothing if another toast has replaced this one.
   const hide = () => setShown((current) => (current === shown ? undefined : current));
   return shown && <Banner key={shown.shownAt} onHidden={hide} toast={shown.toast} />;
 }

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 
 interface Props {
-  /** Has to be the same hook on every render. It may read stores. */
+  /** Must be the same hook on every render. The hook may read stores. */
   use: () => void;
 }
 
@@ -11,7 +11,7 @@ const HookRunner = observer(function Running({ use }: Props) {
   return null;
 });
 
-/** Runs a hook in an error boundary of its own, so that its failure doesn't affect any screen. */
+/** Runs a hook in its own error boundary, so that an error in the hook doesn't affect any screen. */
 export const IsolatedHook = (props: Props) => (
   <ErrorBoundary>
     <HookRunner {...props} />

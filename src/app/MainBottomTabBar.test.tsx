@@ -28,14 +28,14 @@ const event = (name: string, from: number, to: number) => ({
   destinationUrl: `/deals/${name}`,
 });
 
-test('a current event replaces the categories tab, and a tap opens its page', async () => {
+test('the button of a current event replaces the categories tab and opens the event', async () => {
   await open([event('over', -2, -1), event('to-come', 1, 2), event('now', -1, 1)]);
   await press('이벤트');
   await waitForScreen('WebviewScreen', { url: '/deals/now' });
   expect(screen.queryByLabelText('카테고리')).toBeNull();
 });
 
-test('tapping the open tab scrolls it to the top, tapping another tab does not', async () => {
+test('scrolls a tab to the top only if the tab was already open', async () => {
   const scrolled: string[] = [];
   for (const name of ['contents', 'category', 'my'] as const)
     tabScrollRefs[name] = { scrollToOffset: () => scrolled.push(name) };

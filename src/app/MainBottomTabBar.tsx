@@ -19,7 +19,7 @@ import { useBottomEventButton } from './useBottomEventButton';
 interface TabFaceProps {
   button: TabButtonSpec;
   isOpen: boolean;
-  /** Whether the bar has the dark background of the short videos. */
+  /** Whether icons and text are light, because the bar is dark below the short videos. */
   isLight: boolean;
 }
 
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   hiddenBar: { height: 0, borderTopWidth: 0, overflow: 'hidden' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
   icon: { width: 24, height: 24 },
-  // The picture is taller than the bar and sticks out at the top.
+  // The image is taller than the bar and sticks out at the top.
   eventButton: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   eventPicture: { width: 70, height: 70, borderRadius: 6 },
 });

@@ -32,25 +32,29 @@ const shopPage = (url: string) => ({
 const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
 
 /**
- * A separate component, because `useIsFocused` would re-render the whole navigator and delay the screen that covers it.
+ * A separate component, because `useIsFocused` would otherwise re-render the whole navigator while another screen
+ * opens.
  */
 const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     TabsFocusStore.setAreTabsFocused(isFocused);
-    // Ends the journey through a mini-service. Later purchases don't earn its reward.
+    // Later purchases earn no reward in the mini-service, such as a game, from which the user came.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
 });
 
-/** Records every touch and returns `false`, so that the touched element still handles it. */
+/** Returns `false`, so that the touched element still handles the touch. */
 const recordInteraction = () => {
   AutoPopupStore.markInteraction();
   return false;
 };
 
-/** Wraps each tab's screen, but not the tab bar, because switching tabs must not hold back automatic popups. */
+/**
+ * Records touches inside a tab, because most popups don't open by themselves after a touch. Touches on the tab bar
+ * don't count.
+ */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (
@@ -69,7 +73,7 @@ const MyInfoTab = observer(function MyInfoTab() {
   return <Screen />;
 });
 
-/** The five bottom tabs, and a sixth one without a button in the tab bar. */
+/** All bottom tabs. `MainCImminentScreen` has no button in the tab bar. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
   const isHomeWebPage = useVariloGateway('home-webview').data;

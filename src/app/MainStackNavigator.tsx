@@ -23,7 +23,7 @@ import { useSafeAreaPadding } from './useSafeAreaPadding';
 
 const Stack = createNativeStackNavigator();
 
-/** These three routes no longer have a screen, but links and hosted pages may still name them. */
+/** These routes no longer have a screen, but links may still name them. */
 const { GrovioFruitScreen, BithumbHelpScreen, BithumbBridgeScreen, ...routes } =
   MAIN_STACK_NAVIGATOR_SCREENS;
 
@@ -74,7 +74,7 @@ const MainStack = observer(function MainStack() {
   );
 });
 
-/** Shows the tabs, the screens on top of them, and overlays. Replaces the splash screen once start-up has finished. */
+/** Shows the tabs, the screens on top of the tabs, and the overlays. */
 export function MainStackNavigator() {
   const { top, bottom } = useSafeAreaInsets();
   return (

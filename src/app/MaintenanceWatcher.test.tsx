@@ -13,7 +13,7 @@ import { MaintenanceWatcher } from './MaintenanceWatcher';
 
 const backend = testBackend();
 
-test('after maintenance, refetches only queries without data, even if their old request fails later', async () => {
+test('after maintenance, refetches only the queries that have no data', async () => {
   const changeAppState = appStateInTest();
   UserStore.setUserId('665f1c2ab3d4e5f601234567');
   let refuseLate = () => {};
@@ -58,7 +58,7 @@ test('after maintenance, refetches only queries without data, even if their old 
   expect(responses.coupons).toHaveBeenCalledTimes(1);
 });
 
-test('restarts the app only once the account backend is back too', async () => {
+test('restarts the app only after the account backend is available again', async () => {
   const changeAppState = appStateInTest();
   const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
   const { token } = await backend.simulate('user');

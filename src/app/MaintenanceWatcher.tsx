@@ -27,8 +27,8 @@ const isHealthy = () =>
   );
 
 /**
- * Refetches the mounted queries that have no data. Cancels their requests in flight first, because the backend may
- * already have refused them.
+ * Refetches the mounted queries that have no data. Cancels their running requests first, because the backend may have
+ * refused these requests.
  */
 async function retryQueries() {
   const pendingQueries: QueryFilters = {
@@ -39,18 +39,12 @@ async function retryQueries() {
   await queryClient.refetchQueries(pendingQueries);
 }
 
-/**
- * Returns whether start-up has ended without a user. During maintenance, a start that is still running counts as
- * failed, because it doesn't repeat refused requests.
- */
+/** Returns whether no user has loaded, because start-up has failed or is blocked by maintenance. */
 const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
-/**
- * Returns whether the account backend still refuses the user, so that a restart would fail again. The account backend
- * may be down for longer than the main backend.
- */
+/** Returns whether loading the user still fails. The account backend may be down for longer than the main backend. */
 const isUserRefused = async () =>
   ModalStore.maintenanceMode.visible &&
   Boolean(AuthStore.token) &&
@@ -58,9 +52,8 @@ const isUserRefused = async () =>
   !(await BackendApis.loadUserInfo());
 
 /**
- * Covers the app with the maintenance page while the backend is under maintenance. Checks the backend on resume, and
- * polls it while the page is visible. A restart deletes typed text, so the app restarts only after an outage or a
- * failed start.
+ * Shows the maintenance page until the backend is available again. Restarts the app only after a failed health check or
+ * a failed start, because a restart deletes typed text.
  */
 export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   const { visible, html } = ModalStore.maintenanceMode;
@@ -75,7 +68,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // Keeps the page until the restart, because the covered app would continue and register another guest.
+    // Keeps the page visible until the restart. Otherwise start-up would continue and register another guest.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

@@ -17,7 +17,7 @@ import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
 
 type Overlays = typeof mainStackOverlays;
-/** Popups that open by themselves at the tabs, and overlays that are not modals. */
+/** Overlays that no screen requests. */
 type NeverRequested =
   | 'AppBrowsingRewardProvider'
   | 'IncomingLinks'
@@ -55,7 +55,7 @@ const requests: Record<Exclude<keyof Overlays, NeverRequested>, () => void> = {
 /** Replaces the real modals, whose content would send requests. */
 const Window = ({ visible = true, friendId }: { visible?: boolean; friendId?: string }) =>
   visible && friendId !== '' && <ScreenModal />;
-/** Not replaced, because these sheets remount with each request by themselves. */
+/** The real sheets, which remount by themselves for each request. */
 const pageSheets = { NaverWebViewBottomSheet, GlobalWebViewBottomSheet };
 
 const Root = createNativeStackNavigator();
@@ -63,7 +63,7 @@ const Main = createNativeStackNavigator();
 const Empty = () => null;
 
 test.each(Object.entries(requests))(
-  '%s opens on each screen that requests it, even while it is open on a covered screen',
+  '%s opens on the screen that requests it, even if it is still open on a covered screen',
   async (name, request) => {
     DeferredBundleStore.setBundle({ [name]: Window, ...pageSheets } as unknown as DeferredBundle);
     const Shop = () => (

@@ -18,10 +18,10 @@ interface SlotProps {
 
 /**
  * Returns a `key` that changes when another screen requests the overlay. If the overlay is still open on a covered
- * screen, the new key remounts it on the new screen. Use it in an `observer`.
+ * screen, the new key remounts it on the new screen. Call this in an `observer`.
  */
 function useRequestKey(onRequest: Overlay['onRequest']) {
-  // Not `useState`, because the overlay would first render with the previous key.
+  // With `useState`, the overlay would first render with the previous key.
   const request = useLocalObservable(() => ({ key: 0 }));
   useEffect(() => {
     let isElsewhere = () => true;
@@ -42,10 +42,7 @@ const OverlaySlot = observer(function OverlaySlot({ name, overlay, components }:
   return <Component key={key} {...overlay.props?.(navigation)} />;
 });
 
-/**
- * Renders the visible overlays, each in its own error boundary. Their code is in the deferred bundle, so that the first
- * products don't wait for it.
- */
+/** Renders the overlays once the deferred bundle has loaded. An error in one overlay doesn't affect the others. */
 export const OverlayLayer = observer(function OverlayLayer({
   overlays,
 }: {

@@ -6,10 +6,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { DeferredBundleStore } from './DeferredBundleStore';
 
-/**
- * Loads the deferred bundle after this time even if no product is visible, for example because other sections fill the
- * home.
- */
+/** After this time, the deferred bundle loads even if no product is visible yet. */
 const productsTimeoutMs = 1000;
 
 async function preloadProductPage() {
@@ -21,8 +18,8 @@ async function preloadProductPage() {
 }
 
 /**
- * Loads the deferred bundle once products are visible. Then renders the product page's skeleton once, hidden, unless a
- * product page is already open. The first render takes longer than later ones, which is noticeable on a slow phone.
+ * Loads the deferred bundle once products are visible. Then renders a hidden skeleton of the product page, so that the
+ * first product page opens faster.
  */
 export function ProductPagePrerender() {
   const [Placeholder, setPlaceholder] = useState<ComponentType>();
@@ -30,7 +27,7 @@ export function ProductPagePrerender() {
     preloadProductPage().then(
       (LoadedPlaceholder) => startTransition(() => setPlaceholder(() => LoadedPlaceholder)),
       () => {
-        // Ignored, because opening a product loads the bundle again and shows the error.
+        // Ignored, because opening a product retries the download.
       },
     );
   }, []);

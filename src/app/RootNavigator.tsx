@@ -24,15 +24,12 @@ const legalDocuments = [
   ROOT_SCREENS.MarketingConsent,
 ];
 
-/**
- * Has no error boundary, so that `GlobalErrorFallback` replaces the app if the main stack fails to render. Without the
- * main stack there is nothing to show.
- */
+/** Has no error boundary, so that `GlobalErrorFallback` replaces the app if the main stack fails to render. */
 const shopLayout = ({ children }: { children: ReactNode }) => (
   <UnthrottledSuspense fallback={<ScreenLoading />}>{children}</UnthrottledSuspense>
 );
 
-/** Shows the splash screens, then the main stack. The legal documents open on top of either. */
+/** Shows the splash screens, then the main stack. Legal documents open on top. */
 export function RootNavigator() {
   const contentStyle = useSafeAreaPadding();
 

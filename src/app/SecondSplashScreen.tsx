@@ -6,7 +6,7 @@ import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** Shows an ad for a moment before the home opens, either a web page in a card or a full-screen picture. */
+/** Shows an ad before the home opens: a web page or an image. */
 export function SecondSplashScreen() {
   const { renderScript, renderImage } = useRouteParams('SecondSplashScreen');
   const { bottom } = useSafeAreaInsets();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { handleMainStackTransition } from './handleMainStackTransition';
 
-/** A white screen behind the launch image, until the main stack can open. */
+/** A white screen behind the launch image. Opens the main stack after start-up. */
 export function SplashScreen() {
   useEffect(() => {
     let isOpen = true;

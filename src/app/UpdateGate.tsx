@@ -6,7 +6,7 @@ import { ModalStore } from '../stores/ModalStore';
 import { codePushManager } from './codePushManager';
 import { ForceUpdateModal } from './ForceUpdateModal';
 
-/** Checks once, at start-up, whether this version is still supported. */
+/** Checks at start-up whether the user has to update the app. */
 export const UpdateGate = observer(function UpdateGate() {
   useEffect(() => {
     // If the check fails, the user can continue.

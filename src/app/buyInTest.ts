@@ -7,7 +7,7 @@ import { createScreenLink } from './screenLinkInTest';
 
 export type Phone = Awaited<ReturnType<typeof createPhone>>;
 
-/** Returns a link to a product page, with the `enteringComponent` of a card on the home. */
+/** Returns a link that opens a product page as if from a card on the home. */
 export const createProductLink = ({ _id: itemId }: Product, params: object = {}) =>
   createScreenLink('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
 
@@ -53,7 +53,7 @@ export async function payAtKakaoPay(phone: Phone) {
   if (isOpen) onShouldStartLoadWithRequest({ url });
 }
 
-/** Picks a result of the address search. */
+/** Selects an address in the address search. */
 export async function pickAddress(phone: Phone, zonecode: string, address: string) {
   const { onMessage } = await phone.page();
   onMessage({ nativeEvent: { data: JSON.stringify({ zonecode, address }) } });

@@ -13,8 +13,8 @@ import { TabsFocusStore } from './TabsFocusStore';
 const minBackgroundMs = 10 * 60 * 1000;
 
 /**
- * Returns whether a restart would neither interrupt a payment nor delete typed text. This is the case at the tabs,
- * unless the review form or a web page covers them.
+ * Returns whether the user is at the tabs, without a review form or a web page on top. A restart there interrupts no
+ * payment and deletes no typed text.
  */
 const isRestartHarmless = () =>
   TabsFocusStore.areTabsFocused &&
@@ -23,8 +23,8 @@ const isRestartHarmless = () =>
 
 let cancelOffer = () => {};
 /**
- * Shows the dialog once a restart is harmless. Replaces the previous offer, because each resume may find the same
- * update.
+ * Offers the restart once it is harmless. Cancels an earlier offer that is still waiting, so that only one dialog
+ * opens.
  */
 function offerRestart() {
   cancelOffer();
@@ -38,9 +38,8 @@ function offerRestart() {
 }
 
 /**
- * Downloads an update of the script bundle, if there is one. Installs it on a resume after ten minutes in the
- * background. If the backend marks the update as urgent, a dialog restarts the app instead. Neither interrupts a
- * payment or loses typed text.
+ * Downloads an update of the script bundle, if there is one. If the update is urgent, offers to restart the app.
+ * Otherwise the app restarts when the user returns to the tabs after at least ten minutes.
  */
 export async function checkAndUpdateCodePush(): Promise<void> {
   try {

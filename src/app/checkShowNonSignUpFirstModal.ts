@@ -1,7 +1,7 @@
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 
-// Guests who open a link to one of these services see its own welcome instead.
+// Guests who open a link to one of these services see the service's own welcome instead.
 const screensWithWelcome = ['Shorts', 'viral', 'LokriScreen', 'NubeloScreen', 'drama'];
 const shareTypesWithWelcome = [
   'gameTest',

@@ -34,8 +34,8 @@ async function offerUpdate(appVersionNumber: number) {
 }
 
 /**
- * Compares the installed version with the thresholds of the backend. Returns whether the user has to update. An
- * optional update is offered at every start, until the user declines it for this version.
+ * Returns whether the user has to update the app. Offers an optional update, unless the user has declined it for this
+ * version.
  */
 export async function codePushManager(): Promise<boolean> {
   const installedVersion = Math.max(versionNumber(nativeVersion()), versionNumber(codePushVersion));

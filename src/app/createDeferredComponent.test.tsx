@@ -7,7 +7,7 @@ import { createDeferredComponent } from './createDeferredComponent';
 const mockDownload = jest.fn();
 jest.mock('./deferredBundle', () => mockDownload());
 
-test('retries a failed download, and renders at once if the bundle has loaded', async () => {
+test('loads the bundle with a retry after a failure, and then renders other components at once', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   mockDownload.mockImplementationOnce(() => {
     throw new Error('offline');

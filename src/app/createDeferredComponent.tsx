@@ -3,8 +3,8 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { type DeferredBundle, DeferredBundleStore } from './DeferredBundleStore';
 
 /**
- * Creates a component from `deferredBundle.ts`. It loads the bundle if necessary, and shows `fallback` until then.
- * After a failed download, mounting it again retries.
+ * Creates a component whose code is in the deferred bundle. Shows `fallback` until the bundle has loaded. If the
+ * download fails, the component throws an error. Remounting the component retries.
  */
 export function createDeferredComponent<Props extends object>(
   selectComponent: (rest: DeferredBundle) => ComponentType<Props>,

@@ -1,8 +1,8 @@
 // Everything that opens after the home. A screen is exported under the name of its route, an overlay under its name in
 // `overlays.ts`. `npx biome check --write` sorts the lines.
 //
-// Load no other code of the app lazily, because code that two lazily loaded files share would end up in the start
-// bundle. This file may contain only `export … from`, so that opening a screen runs only that screen's code.
+// Don't load any other code lazily. Code that two lazily loaded files share would end up in the start bundle. Use only
+// `export … from` in this file, so that opening a screen runs only that screen's code.
 
 export { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 export { LoginDetailInfoInputScreen } from '../auth/LoginDetailInfoInputScreen';

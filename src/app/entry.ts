@@ -33,9 +33,9 @@ Object.assign(injectedComponents, {
   WebviewScreen: screenOf('WebviewScreen'),
 } satisfies typeof injectedComponents);
 
-// `__DEV__` comes first, so that the bundler drops the gallery from releases.
+// `__DEV__` comes first, so that the bundler removes the gallery from releases.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
-// Sends the first requests before the first render, so that the phone renders while it waits for the responses.
+// Sends the first requests before the first render, so that both run in parallel.
 if (!isGallery) startUp();
 registerRootComponent(
   isGallery

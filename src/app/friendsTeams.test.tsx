@@ -156,7 +156,7 @@ test("an ordinary link to the same product opens on top of the friend's team", a
   await expectCheckoutAmount(phone, teamPriceOf(apple));
 });
 
-test("a friend's team can still be joined after its deal has ended, for the price without the deal", async () => {
+test("after a deal has ended, a friend's team can still be joined for the price without the deal", async () => {
   // Half-day deals end at noon.
   const noon = todayAt(new Date(), 12).getTime();
   const isInDeal = (each: Product) =>

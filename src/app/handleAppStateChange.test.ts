@@ -67,7 +67,7 @@ test.each([
     (path) => path === '/legacy/api/v1/users/me',
   ).length;
   handleAppStateChange('active');
-  // By the time of this response, any earlier request has arrived at the backend.
+  // After this response, the backend has received all earlier requests.
   await BackendApis.getCurrentDate();
   expect(
     (await getRequestedPaths()).filter((path) => path === '/legacy/api/v1/users/me'),

@@ -25,8 +25,8 @@ function uploadImpressions() {
 }
 
 /**
- * Refreshes the user's data on resume, unless the user has left only briefly, for example to pick a photo. Uploads
- * impressions when the app goes to the background.
+ * Refreshes the user's data when the user returns to the app, except from a task such as picking a photo. Uploads
+ * product impressions when the user leaves.
  */
 export function handleAppStateChange(state: AppStateStatus) {
   const isActive = state === 'active';

@@ -15,13 +15,12 @@ import { startUp } from './startUp';
 import { tryRestart } from './tryRestart';
 
 /**
- * Whether the main stack has opened before in this process. The process survives the back key, so the user's data may
- * be from yesterday.
+ * Whether the main stack has opened before in this process. The back key closes the window but not the process, so the
+ * user's data may be old.
  */
 let hasOpened = false;
 function refreshUser() {
-  // Resets flags of the previous window. The user may have opened another app there, for example to pick a photo, but
-  // the photo can't reach this window.
+  // Resets flags of the previous window, which may have closed while the user was picking a photo.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
   handleAppForeground();
@@ -31,22 +30,20 @@ function refreshUser() {
 const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 
 /**
- * Waits for start-up, shows the splash ad if there is one, and replaces the splash screen with the main stack. `isOpen`
- * returns whether this splash screen is still mounted. If the back key has closed it, the next splash screen opens the
- * main stack.
+ * Waits for start-up, shows the splash ad if there is one, and opens the main stack. Stops if the user closes the
+ * window, because `isOpen` then returns false.
  */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
   const userRefresh = hasOpened ? refreshUser() : undefined;
-  // Runs while the categories are still loading.
+  // Starts as soon as the user has loaded, without waiting for the categories.
   const preparation = when(isUserLoaded).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
   while (isOpen() && !isUserLoaded()) {
-    // Shows no error, because the maintenance page already explains the problem. The response with the user may still
-    // arrive.
+    // Shows no error, because the maintenance page already explains the problem.
     if (ModalStore.maintenanceMode.visible)
       await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
-      // Downloads an update, because nothing else fixes a broken script bundle.
+      // Only an update can fix a broken script bundle.
       const updateDownload = safeTimeOut(downloadUpdate());
       await showNetworkError();
       if (!isUserLoaded() && (await updateDownload) && (await tryRestart())) return;

@@ -14,7 +14,7 @@ test.each([
   ['a page that only the farming game knows', 'GrovioQRBonus', '/games/common/get-share-type-list'],
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
 ])(
-  'a link to %s opens nothing on top of checkout if its response is late',
+  'a link to %s opens nothing on top of checkout if the response arrives late',
   async (_label, shareType, path) => {
     const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
     await backend.simulate('lead', { itemIds: [plainProduct._id] });
@@ -50,7 +50,7 @@ test.each([
   expect(phone.view().queryByText(title)).toBeNull();
 });
 
-test('sharing a team uses our own link, even if another member has stored a foreign one', async () => {
+test('shares a team with our own link, even if the stored link leads to another website', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
   const orders = await phone.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
@@ -67,7 +67,7 @@ test('sharing a team uses our own link, even if another member has stored a fore
   expect(message).not.toContain('evil');
 });
 
-test('checkout shows how many points are left if some were spent on another phone, and a restarted app can pay with points', async () => {
+test('checkout knows the points balance after points were spent on another phone, and after a restart', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);

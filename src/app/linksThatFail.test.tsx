@@ -7,7 +7,7 @@ import { createPhone } from './phoneInTest';
 const backend = testBackend();
 const sendInvitation = async () =>
   (await backend.simulate('user', { userName: '이보람' })).user._id;
-/** Text with a space is a message in the app. Other text is part of the URL of a web page. */
+/** A text with a space appears in the app. Any other text is part of a web page's URL. */
 const expectOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, text: string) =>
   text.includes(' ')
     ? phone.waitForMessage(text)
@@ -18,7 +18,7 @@ test.each([
   ['the farming game', '/games/*', 'GrovioGganbuInvite&zumivoInvitorId', 'gganbuSuccess'],
   ['a friendship', '/users/basics/*', 'friendInvite&zumivoUserId', '친구 수락'],
 ])(
-  'an invitation to %s is kept until it has opened, even if the app restarts before that',
+  'keeps an invitation to %s until it has opened, even after a restart',
   async (_label, path, shareType, opened) => {
     const phone = await createPhone(backend, {});
     await backend.callLocalApi('rules', { path, drop: true });
@@ -32,7 +32,7 @@ test.each([
   },
 );
 
-test('links can be opened with a retry after their request has failed', async () => {
+test('offers a retry if the request for a link fails', async () => {
   const inviter = await sendInvitation();
   const phone = await createPhone(backend, {});
   phone.open();

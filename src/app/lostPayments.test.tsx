@@ -65,7 +65,7 @@ test.each([
   ['a card', byCard],
   ['a saved KakaoPay account', byRegisteredKakaoPay],
 ])(
-  'a payment with %s that exceeds its timeout is not reported as unpaid, and is charged once',
+  'a payment with %s that takes longer than the timeout is charged once, and not reported as unpaid',
   async (_label, testCase) => {
     // The payment timeout is half a second here, instead of a minute.
     const phone = await createPhone(backend, testCase.userFields, {
@@ -125,10 +125,10 @@ test('after a lost response and a network outage, checking the payment shows the
   expect(await byCard.count(phone)).toBe(1);
 });
 
-/** Pays on KakaoPay's page. The approval is held until `backend.clearRules()`. */
+/** Pays on KakaoPay's page. The payment isn't approved before `backend.clearRules()`. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
-  // Fails once, to check that the app still finds out what is being paid.
+  // This request fails once, which must not stop the payment.
   await backend.callLocalApi('rules', {
     path: '/orders/options-info/multiple',
     drop: true,
@@ -173,12 +173,12 @@ test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
   },
 );
 
-test('charges once if the user goes back while KakaoPay takes the money, and buys the product again', async () => {
+test("charges once if the user goes back during a payment on KakaoPay's page, and buys the product again", async () => {
   const { phone } = await startKakaoPayPayment();
   const path = '/orders/pre-payed-orders/confirmations/new';
   const { length } = await backend.requests(path);
   await phone.press('뒤로 가기');
-  // Lets KakaoPay take the money only after the app has checked the payment.
+  // Lets KakaoPay complete the payment only after the app has checked the outcome.
   await backend.waitForRequests(path, length + 1);
   await backend.clearRules();
   await backend.waitForRequests('/approve');
@@ -196,7 +196,7 @@ test('charges once if the user goes back while KakaoPay takes the money, and buy
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('no check of KakaoPay is pending after the user has left its page and paid by card', async () => {
+test("stops checking KakaoPay after the user has left KakaoPay's page and paid by card", async () => {
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
   await phone.page();
@@ -207,7 +207,7 @@ test('no check of KakaoPay is pending after the user has left its page and paid 
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
 });
 
-test('forgets a finished KakaoPay payment without waiting for the farming game', async () => {
+test('stops checking a finished KakaoPay payment without waiting for the farming game', async () => {
   const phone = await createPhone(backend, byKakaoPay);
   phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
   await goToCheckout(phone);

@@ -116,15 +116,15 @@ interface Form {
   userFields?: Record<string, unknown>;
   path: string;
   operation?: string;
-  /** Starts the app and fills in the form, up to the last tap. */
+  /** Starts the app and fills in the form, but doesn't send it. */
   fill: (phone: Phone) => Promise<unknown>;
   send: string;
-  /** Button that opens the sheet with the `send` button. Needed before each attempt. */
+  /** Button that has to be tapped before each `send`, to open the sheet. */
   opener?: string;
   unknownText: string;
   /** Whether the app can check at once that the backend has stored the data. */
   isKnown?: true;
-  /** Idempotent requests are retried once. */
+  /** 2 for a request that the app retries by itself. */
   requestsPerTap?: number;
   doneText: string;
   storedDataPath: string;
@@ -259,7 +259,7 @@ test.each(Object.entries(forms))(
       }
       await phone.press(send);
     };
-    // First the connection breaks before the backend has stored the data, then afterwards.
+    // The connection breaks before the backend has stored the data, and the next time afterwards.
     for (const loss of [{ drop: true }, { lose: true }]) {
       await backend.callLocalApi('rules', {
         path,
@@ -277,7 +277,7 @@ test.each(Object.entries(forms))(
       ({ method, body }) =>
         method === requests[0]!.method && JSON.stringify(body).includes(operation ?? ''),
     );
-    // If the outcome was unknown, the user has tapped a third time. That request got a response.
+    // If the outcome is unknown, the user taps a third time, and that request gets a response.
     expect(sent).toHaveLength(isKnown ? 2 : 2 * requestsPerTap + 1);
 
     expect(await countStored(phone, form)).toBe(1);

@@ -7,30 +7,30 @@ type TestBackend = ReturnType<typeof testBackend>;
 
 export const buyer = { phoneNumber: '01011112222' };
 
-/** An operation whose response gets lost, and the texts that the user reads. */
+/** An operation whose response gets lost, and the messages that the user sees. */
 export interface LostResponseCase {
   userFields: Record<string, unknown>;
   path: string;
   /** Needed if other requests use the same path. */
   method?: string;
-  /** Starts the app and goes up to the last tap. */
+  /** Starts the app, and does everything before the last tap. */
   prepare: (phone: Phone) => Promise<unknown>;
   press: (phone: Phone) => Promise<unknown>;
   /** Shown when the operation has succeeded. */
   doneText: string;
-  /** Whether the backend also learns the outcome from KakaoPay, so that it can always confirm the outcome at once. */
+  /** Whether KakaoPay confirms the operation to the backend. The app then learns the outcome at once. */
   hasOtherConfirmation?: true;
   unknownText: string;
-  /** Shown on any screen, once the outcome is certain. */
+  /** Shown later, once the outcome is certain. */
   lateDoneText: string;
   lateNotDoneText: string;
-  /** Returns how often the backend has done the operation. */
+  /** Returns how many times the backend has completed the operation. */
   count: (phone: Phone) => Promise<number>;
 }
 
 /**
- * Sends each matching request twice and returns only the second response, as browsers do if a connection breaks.
- * Returns a function that restores `fetch`.
+ * Makes `fetch` send each matching request twice and return the second response, as an HTTP client may do if a
+ * connection breaks. Returns a function that restores `fetch`.
  */
 export function mockDuplicateRequests(backend: TestBackend, path: string) {
   backend.allowErrors(path);
@@ -43,10 +43,7 @@ export function mockDuplicateRequests(backend: TestBackend, path: string) {
   return () => fetchSpy.mockRestore();
 }
 
-/**
- * When the connection breaks, and whether the backend completes the operation. The backend can tell the outcome at once
- * only if it had already finished.
- */
+/** When the connection breaks, and whether the backend still completes the operation. */
 const connectionLosses = {
   'after the backend has finished': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },
   'before the backend has started': { rule: { drop: true }, isDone: false },
@@ -74,7 +71,7 @@ const waitForResponses = (
     expect(requests.filter(({ status }) => status === undefined)).toEqual([]);
   });
 
-/** Checks the message about the final outcome. If the operation wasn't done, also checks that a second try works. */
+/** Checks the message about the final outcome. If the operation has failed, also checks that a second try works. */
 async function expectLateOutcome(
   backend: TestBackend,
   phone: Phone,
@@ -92,7 +89,10 @@ async function expectLateOutcome(
   await phone.waitForMessage(testCase.doneText);
 }
 
-/** Tests that an operation is done once and its true outcome is shown, whenever the connection breaks. */
+/**
+ * Tests that an operation is done exactly once and that the app shows the true outcome, no matter when the connection
+ * breaks.
+ */
 export const testLostResponses = (
   backend: TestBackend,
   testCases: Record<string, LostResponseCase>,

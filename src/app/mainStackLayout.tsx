@@ -4,12 +4,11 @@ import { USER_DATA_SCREENS } from '../navigation/routes';
 import { UserStore } from '../stores/UserStore';
 import { screenLayout } from '../ui/screenLayout';
 
-/** Remounts the screen when another user signs in, so that it loads their data. */
+/** Remounts the screen when the user changes, so that the screen loads the new user's data. */
 const UserDataScreen = observer(function OwnScreen({ children }: { children: ReactNode }) {
   return <Fragment key={UserStore.userId}>{children}</Fragment>;
 });
 
-/** The layout of every screen in the main stack. */
 export const mainStackLayout = ({
   route,
   children,

@@ -16,15 +16,15 @@ export const mainStackDefaults: Options = {
   animation: 'slide_from_right',
 };
 
-/** Mini-services disable the back gesture while their page handles swipes itself. */
+/** Some web pages turn off the back gesture, because they handle swipes themselves. */
 const gestureFromPage = (_params: EntranceParams, gestureEnabled: boolean): Options => ({
   gestureEnabled,
 });
 
-/** Adds no padding for the system bars. The tabs add it themselves, but not above the short videos. */
+/** No padding for the system bars, because the tabs add it themselves. */
 const edgeToEdge = (): Options => ({ contentStyle: {} });
 
-/** Options by route, where they differ from `mainStackDefaults`. */
+/** Options that differ from `mainStackDefaults`, by route. */
 export const mainStackOptions: Partial<
   Record<MainStackRoute, (params: EntranceParams, pageAllowsGesture: boolean) => Options>
 > = {
@@ -52,8 +52,8 @@ export const mainStackOptions: Partial<
 };
 
 /**
- * Returns the id of the order or product that a form is about. If the form opens with another id, it opens as a new
- * screen, so that the first form keeps its text.
+ * For forms: returns the id of the order or product. A form with another id opens as a new screen, so that the first
+ * form keeps its text.
  */
 export const getIdByFormScreen: {
   [Name in MainStackRoute]?: (params: Partial<ParamsOf<Name>>) => string | undefined;

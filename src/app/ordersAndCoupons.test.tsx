@@ -63,7 +63,7 @@ test('the refund is the amount that the user has confirmed, even if the parcel i
   expect(await simulate('refund-of', '둘')).toBe(23_900);
 });
 
-test('each parcel is tracked by its own number, and a return can be withdrawn', async () => {
+test('each parcel is tracked by its own number, even after a return was withdrawn', async () => {
   const parcel = (_id: string, shippingNumber: string, fields: object = {}) => ({
     _id,
     status: 'shipping',

@@ -68,7 +68,7 @@ test('an invitation to the check-in names the friend, and leads a guest to the s
   expect(MainStackStore.showCheckInInvitation).toBe(false);
 });
 
-test('a user on the waiting list sees a notice at the tabs until they close it, and so does the next user', async () => {
+test('each user on the waiting list sees a notice at the tabs until they close it', async () => {
   const { SignUpWaitingModal: overlay } = mainStackOverlays;
   TabsFocusStore.setAreTabsFocused(true);
   const Notice = observer(() => <SignUpWaitingModal {...overlay.props()} />);

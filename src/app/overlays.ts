@@ -11,21 +11,20 @@ import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 import { TabsFocusStore } from './TabsFocusStore';
 
-/** How an overlay is shown. `deferredBundle.ts` exports its component under the same name. */
+/** Options of an overlay. `deferredBundle.ts` exports the overlay's component under the same name. */
 export interface Overlay<Props = object> {
-  /** Called while rendering, so that a change in a store takes effect at once. */
+  /** By default, the overlay is always rendered. This function may read stores. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => Props;
   /**
-   * For modals that any screen can open. Subscribes to requests to open the modal, and returns the function that
-   * unsubscribes. The modal then moves to the screen that requested it.
+   * For modals that any screen can open. Calls `listener` for each request to open the modal. Returns an unsubscribe
+   * function.
    */
   onRequest?: (listener: () => void) => () => void;
 }
 
 /**
- * Calls the listener whenever the field is set. Not a MobX reaction, because `true` may be set again while the modal is
- * open on a covered screen.
+ * Calls the listener whenever the field is set, even to the same value. A MobX reaction would ignore the same value.
  */
 const onSet =
   <Store extends object>(store: Store, field: keyof Store): Overlay['onRequest'] =>
@@ -63,14 +62,14 @@ const screensOfPurchase = ['OrderMain', ...paymentScreens];
 /** Welcome modals wait until the tabs are focused. */
 const getTabsFocusProps = () => ({ areTabsFocused: TabsFocusStore.areTabsFocused });
 
-/** Two sheets show web pages, but never at the same time. */
+/** For the two sheets that share `GlobalBottomSheetStore`. Only one of them is shown at a time. */
 const webSheet = (isForOutsideShop: boolean): Overlay => ({
   isShown: () =>
     GlobalBottomSheetStore.sheet.visible &&
     (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === isForOutsideShop,
 });
 
-/** Overlays of the main stack, lowest first. */
+/** Overlays of the main stack, from bottom to top. */
 export const mainStackOverlays = {
   AppBrowsingRewardProvider: {},
   IncomingLinks: {},
@@ -190,7 +189,7 @@ export const mainStackOverlays = {
   GlobalWebViewBottomSheet: webSheet(false),
 } satisfies Overlays;
 
-/** Overlays of the bottom tabs. Full screens cover them. */
+/** Overlays of the bottom tabs. Other screens cover these overlays. */
 export const bottomTabOverlays = {
   AdBottomSheet: {},
   GreetingBannerSheet: {},

@@ -25,7 +25,7 @@ const createBuyer = () =>
     orders: [{ status: 'arrived', itemInfo, totalPrice: 20_000, shippingFee: 0 }],
   });
 
-test('an edited review is kept if the app is closed after deleting the original', async () => {
+test('keeps an edited review if the app closes after the old version was deleted', async () => {
   const phone = await createBuyer();
   const [order] = await fetchOrders(phone);
   const review = { orderId: order!._id, ratingScore: 5, serviceScore: 5, text: '좋아요.' };
@@ -65,7 +65,7 @@ test('an unsent review is kept if Android kills the app in the background', asyn
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
-  // In the foreground no draft is needed, because the form asks the user before it closes.
+  // In the foreground, no draft is needed, because the form asks the user before it closes.
   phone.leaveAndReturn();
   await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
 });

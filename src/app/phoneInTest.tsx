@@ -30,14 +30,13 @@ const packagesLoadedOnce = [
   'react-relay',
   'relay-runtime',
 ];
-/** Loads the packages before the first test begins. */
 const packageMocks = Object.fromEntries(
   packagesLoadedOnce.map((name) => {
     const actual = require(name);
     return [name, () => actual];
   }),
 );
-// The first test also waits until Jest has compiled the whole app.
+// Long, because Jest compiles the whole app during the first test.
 jest.setTimeout(240_000);
 
 const initialWindowMetrics = {
@@ -56,7 +55,7 @@ function createEvents<Event>() {
     emit(event: Event) {
       for (const listener of [...listeners]) listener(event);
     },
-    /** Calls the listeners, the last added one first, until one returns `true`. */
+    /** Calls the newest listener first, and stops when a listener returns `true`. */
     emitUntilHandled: (event: Event) =>
       [...listeners].reverse().some((listener) => listener(event)),
   };
@@ -75,7 +74,7 @@ interface Options {
   timeoutOverrides?: Partial<typeof timeouts>;
 }
 
-/** Starts the app in a new process, which knows only what is stored on the device. */
+/** Simulates a new process of the app. `stored` is the data on the device. */
 function startApplication(
   stored: Map<string, string>,
   { hasTabs, timeoutOverrides }: Options,
@@ -156,8 +155,7 @@ function startApplication(
     }),
   };
   jest.isolateModules(() => {
-    // Uses the real modules. Their mocks reset all stores and caches between tests, but here each app instance has its
-    // own.
+    // Not mocked, because each app instance has stores and caches of its own.
     jest.dontMock('../stores/createStore').dontMock('../stores/queryClient');
     for (const [name, make] of Object.entries(replacements)) jest.doMock(name, make);
     Object.assign(require('../config/AppConfig').AppConfig, AppConfig);
@@ -166,7 +164,7 @@ function startApplication(
     require('./entry');
   });
   for (const name of Object.keys(replacements)) jest.dontMock(name);
-  // Restore `fetch`, which the packages replace whenever they load.
+  // Restores `fetch`, which some packages replace when they load.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
   return { view: render(<Root />), running, dialogs, announcements, appState, backKey, links };
 }
@@ -176,7 +174,7 @@ type Element = ReturnType<RenderResult['getByText']>;
 export const textOf = (element: Element | string): string =>
   typeof element === 'string' ? element : element.children.map(textOf).join('');
 
-/** Returns all text of the row or box that contains this text. */
+/** Returns the text of the closest parent that contains more than this text. */
 export function containerTextOf(text: Element): string {
   const ownText = textOf(text);
   let container = text;
@@ -190,10 +188,7 @@ const textsIn = (element: Element): string[] =>
     : element.children.flatMap((child: Element | string) =>
         typeof child === 'string' ? [] : textsIn(child),
       );
-/**
- * Returns whether a screen reader would say this name. A label replaces all text inside the element, and a value is
- * read after the label.
- */
+/** Returns whether a screen reader would read this name: the element's label and value, or else the text inside. */
 function hasAccessibleName(element: Element, name: Words) {
   const { accessibilityLabel, accessibilityValue } = element.props;
   const label = element.props['aria-label'] ?? accessibilityLabel;
@@ -206,7 +201,7 @@ function hasAccessibleName(element: Element, name: Words) {
 const isDisabled = ({ props }: Element) =>
   props['aria-disabled'] ?? props.accessibilityState?.disabled ?? false;
 
-/** React's own scheduler. Tasks with priority 5 run last. */
+/** React's scheduler. Tasks with priority 5 run last. */
 const scheduler = require('scheduler');
 /** Resolves when React has rendered all pending updates. */
 const waitForRender = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
@@ -214,7 +209,7 @@ const waitForRender = () => new Promise((done) => scheduler.unstable_scheduleCal
 /** Long, because a whole app starts slowly on a busy machine. */
 const testTimeoutMs = 60_000;
 configure({ asyncUtilTimeout: testTimeoutMs });
-/** Polls `find` until it returns something. */
+/** Polls `find` until it finds something. */
 async function waitUntil<Found>(
   find: () => Found | undefined | false | Promise<Found | undefined>,
   describe: () => string,
@@ -236,10 +231,7 @@ const matches = (text: string | undefined, words: Words) =>
 
 const openedPhones: { close: () => void }[] = [];
 
-/**
- * Creates a phone that runs the whole app from start-up on, with methods for what a user does. Several phones can be
- * open side by side.
- */
+/** Simulates a phone that runs the whole app, with methods for the user's actions. A test can use several phones. */
 export async function createPhone(
   backend: TestBackend,
   record?: { permanentMarks?: object; [key: string]: unknown },
@@ -250,7 +242,7 @@ export async function createPhone(
   // biome-ignore lint/suspicious/noExplicitAny: each test knows the fields of its user
   let user: any;
   if (record) {
-    // Without these marks, the first quests and the review nudge would open. Tests of these popups override the marks.
+    // Prevents the popups with the first quests and with the review nudge, unless a test overrides these marks.
     const permanentMarks = {
       onboardingRBSheetOpened: true,
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
@@ -310,14 +302,14 @@ export async function createPhone(
         () => phone.findAll(name, role).at(-1),
         describeMissing(`The ${role ?? 'button'} "${name}"`),
       ),
-    /** Calls the handler directly, because a suspended page would stay suspended inside the testing library's `act`. */
+    /** Not `fireEvent`, because the testing library's `act` would keep a suspended screen suspended. */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
       while (!target.props[event]) target = target.parent!;
       target.props[event](...values);
       await waitForRender();
     },
-    /** Waits until the button is enabled, because a tap on a disabled one would be lost. */
+    /** Taps the button once it is enabled. */
     async press(name: Words, role?: string) {
       const button = await waitUntil(
         () => phone.findAll(name, role).findLast((element) => !isDisabled(element)),
@@ -325,7 +317,7 @@ export async function createPhone(
       );
       await phone.tap(button);
     },
-    /** Taps the first product card that contains this text, and returns all its text. */
+    /** Taps the first product card that contains this text. Returns the card's whole text. */
     async pressCard(text: string) {
       const hasText = (card: Element) => textOf(card).includes(text);
       const card = await waitUntil(
@@ -343,7 +335,7 @@ export async function createPhone(
       );
       await phone.tap(field, 'onChangeText', text);
     },
-    /** Also waits for effects, so that a tap right afterwards finds the new state. */
+    /** Waits for the text and for pending updates, so that the test can tap right afterwards. */
     async findText(text: Words) {
       const found = await waitUntil(
         () => app.view.queryAllByText(text).at(-1),
@@ -352,10 +344,7 @@ export async function createPhone(
       await waitForRender();
       return found;
     },
-    /**
-     * Looks for the text on the screen, in dialogs and in announcements. A toast may disappear between two checks, but
-     * it is also announced. Each announcement counts once.
-     */
+    /** Waits for the text on the screen, in a dialog or in an announcement. Each announcement is found only once. */
     async waitForMessage(text: Words) {
       const { view, dialogs, announcements } = app;
       const matchesText = (each: string) => matches(each, text);

@@ -13,8 +13,8 @@ const fetchShopData = (userId: string) =>
 let prefetched: { userId: string; data: ReturnType<typeof fetchShopData> } | undefined;
 
 /**
- * Returns the data that was prefetched for this user. If the data belongs to another user, discards it and invalidates
- * the caches.
+ * Returns the data that was prefetched for this user. If another user's data was prefetched, discards the data and
+ * invalidates the caches.
  */
 function takePrefetched(userId: string | null) {
   const current = prefetched;
@@ -29,7 +29,7 @@ function takePrefetched(userId: string | null) {
  * discards the data.
  */
 export function prefetchShop(userId: string | null) {
-  // If a guest replaces an expired session, the home is already open, so there is nothing to prefetch.
+  // Not needed if a user has already loaded, for example when a guest replaces an expired session.
   if (UserStore.userId) return;
   takePrefetched(userId);
   if (!userId) return;
@@ -37,17 +37,15 @@ export function prefetchShop(userId: string | null) {
   preloadHome(userId);
 }
 
-/**
- * Loads what the home needs to open with products, unless it was prefetched. Returns the splash ad, if there is one.
- */
+/** Loads the data that the home shows first, unless it was prefetched. Returns the splash ad, if there is one. */
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
   const data = takePrefetched(userId) ?? fetchShopData(userId);
-  // After a prefetch, this repeats only the requests that have failed.
+  // After a prefetch, only requests that have failed are sent again.
   const homePreload = preloadHome(userId);
   // Waits only briefly, because the home can load its data itself, and the splash ad is optional.
   const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];
-  // Sent last, because a phone sends few requests in parallel and these flags aren't needed yet.
+  // Requested last, because these flags aren't needed yet.
   prefetchVariloGateway('my-info-webview');
   prefetchVariloGateway('cart-phase-one');
   return splashAd;

@@ -61,7 +61,7 @@ const product: LegacyItem = {
   totalRatingScore: 90,
   totalRatingCount: 20,
 };
-/** In a deal, `_id` is the deal's id, and `itemId` the product's. */
+/** In a deal, `_id` is the deal's id, and `itemId` is the product's id. */
 const deal: LegacyItem = {
   ...product,
   _id: 'deal',
@@ -144,8 +144,8 @@ const recommended = {
 type Opened = ProductDetailScreenParams & {
   price?: number;
   /**
-   * By default, a card hides the picture of an adult product, and a tap requires age verification. "shown" means that
-   * the picture is visible, "opened" that only the product page requires the verification.
+   * How the card shows an adult product before age verification. By default, the card hides the image, and a tap
+   * doesn't open the product. "shown": the image is visible. "opened": a tap opens the product.
    */
   forAdults?: 'shown' | 'opened';
 };
@@ -556,7 +556,7 @@ test.each(cards)(
   },
 );
 
-/** Removes all prices, as if the backend didn't know them. */
+/** Removes all prices, as if the backend hadn't sent them. */
 const withoutPrices = <Value,>(value: Value): Value => {
   if (Array.isArray(value)) return value.map(withoutPrices) as Value;
   if (!value || typeof value !== 'object') return value;

@@ -24,7 +24,7 @@ import { ItemOfUserScreen } from '../wishes/ItemOfUserScreen';
 const backend = testBackend();
 
 const logEvent = jest.fn();
-/** Checks only twice a second, because each check logs new impressions, which takes long on a slow machine. */
+/** Checks only twice a second, because each check is slow. */
 const rarely = { interval: 500 };
 const analyticsCore = { logEvent } as unknown as AnalyticsCore;
 

@@ -29,7 +29,7 @@ const findCards = () =>
     /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
   );
 
-/** Logged index of the first product. Some lists also count the rows above it. */
+/** Logged index of the first product. Some lists also count the rows above the products. */
 const firstRows: Record<string, number> = {
   DramaPurchaseScreen: 0,
   JolvyPurchaseScreen: 2,
@@ -69,7 +69,7 @@ test.each<[screen: string, params: object]>([
   await waitFor(() => expect(findCards().length).toBeGreaterThan(0));
   const isOpen = () => navigationRef.getCurrentRoute()?.name === 'ProductDetailScreen';
   let words = '';
-  // Some products require age verification first, and some deals open later.
+  // Tries the next card if a product requires age verification or its deal opens later.
   for (const card of findCards()) {
     if (isOpen()) break;
     words = textOf(card);

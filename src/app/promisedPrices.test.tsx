@@ -33,7 +33,7 @@ const buttons = {
 } satisfies Record<string, Button>;
 
 interface Way {
-  /** Opens the product page, and returns the benefits that the user has seen on the way there. */
+  /** Opens the product page, and returns the benefits that the app has promised before. */
   open: (phone: Phone) => Promise<Record<string, unknown>>;
   /** Buttons for members who joined long ago. New members have a different purchase bar. */
   existing: (keyof typeof buttons)[];
@@ -179,7 +179,7 @@ test('the first-purchase price is no longer offered after the user has bought so
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
   await entries['the first purchase']!.open(phone);
   const price = await priceOn(phone);
-  // Moves the clock, because right after the start the link would count as the one that opened the app.
+  // Moves the clock, because two links within three seconds count as one.
   mockDate(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await waitFor(() => expect(getProductTitles(phone)).toEqual([plainProduct.title]));
@@ -194,7 +194,7 @@ test('the first-purchase price is no longer offered after the user has bought so
 
 test('after the first-purchase offer has ended, the user pays the usual price, even if the backend never recorded the offer', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
-  // Starts at noon, because the product's own deal ends at midnight, which closes its page.
+  // Starts at noon, so that the product's own deal doesn't end during the test.
   const toNoon = new Date().setUTCHours(3) - Date.now();
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });

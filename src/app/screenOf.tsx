@@ -7,9 +7,7 @@ type Screens = Record<ScreenName & keyof DeferredBundle, ComponentType>;
 
 const screens: Partial<Screens> = {};
 
-/**
- * Returns the screen's component. Always returns the same one for a name, because React would remount a new component.
- */
+/** Returns the component of a screen. Each component is created only once, because React would remount a new one. */
 export const screenOf = (name: keyof Screens): ComponentType => {
   screens[name] ??= createDeferredComponent((rest: Screens) => rest[name], <ScreenLoading />);
   return screens[name];

@@ -103,7 +103,7 @@ test.each<[string, ComponentType, object, string[], Target]>([
   },
 );
 
-test('a banner of the farming game opens the products of its brand, and passes the mission on', async () => {
+test("a banner in the farming game opens the brand's products with the current mission", async () => {
   await signInForTest(backend);
   await open('GrovioBrandDealBannerListScreen', GrovioBrandDealBannerListScreen, { data: brands });
   screen.getByText('그로비오 브랜드 초특가');
@@ -177,7 +177,7 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
   ['돈버는 만보기 토브카!', 'PemziLogin', 'Pemzi', PedometerSignUpNudgeModal],
   ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', 'Shorts', ShortsModal],
 ])(
-  'the modal "%s" passes its feature on to the sign-in',
+  'the sign-in knows that the user comes from the modal "%s"',
   async (title, byPhone, byKakao, Modal) => {
     UserStore.setShowShortsSignUpModal(true);
     jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);
@@ -204,7 +204,7 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
 );
 
 test.each([
-  ['the picture', () => screen.findByLabelText('신규회원 쿠폰팩 받기'), 'GrovioMain'],
+  ['the image', () => screen.findByLabelText('신규회원 쿠폰팩 받기'), 'GrovioMain'],
   ['"확인"', () => screen.findByText('확인'), undefined],
 ])(
   'in the modal with coupons for new members, %s opens the sign-in',
@@ -222,7 +222,7 @@ test.each([
 test.each([
   ['뮤렌 캐시백 소개', CashbackExplainScreen, /배송이 끝난 뒤 .* 뮤렌이 쌓이고/],
   ['주미보 체험단 소개', ReviewExperienceExplainScreen, /글 300자 이상, 사진 2장 이상/],
-])('"%s" has a picture with an accessibility label', async (title, Screen, words) => {
+])('the image in "%s" has an accessibility label', async (title, Screen, words) => {
   await open('Page', Screen);
   screen.getByText(title);
   screen.getByLabelText(words);

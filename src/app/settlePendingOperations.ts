@@ -17,7 +17,7 @@ provideLatePurchaseHandler((paid) => {
   applyLatePurchaseEffects(paid).catch(reportFailure);
 });
 
-/** Kinds of requests whose response may have been lost, and unsent drafts. */
+/** Requests whose response may have been lost, and unsent drafts. */
 const pendingOperations: { settle: () => Promise<unknown> }[] = [
   pendingPaymentRequests,
   pendingPagePayments,
@@ -32,6 +32,8 @@ const pendingOperations: { settle: () => Promise<unknown> }[] = [
   persistedAddressDraft,
 ];
 
-/** Fetches the outcome of pending operations, even from before the last start, and notifies the user. */
+/**
+ * Checks how interrupted operations have ended, and notifies the user. Includes operations from before the last start.
+ */
 export const settlePendingOperations = () =>
   Promise.all(pendingOperations.map(({ settle }) => settle()));

@@ -17,6 +17,6 @@ export async function showHealthNotice(): Promise<void> {
     if (typeof title !== 'string' || !msg) return;
     alert(title || '알림', typeof msg === 'string' ? msg : JSON.stringify(msg));
   } catch {
-    // Ignored, because start-up itself reports a missing network.
+    // Ignored, because start-up reports network errors itself.
   }
 }

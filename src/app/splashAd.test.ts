@@ -5,7 +5,7 @@ import { openScreen } from '../navigation/screensInTest';
 import { SecondSplashScreen } from './SecondSplashScreen';
 import { showSplashAd } from './splashAd';
 
-test('the splash ad shows its large picture, and logs an impression', async () => {
+test('the splash ad shows the large image, and logs an impression', async () => {
   const count = jest.spyOn(AdsService, 'logAdImpression').mockResolvedValue(undefined as never);
   await openScreen({ Home: null, SecondSplashScreen }, 'Home');
   const pictures = { imageUrl: 'https://ad.example/s', backgroundImageUrl: 'https://ad.example/l' };

@@ -13,7 +13,7 @@ export const loadSplashAd = ads.load;
 export async function showSplashAd(ad: HouseAd): Promise<void> {
   ads.logImpression(ad);
   navigationRef.navigate('SecondSplashScreen', { renderImage: ad.backgroundImageUrl });
-  // Gives the picture time to render before the launch image is hidden.
+  // Gives the image time to render before the launch image is hidden.
   await pause(50);
   hideLaunchImage();
   await pause(shownMs);

@@ -49,14 +49,13 @@ const settle = () =>
   });
 const countRequests = async () =>
   (await requests()).filter(({ path }) => /graphql|items/.test(path)).length;
-/** Resumes the app at this server time. The phone's clock stays the same, as if the user had set it back. */
+/** Resumes the app at this server time, without changing the phone's clock. */
 async function resumeAt(now: string) {
   handleAppStateChange('background');
   await backend.simulate('clock', { now });
   await act(async () => {
     handleAppStateChange('active');
-    // Waits for the backend's time. On a busy machine, this request would otherwise be sent after the test's next rule,
-    // which refuses it.
+    // Waits for this request, which the test's next rule might otherwise refuse on a busy machine.
     await readServerClock(true);
   });
   await settle();

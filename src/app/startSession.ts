@@ -34,17 +34,14 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
     isFirstOfInstallation && writeStored(deviceKeys.lastLoginStatus, 'guest'),
   ]).catch(reportFailure);
   AuthStore.beginSession(token, userId);
-  // Coupons of an expired session must not lower any price.
+  // Removes the coupons of an expired session, so that no price includes them.
   UserStore.setCouponsInfo([]);
   const user = UserStore.loadUserInfo();
   prefetchShop(userId);
   await Promise.all([user, ItemStore.getBigDealInfo()]);
 }
 
-/**
- * Puts the parameters of the launch link into the user record, because welcome modals depend on them and may open
- * before the link does.
- */
+/** Adds the parameters of the launch link to the user record, because welcome modals depend on these parameters. */
 async function saveLinkParams() {
   const link = decodeLink(await getLaunchLink());
   const { userInfo } = UserStore;
@@ -55,7 +52,7 @@ async function saveLinkParams() {
   }
 }
 
-/** Sends each request as early as possible, because a phone spends more time waiting for responses than computing. */
+/** Sends each request as early as possible, because start-up mostly waits for responses. */
 async function loadOrRegisterUser() {
   const launchParams = readLaunchParams().catch((error): LinkParams => {
     reportFailure(error);
@@ -66,7 +63,7 @@ async function loadOrRegisterUser() {
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
   if (token) prefetchShop(await lastUserId);
 
-  // In parallel with the registration, because the app looks for the persisted link soon after it opens.
+  // Saves a link from the clipboard during the registration, because the app opens this link soon after start-up.
   const clipboardLink = token ? undefined : persistClipboardLink().catch(reportFailure);
   const [params, loadResult] = await Promise.all([launchParams, user, clipboardLink]);
   const [status] = loadResult ?? [];
@@ -79,7 +76,7 @@ let inFlight: Promise<void> | undefined;
 
 /**
  * Loads the user of this device into the stores, or registers a guest. Without a network, resolves without a user.
- * Concurrent calls wait for the same start, because two starts would register two guests.
+ * Concurrent calls share one start, so that only one guest is registered.
  */
 export function startSession(): Promise<void> {
   const sessionStart = inFlight ?? loadOrRegisterUser();
@@ -91,10 +88,7 @@ export function startSession(): Promise<void> {
   return sessionStart;
 }
 
-/**
- * Called after a timeout, so that the next `startSession` begins again. The abandoned start keeps running, and may
- * still load its user.
- */
+/** Makes the next `startSession` begin again after a timeout. The abandoned start may still load a user. */
 export const abandonSessionStart = () => {
   inFlight = undefined;
 };

@@ -9,7 +9,7 @@ import { abandonSessionStart, startSession } from './startSession';
 
 const maxCatalogAttempts = 6;
 const firstBackoffMs = 1000;
-/** After this time, a server that doesn't respond is treated like one that can't be reached. */
+/** If loading the user takes longer, this counts as a network error. */
 const userTimeoutMs = 20_000;
 /** How long start-up waits for the categories once the user has loaded. The app can open without categories. */
 const categoriesTimeoutMs = 2000;
@@ -24,8 +24,8 @@ async function loadInitialDataAssets() {
 }
 
 /**
- * Resolves after the user has loaded, and gives the categories and optional data a little more time. Rejects if loading
- * the user takes too long.
+ * Waits for the user, then a little longer for the categories and optional data. Rejects if loading the user takes too
+ * long.
  */
 async function waitForEssentials() {
   await when(() => Boolean(UserStore.userInfo._id), { timeout: userTimeoutMs });
@@ -40,7 +40,7 @@ async function waitForEssentials() {
 export async function startUp(): Promise<void> {
   const session = startSession().catch(reportFailure);
   const catalog = loadInitialDataAssets().catch(reportFailure);
-  // Doesn't wait for the catalog if there is no user, so that an offline user sees the error early.
+  // Doesn't wait for the catalog if no user has loaded, so that the error appears early.
   const everything = session.then(() => (UserStore.userInfo._id ? catalog : undefined));
   await Promise.race([everything, waitForEssentials()]).catch(abandonSessionStart);
   AppInitializationStore.setInitialized();

@@ -11,10 +11,10 @@ type Icon = keyof typeof startPictures;
 export interface TabButtonSpec {
   route: BottomTabRoute;
   label: string;
-  /** Names of bundled pictures: for the open tab, for other tabs, and for other tabs on a dark background. */
+  /** Names of bundled images. `light` is for closed tabs on a dark background. */
   icons: readonly [open: Icon, closed: Icon, light: Icon];
   open: (navigation: AppNavigation) => void;
-  /** Called on a tap while the tab is open. Default: opens the tab again. */
+  /** Called if the user taps the button of the open tab. By default, `open` is called again. */
   pressAgain?: () => void;
 }
 
@@ -25,11 +25,11 @@ function openContents(navigation: AppNavigation) {
     return navigation.navigate('MainBMyInfoScreen');
   }
   BackendApis.recordEventLog('bottomTabBar', 'contentsTab');
-  // Opens the tab. The route name alone would open the full screen, which has no tab bar.
+  // The route name alone would open the screen without the tab bar.
   navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' });
 }
 
-/** From left to right. `MainCImminentScreen` has no button. Links and the home's quick links open it. */
+/** From left to right. The tab `MainCImminentScreen` has no button. */
 export const tabButtons: TabButtonSpec[] = [
   {
     route: 'MainALargeCategoryTabNavigator',

@@ -13,7 +13,7 @@ const backend = testBackend();
 
 const phoneNumber = '01011112222';
 const joinButton = /님의 팀구매 참여하기/;
-/** Returns a link to a product and to the team that this member has opened for it. */
+/** Returns a member's invitation to their team for a product. */
 const invitationTo = (zumivoItemId: string, zumivoInvitorId: string, zumivoTeamDealId: string) =>
   `zumivo://appLink/?${new URLSearchParams({
     shareType: 'itemShare',
@@ -42,7 +42,7 @@ test('a new member who joins completes the team, and both orders are prepared fo
   const { message } = share.mock.lastCall![0] as { message: string };
   expect(message).toContain('김주미님과 함께 구매하면');
 
-  // The friend lives on an island, and gets the discount for a first purchase through a link.
+  // The friend pays the shipping fee for islands, and gets a discount for a first purchase through a link.
   const registeredAt = new Date().toISOString();
   const friend = await createPhone(backend, { phoneNumber: '01033334444', registeredAt });
   friend.open(message.split(/\s/).at(-1));
@@ -125,7 +125,7 @@ test('checkout tells the user if the friend has canceled the team, and offers to
   await friend.waitForMessage('팀구매 열기 성공!');
 });
 
-test("an invitation to a team that can't be joined says why, and leaves the usual purchase buttons", async () => {
+test("if a friend's team can't be joined, the app says why and shows the usual purchase buttons", async () => {
   // Not a new member, because new members have a different purchase button.
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
   const [{ _id: teamDealId, itemInfo }] = await phone.fetchAsUser(
@@ -147,7 +147,7 @@ test("an invitation to a team that can't be joined says why, and leaves the usua
   await phone.find(/2인 팀구매 열기/);
 });
 
-test('an expired team is not shared, and its old link works again once the team is restarted', async () => {
+test("an expired team can't be joined or shared until it is restarted", async () => {
   const opener = await createPhone(backend, { phoneNumber: '01088889999' });
   const orders: Record<string, never>[] = await opener.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }) => status === 'team-gathering')! as never as {
@@ -187,7 +187,7 @@ test('an expired team is not shared, and its old link works again once the team 
 
 test('reviews and open teams in the feeds lead to their products, and the team can be joined', async () => {
   const phone = await createPhone(backend, { phoneNumber }, { hasTabs: true });
-  // The first teams in the list expire soon, so this takes the fourth.
+  // Uses the fourth team, because the first teams in the list expire soon.
   const [, , , team] = await phone.fetchAsUser('/backend/users/feeds/general-teampurchase');
   const [review] = await phone.fetchAsUser('/backend/users/feeds/general-review');
   const open = async ({ itemTitle }: { itemTitle: string }) => {

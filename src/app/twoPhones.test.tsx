@@ -15,8 +15,8 @@ const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao
 
 const clock = '/legacy/api/v1/users/daily-check-in/now';
 /**
- * Sets the phones' clocks ahead of the backend's by this many milliseconds. The app gets the backend's time only after
- * the product is in the cart.
+ * Sets the phones' clocks ahead of the backend's clock by this many milliseconds. The app learns the backend's time
+ * only after two seconds, when the product is already in the cart.
  */
 async function phonesAreAhead(ahead: number) {
   await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });
@@ -26,7 +26,7 @@ async function phonesAreAhead(ahead: number) {
 
 const twoPhones = async (userFields: Record<string, unknown> = buyer) =>
   [await createPhone(backend, userFields), await createPhone(backend, buyer)] as const;
-test('charges once if the first phone gets no response to its payment, and the user buys the product on a second phone', async () => {
+test('charges once if the user pays on a second phone after the first phone got no response', async () => {
   const [phone, second] = await twoPhones();
   for (const each of [phone, second]) await buyAlone(each);
   await backend.callLocalApi('rules', { path, lose: true, times: 1 });
@@ -71,13 +71,13 @@ test('an order that was left unpaid at checkout disappears once the user buys th
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-/** A phone's clock may be off by this much. */
+/** How far a phone's clock is off in these tests. */
 const tenMinutes = 600_000;
 test.each([
-  ['by card, with a clock that is ahead,', buyer, tenMinutes],
+  ['by card, while the clock is ahead', buyer, tenMinutes],
   ["on KakaoPay's page", byKakaoPay, 0],
 ])(
-  'charges once if the user pays %s after paying on another phone',
+  'does not charge an order again that was paid on another phone: %s',
   async (_label, userFields, ahead) => {
     const [phone, second] = await twoPhones(userFields);
     await phonesAreAhead(ahead);
@@ -106,7 +106,7 @@ test("buying the same product again counts as a new purchase, even if the phone'
   }
 });
 
-test('a coupon that was used on the first phone is removed from checkout on the second phone, which can pay without it', async () => {
+test('checkout removes a coupon that was used on another phone, and the user can pay without the coupon', async () => {
   backend.allowErrors('/orders/nicepay-requests');
   const [phone, second] = await twoPhones();
   const { _id: couponId } = await phone.fetchAsUser('/backend/users/coupons/welcome');

@@ -23,7 +23,7 @@ const requireVersions = (forceUpdateThreshold: number, mandatoryUpdateThreshold:
     .spyOn(BackendApis, 'getUpdateThreshold')
     .mockResolvedValue({ forceUpdateThreshold, mandatoryUpdateThreshold });
 
-test("opens the store for an optional update, and doesn't offer it again after the user has declined it for this version", async () => {
+test('offers an optional update until the user declines it for this version', async () => {
   installed.mockReturnValue('8.6.1');
   requireVersions(80_600, 80_600);
   expect(await codePushManager()).toBe(false);

@@ -4,7 +4,7 @@ import { onlyRecords } from '../net/onlyRecords';
 import { serverNow } from '../stores/serverClock';
 import { toEpochMs } from '../text/toKoreanTime';
 
-/** An event whose button temporarily replaces the categories in the tab bar. */
+/** A button that replaces the categories tab during an event. */
 interface EventButton {
   tabDisplayDateTime: { startDateTime: string; endDateTime: string };
   imageUrl: string;

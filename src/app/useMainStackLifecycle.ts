@@ -16,7 +16,7 @@ import { handleAppStateChange } from './handleAppStateChange';
 /** Gives start-up time to add the parameters of the launch link to the user record. */
 const nudgeDelayMs = 1000;
 
-/** Runs the background work of the app while the main stack is mounted. The tasks don't wait for each other. */
+/** Runs the background work of the app while the main stack is mounted. */
 export function useMainStackLifecycle() {
   useEffect(() => {
     UserStore.loadCurrentTime();
@@ -24,13 +24,13 @@ export function useMainStackLifecycle() {
     loadUserOrdersList();
     loadUserOrderData();
     checkAndUpdateCodePush();
-    // Also runs after a sign-in, because that user may have pending operations.
+    // Runs again after a sign-in, because the new user may have pending operations.
     const stopSettling = reaction(
       () => DeferredBundleStore.bundle && UserStore.userInfo._id,
       () => DeferredBundleStore.bundle?.settlePendingOperations(),
       { fireImmediately: true },
     );
-    // Waits for the deferred bundle, which contains `DealStore`.
+    // `DealStore` is in the deferred bundle.
     const stopWaitingForBundle = when(
       () => DeferredBundleStore.bundle !== undefined,
       () => DeferredBundleStore.bundle?.DealStore.loadRandomDealInfo(),

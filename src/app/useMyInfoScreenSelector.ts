@@ -3,7 +3,10 @@ import { useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { UserStore } from '../stores/UserStore';
 import { screenOf } from './screenOf';
 
-/** Returns the screen of the my-info tab. If the tab shows a web page, guests get the sign-in screen instead. */
+/**
+ * Returns the screen of the my-info tab. A feature flag replaces this screen with a web page, or with the sign-in
+ * screen for guests.
+ */
 export function useMyInfoScreenSelector(): ComponentType {
   const { isGuest } = UserStore;
   const isWebPage = useVariloGateway('my-info-webview').data;

@@ -10,7 +10,7 @@ import { useReviewNudge } from './useReviewNudge';
 
 const backend = testBackend();
 
-test('asks for a review of a delivered order, even if the time loads after the orders', async () => {
+test("asks for a review of a delivered order, even if the server's time loads after the orders", async () => {
   const yesterday = new Date(Date.now() - 86_400_000).toISOString();
   const order = {
     _id: 'delivered',

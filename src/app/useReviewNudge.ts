@@ -26,14 +26,14 @@ const canShowNudge = () =>
 
 const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 
-/** If the server's time is unknown, the cooldown counts as not over. */
+/** Returns whether the user was last asked more than three days ago, or never. */
 async function isCooldownOver() {
   const { updatedAt } = latestNudge() ?? {};
   return !updatedAt || toEpochMs(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
 }
 
 async function chooseOrder() {
-  // Lets the new screen render first, because this also runs when a tap leaves the tabs.
+  // Waits for the next frame, because this also runs while another screen is opening.
   await afterNextFrame();
   if (!(canShowNudge() && (await isCooldownOver()) && canShowNudge()))
     return UserStore.setCloseEvaluationModal(true);
@@ -45,7 +45,7 @@ async function chooseOrder() {
   UserStore.setCloseEvaluationModal(false);
 }
 
-/** Chooses a delivered order to ask the user about. Use it in an `observer`. */
+/** Chooses a delivered order that the user is asked to review. Call this in an `observer`. */
 export function useReviewNudge() {
   const { areTabsFocused } = TabsFocusStore;
   const isInTest = isInTestGroup();

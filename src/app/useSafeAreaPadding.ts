@@ -2,7 +2,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 /**
  * Returns the padding that keeps a screen between the system bars. Navigators use it as `contentStyle`, so that most
- * screens can ignore the bars, although the app also renders behind them.
+ * screens need no such padding of their own.
  */
 export function useSafeAreaPadding() {
   const { top, bottom } = useSafeAreaInsets();

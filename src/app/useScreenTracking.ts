@@ -15,7 +15,7 @@ export function useScreenTracking(
   sessionCore: AppSessionCore,
   analyticsCore: AnalyticsCore,
 ): () => void {
-  // Has to come before the page view hook, because on resume the page view belongs to the new session.
+  // Has to be called before the page view hook, so that a page view on resume belongs to the new session.
   const { onPageChanged } = useAppSessionManager(sessionCore);
   const logPageView = useLogPageViewAnalyticsEvent(analyticsCore, navigationRef);
   const lastName = useRef('');

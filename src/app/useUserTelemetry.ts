@@ -15,8 +15,7 @@ async function reportNotificationPermission() {
 }
 
 /**
- * Sends the user, the app version and the notification permission to SDKs and the backend, at start-up and after each
- * sign-in. Use it in an `observer`.
+ * Sends the user, the app version and the notification permission to SDKs and the backend. Call this in an `observer`.
  */
 export function useUserTelemetry() {
   const { _id: userId, needsLogin, ...user } = UserStore.userInfo;

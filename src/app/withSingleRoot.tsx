@@ -2,15 +2,15 @@ import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 
-/** Numbers of React roots: the newest one, and the one that has the app mounted. 0 means none. */
+/** Numbers of the newest window and of the window that shows the app. 0 means none. */
 const windows = observable({ newestWindow: 0, shopWindow: 0 });
 const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));
 
 /**
- * Mounts the app in one React root at a time. After the back key has closed a window, a link can open the next one
- * before Android has destroyed the first. Both apps would share the navigation ref and the link listener, and the first
- * app would clear them when it unmounts. So the second app mounts only after that.
+ * Mounts the app in only one window at a time. After the back key has closed a window, a link may open a new window
+ * before Android has destroyed the old one. If both showed the app, the old app would remove the new app's link
+ * listener when it unmounts.
  */
 export function withSingleRoot(Shop: ComponentType) {
   function ShopWindow({ number }: { number: number }) {

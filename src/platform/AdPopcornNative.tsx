@@ -15,12 +15,12 @@ interface Props {
 }
 
 const name = 'AdPopcornSSPNativeAd';
-/** Undefined if the Android project lacks the native view, which isn't part of this repository. */
+/** Undefined if this build lacks the native view, whose code isn't part of this repository. */
 const NativeView = UIManager.hasViewManagerConfig(name)
   ? requireNativeComponent<Props & ViewProps>(name)
   : undefined;
 
-/** Shows an ad that AdPopcorn's native view renders. Without that view, it reports that the ad failed to load. */
+/** Shows an ad from the network AdPopcorn. If the native view is missing, calls `onNativeAdLoadFailed`. */
 export function AdPopcornNative(props: Props) {
   const { nativeWidth: width, nativeHeight: height, onNativeAdLoadFailed } = props;
   // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, on mount

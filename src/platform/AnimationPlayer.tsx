@@ -7,10 +7,7 @@ export interface AnimationPlayerProps extends Omit<LottieViewProps, 'source'> {
   source: unknown;
 }
 
-/**
- * Plays a Lottie animation. With reduced motion, it only shows the last frame, and calls `onAnimationFinish` if `loop`
- * is false.
- */
+/** Plays a Lottie animation. If the user prefers reduced motion, shows only the last frame. */
 export function AnimationPlayer({ source, ...props }: AnimationPlayerProps) {
   const isStill = prefersReducedMotion();
   const { loop, onAnimationFinish } = props;

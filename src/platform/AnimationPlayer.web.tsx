@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type * as Android from './AnimationPlayer';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
-/** Loads the player and the animation on mount, so that they don't enlarge the first bundle. */
+/** Loads the player and the animation on mount, to keep the first bundle small. */
 export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
   const { source, style, autoPlay = false, loop = false, speed = 1, resizeMode } = props;
   const box = useRef<HTMLDivElement>(null);
@@ -23,7 +23,7 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
       const isStill = prefersReducedMotion();
       const animation = player.default.loadAnimation({
         container: box.current!,
-        // The player modifies the animation data.
+        // A copy, because the player modifies the animation data.
         animationData: structuredClone(file.default),
         autoplay: autoPlay && !isStill,
         loop,

@@ -5,11 +5,11 @@ interface BundledPictureProps {
   /** The number that `require` returns for the file, or the file's URL. */
   source: number | string;
   style: StyleProp<ImageStyle>;
-  /** The text in the picture, for screen readers. */
+  /** Text in the image, for screen readers. */
   alt?: string;
 }
 
-/** Shows a picture that ships with the app, scaled to cover its box. */
+/** Shows an image that is part of the app. */
 export const BundledPicture = ({ source, style, alt }: BundledPictureProps) => (
   <Image accessibilityLabel={alt} source={source} style={style} />
 );

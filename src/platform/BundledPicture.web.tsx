@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type * as Android from './BundledPicture';
 
-// A plain `<img>`, because the libraries' image components stay empty for a frame on mount, so icons would flicker.
+// A plain `<img>`. The libraries' image components stay empty for a frame on mount, which makes icons flicker.
 export const BundledPicture: typeof Android.BundledPicture = ({ source, style, alt }) => (
   <View style={[styles.box, style]}>
     <img

@@ -31,8 +31,8 @@ const { now } = performance;
 let passedMs = 0;
 jest.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + passedMs);
 /**
- * Mocks the response to the next request, which arrives after `afterMs`. If it arrives very soon, the system can't have
- * shown a dialog.
+ * Mocks the response to the next request, which arrives after `afterMs`. A very fast response means that the system has
+ * shown no dialog.
  */
 const resolveAfter = (status: PermissionStatus, afterMs: number) =>
   request.mockImplementationOnce(async () => {
@@ -40,7 +40,7 @@ const resolveAfter = (status: PermissionStatus, afterMs: number) =>
     return status;
   });
 
-test('reports "blocked" only if the system refuses permanently after an earlier refusal, and offers the settings at the next request', async () => {
+test('reports "blocked" only after repeated refusals, and then offers the settings', async () => {
   const respondWith = async (status: PermissionStatus) => {
     pressing('확인');
     resolveAfter(status, 2000);
@@ -70,12 +70,12 @@ test('offers the settings after the first request if the system refuses without 
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
 
-  // The farm offers the settings itself, so this function doesn't.
+  // This function doesn't offer the settings, because the farming game does.
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
 });
 
-test('requests a permission again even if a quickly closed dialog was taken for a permanent refusal', async () => {
+test('requests a permission again even if a quickly closed dialog was mistaken for a permanent refusal', async () => {
   for (const [status, afterMs, result] of [
     ['never_ask_again', 500, 'blocked'],
     ['granted', 2000, 'granted'],
@@ -112,19 +112,23 @@ test('requests the location permission only after consent, and returns undefined
   expect(await PermissionsUtils.requestLocationPermission()).toBeUndefined();
 });
 
-test('requests notifications but not activity for the pedometer, and contacts only if not granted yet', async () => {
-  const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } =
-    PermissionsAndroid.PERMISSIONS;
+const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } = PermissionsAndroid.PERMISSIONS;
+
+test('for the pedometer, requests notifications but only checks activity', async () => {
   check.mockImplementation(async (name) => name === ACTIVITY_RECOGNITION);
   request.mockResolvedValue('denied');
   expect(await PermissionsUtils.checkPemziPermission()).toEqual({
     notiPermission: 'denied',
     physicalPermission: 'granted',
   });
+  expect(request.mock.calls).toEqual([[POST_NOTIFICATIONS]]);
+});
+
+test('requests contacts only if they are not permitted yet', async () => {
+  check.mockResolvedValue(false);
   request.mockResolvedValue('granted');
   expect(await PermissionsUtils.checkContactPermissionV2()).toBe('granted');
   check.mockResolvedValue(true);
   expect(await PermissionsUtils.checkContactPermissionV2()).toBe('granted');
-  expect(request.mock.calls).toEqual([[POST_NOTIFICATIONS], [READ_CONTACTS]]);
-  check.mockResolvedValue(false);
+  expect(request.mock.calls).toEqual([[READ_CONTACTS]]);
 });

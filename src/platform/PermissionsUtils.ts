@@ -19,8 +19,8 @@ export interface PhotoPermission {
 let notifySystemDialog = () => {};
 
 /**
- * Sets a listener for system dialogs, so that the return from one doesn't count as a return to the foreground. Requests
- * for location and notifications don't call the listener.
+ * The listener is called when a system dialog may open, except for location and notifications. Closing the dialog then
+ * doesn't count as a return to the app.
  */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;
@@ -56,7 +56,7 @@ const motionRationale: Rationale = {
 };
 
 /**
- * Requests a permission after an explanation of what it is for. If the permission is blocked, offers to open the system
+ * Explains why the app needs a permission, then requests the permission. If it is blocked, offers to open the system
  * settings instead.
  */
 async function requestWithRationale(
@@ -64,7 +64,7 @@ async function requestWithRationale(
   { title, requestMessage, blockedMessage }: Rationale,
 ): Promise<PermissionResult> {
   const offerSettings = async () => {
-    // Returns "blocked" even if the user grants the permission in the settings. The next check finds the change.
+    // Returns without waiting for a change in the settings.
     if (await confirm(title, blockedMessage, ['취소', '설정으로 이동'])) openAppSettings();
     return 'blocked' as const;
   };
@@ -91,13 +91,16 @@ const requestInSystemDialog = (permission: DevicePermission) => {
 const pickInSystemDialog = (options?: PickerOptions): Promise<PickedImage[]> => {
   notifySystemDialog();
   return pickPhotos(options).catch(() => {
-    // If one photo can't be copied, for example from a cloud, the picker fails for all of them.
+    // The picker fails for all photos if it can't copy one of them, for example from a cloud.
     showUnreadablePhotoAlert();
     return [];
   });
 };
 
-/** Checks and requests permissions, and opens the photo picker. Some functions named `check…` also ask the user. */
+/**
+ * Checks and requests permissions, and opens the photo picker. Some functions named `check…` also request the
+ * permission.
+ */
 export const PermissionsUtils = {
   checkAndroidImageLibraryPermission: () => checkPermission('photos'),
   requestImageLibraryPermission: async () => photoPermission(await requestPermission('photos')),
@@ -107,7 +110,7 @@ export const PermissionsUtils = {
   /** Returns a photo that is ready for upload, or undefined if the user cancels or the file can't be read. */
   selectSingleImage: async (options?: PickerOptions): Promise<PickedImage | undefined> =>
     (await preparePhotos(await pickInSystemDialog({ ...options, multiple: false })))[0],
-  /** Returns the original files. `preparePhotos` makes them ready for upload. */
+  /** Returns the original files. Call `preparePhotos` before the upload. */
   selectMultipleImages: async (options?: PickerOptions): Promise<PickedImage[]> =>
     (await pickInSystemDialog({ ...options, multiple: true })).map((image) => ({
       ...image,

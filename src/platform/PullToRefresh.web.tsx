@@ -19,7 +19,7 @@ export const PullToRefresh: typeof Android.PullToRefresh = ({
   children,
 }) => {
   const startY = useRef<number | null>(null);
-  // A ref, because the state may not have re-rendered yet when the finger is lifted.
+  // A ref, because the state may be outdated when the user lifts the finger.
   const pulledDistance = useRef(0);
   const [distance, setDistance] = useState(0);
   if (!onRefresh) return children();

@@ -8,18 +8,18 @@ interface Props {
   uri?: string | null;
   style?: StyleProp<ImageStyle>;
   fit?: 'cover' | 'contain';
-  /** The text in the picture, for screen readers. */
+  /** Text in the image, for screen readers. */
   alt?: string;
 }
 
-/** Shows a picture from a server, or a placeholder while the picture is missing or fails to load. */
+/** Shows an image from a server, or a placeholder if the image is missing or fails to load. */
 export function RemotePicture({ uri, style, fit = 'cover', alt }: Props) {
   const { hasFailed, onError } = usePictureRetry(uri);
   const isMissing = !uri || hasFailed;
   return (
     <Image
       accessibilityLabel={alt}
-      // Also cached in memory, so that a picture isn't read and decoded again when the user scrolls back.
+      // The memory cache makes images appear at once when the user scrolls back.
       cachePolicy="memory-disk"
       contentFit={isMissing ? 'contain' : fit}
       onError={onError}

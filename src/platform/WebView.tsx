@@ -13,18 +13,18 @@ export type WebViewHandle = Pick<
 export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
   ref?: Ref<WebViewHandle>;
   /**
-   * Called if the system has ended the page's process to free memory, once the app is in the foreground. Has to mount a
+   * Called in the foreground after the system has ended the page's process to free memory. The callback has to mount a
    * new web view with another `key`. By default, the source is loaded again.
    */
   onProcessKilled?: () => void;
 }
 
 /**
- * Shows a web page. HTML whose `baseUrl` isn't one of our origins has no access to the storage of our pages, because it
- * may come from a seller.
+ * Shows a web page. HTML from a seller must not have one of our origins as its `baseUrl`. Otherwise it could read the
+ * storage of our pages.
  *
- * Geolocation is off, because otherwise any website could read the position once the app has the permission. Our own
- * pages request the position from the app.
+ * Geolocation is off. Otherwise any website could read the position once the app has the permission. Our own pages
+ * request the position from the app.
  */
 export function WebView({
   ref,
@@ -54,10 +54,10 @@ export function WebView({
       ref={view}
       {...props}
       geolocationEnabled={false}
-      // On a busy phone, `shouldStartLoad` may decide too late that a URL belongs to another app. The web view then
-      // tries to load the URL as a page, which fails and replaces the page that the user was on. `onLoadStart` goes
-      // back to that page. `onError` comes too early for this, because the page is still open then, and going back
-      // would leave it. The screen gets no events for such a URL, except an error if going back is impossible.
+      // On a busy phone, the web view may start to load a URL of another app before `shouldStartLoad` has refused the
+      // URL. The load fails and replaces the current page. `onLoadStart` then goes back to that page. `onError` comes
+      // too early for this, because the page is still open then. The screen gets no events for such a URL, except an
+      // error if going back is impossible.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);
@@ -77,14 +77,14 @@ export function WebView({
       onRenderProcessGone={(event) => {
         const { didCrash } = event.nativeEvent;
         setEndReason(didCrash ? 'crashed' : 'taken away');
-        // Not reloaded automatically, because the page might crash again and again, and all other web views with it.
+        // Not reloaded automatically, because the page might crash again, together with all other web views.
         if (didCrash) onError?.(event as never);
       }}
       onShouldStartLoadWithRequest={(request) =>
         shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
-      // `shouldStartLoad` checks the real whitelist. The package would open other URLs only if it finds an app for
-      // them, and Android hides most apps.
+      // Allows all URLs, because `shouldStartLoad` checks the real whitelist. The package's own check doesn't find most
+      // apps, because Android hides them.
       originWhitelist={['*']}
     />
   );

@@ -9,10 +9,7 @@ import type * as Android from './WebView';
 
 type Source = { uri?: string; headers?: Record<string, string>; html?: string; baseUrl?: string };
 
-/**
- * Stores the request headers in a cookie, from which the local backend reads them, because iframes can't send custom
- * headers.
- */
+/** Stores the request headers in a cookie for the local backend, because iframes can't send custom headers. */
 function setHeadersCookie({ uri = '', headers }: Source) {
   const url = new URL(uri, window.location.href);
   if (!headers || url.hostname !== window.location.hostname) return;
@@ -25,12 +22,12 @@ function setHeadersCookie({ uri = '', headers }: Source) {
 const withPageScript = ({ html, baseUrl }: Source) =>
   `<script src="${window.location.origin}/__page.js"></script>${baseUrl ? `<base href="${baseUrl}">` : ''}${html}`;
 
-/** Returns the HTTP status of a page that doesn't include the page script, or 0 if the page can't be loaded. */
+/** Returns the HTTP status of a page, or 0 if the page can't be loaded. */
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // The status of another origin isn't readable, so any response counts as 200. Pages from the local backend's second
-  // port are requested from this origin instead, which serves the same pages.
+  // The status of another origin isn't readable, so any response counts as 200. Pages on another port of this host are
+  // requested from this origin, which serves the same pages.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(
@@ -78,13 +75,13 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       hasReported = true;
       const hasReturned =
         !hasNoOrigin && report.entry && history.follow(report.entry, report.hasReplaced);
-      // Our own pages may always press the back key, foreign pages only while they aren't covered, and a seller's HTML
-      // never. Otherwise they could close other screens.
+      // Prevents pages from closing other screens. Our own pages may always press the back key, foreign pages only
+      // while they aren't covered, and HTML from a seller never.
       const canPressBackKey = !hasNoOrigin && (isAllowedOrigin(report.url) || !isCovered(element));
       switch (report.webView) {
         case 'started':
-          // The browser's back button affects the frame that navigated last, even if another screen covers it. So undo
-          // that navigation, and send the back key to the app.
+          // If the browser's back button has gone back in a covered page, undoes that and sends the back key to the app
+          // instead.
           if (hasReturned && canPressBackKey && isCovered(element)) {
             window.history.forward();
             pressBackKey();
@@ -120,7 +117,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
 
     const handleSilence = async () => {
       const status = uri ? await fetchStatus(element.src) : 200;
-      // Once a page has reported, `src` may be outdated, and the URL of the current page is unknown.
+      // After the first report, the user may have followed a link, so `src` may be outdated.
       const url = hasReported ? '' : element.src;
       const nativeEvent = { ...emptyEvent, url, loading: false, description: '' };
       reportLoading(nativeEvent, true);
@@ -173,8 +170,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
             userAgent: props.userAgent,
             firstScript: props.injectedJavaScriptBeforeContentLoaded,
           })}
-          // HTML whose `baseUrl` isn't one of our origins may come from a seller. The sandbox gives it an opaque
-          // origin, so it can't access the app.
+          // HTML without one of our origins may come from a seller. The sandbox prevents such HTML from accessing the
+          // app.
           sandbox={hasNoOrigin ? (javaScriptEnabled ? 'allow-scripts' : '') : undefined}
           allow={hasNoOrigin ? undefined : 'autoplay; clipboard-write'}
           style={{ border: 0, width: '100%', height: '100%' }}

@@ -5,7 +5,7 @@ type AdMediation = Pick<
   'AppLovinMAX' | 'RewardedAd' | 'InterstitialAd'
 >;
 
-/** Full-screen ads of several networks. Undefined in builds without a key, which don't contain the SDK. */
+/** The SDK for full-screen ads of several networks. Undefined in builds without a key. */
 export const adMediation: AdMediation | undefined = TurboModuleRegistry.get('AppLovinMAX')
   ? require('react-native-applovin-max')
   : undefined;

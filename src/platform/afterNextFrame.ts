@@ -1,6 +1,6 @@
 /**
- * Resolves once the latest render is on the screen. Use it to defer work after a tap, because on a slow phone, even
- * sending a request would delay the visible feedback.
+ * Resolves once the latest render is on the screen. Use it after a tap, so that other work doesn't delay the visible
+ * feedback.
  */
 export const afterNextFrame = () =>
   new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -13,8 +13,8 @@ async function fetchUpdate() {
 }
 
 /**
- * Downloads an update of the script bundle, which runs from the next start on. Returns whether there was one.
- * Concurrent calls share one download.
+ * Downloads an update of the script bundle. Returns whether the next start will run another bundle. Concurrent calls
+ * share one download.
  */
 export async function downloadUpdate(): Promise<boolean> {
   if (!Updates.isEnabled) return false;
@@ -26,14 +26,13 @@ export async function downloadUpdate(): Promise<boolean> {
 
 /** Restarts the app's scripts. */
 export async function restartApp(): Promise<void> {
-  // Only `reloadAsync` starts a downloaded bundle. During a download it isn't called, because it would wait without a
-  // timeout until the download has ended.
+  // `reloadAsync` starts a downloaded bundle. It isn't called during a download, because it would wait until the
+  // download has ended.
   if (Updates.isEnabled && !download) {
     try {
       return await Updates.reloadAsync();
     } catch (error) {
-      // `reloadAsync` rejects if the app had to fall back to the installed bundle because the downloaded one was
-      // unreadable.
+      // `reloadAsync` rejects if the downloaded bundle is unreadable and the app runs the installed one instead.
       reportFailure(error);
     }
   }

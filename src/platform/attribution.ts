@@ -27,7 +27,10 @@ export interface AttributionLinkOptions {
 
 const noop = () => {};
 
-/** Initializes the SDK, which reports nothing and finds no links before `startAttribution`. */
+/**
+ * Initializes the SDK of AppsFlyer, which detects the link or ad that has led the user to the app. `startAttribution`
+ * starts the SDK.
+ */
 export function configureAttribution(settings: AttributionSettings): void {
   const { devKey, appId, linkDomain, linkTemplateId } = settings;
   if (!devKey) return;
@@ -56,7 +59,7 @@ export function startAttribution(
   const stopConversions = appsFlyer.onInstallConversionData((event) =>
     onInstallConversion(event as unknown as AttributionEvent),
   );
-  // Cancels an earlier `stop(true)`, which stays in effect after a restart of the app.
+  // Reverses an earlier `stop(true)`, which stays in effect after a restart of the app.
   appsFlyer.stop(false, noop);
   appsFlyer.startSdk();
   return () => {

@@ -6,9 +6,8 @@ import { useListener } from './useListener';
 const listeners: Android.BackKeyListener[] = [];
 let isHandled = true;
 
-// An open modal handles the key first, because it listens on the document and stops the event there. A modal that has
-// just opened or been uncovered isn't listening yet. So if a modal is open and the key arrives here, the key is sent
-// again a frame later instead of reaching the screen below.
+// An open modal usually handles the key before it arrives here. A modal that has just opened or been uncovered isn't
+// listening yet, so the key is sent again a frame later.
 window.addEventListener('keyup', (event) => {
   if (event.key !== 'Escape' || event.isComposing) return;
   if (isModalOpen()) requestAnimationFrame(() => isModalOpen() && pressBackKey());

@@ -1,6 +1,9 @@
 import type * as Android from './clipboard';
 
-/** Never triggers the browser's permission prompt, because the app reads the clipboard at its start. */
+/**
+ * Returns an empty text instead of triggering the browser's permission prompt, because the app reads the clipboard at
+ * start-up.
+ */
 export const readClipboard: typeof Android.readClipboard = async () => {
   try {
     const { state } = await navigator.permissions.query({

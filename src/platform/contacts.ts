@@ -7,9 +7,8 @@ export interface PhoneContact {
 }
 
 /**
- * Reads the whole address book, without pictures. Don't call it directly: `stores/user/phoneBook` asks the user first.
- * The system returns null for missing fields. The entry of a company may have only a full name, and some numbers are
- * empty.
+ * Reads the names and phone numbers in the address book. Use `stores/user/phoneBook` instead, which asks the user
+ * first. A company may have only a full name.
  */
 export async function readContacts(): Promise<PhoneContact[]> {
   const contacts = await Contact.getAllDetails([

@@ -1,6 +1,6 @@
 import type * as Android from './contacts';
 
-/** Browsers on some phones have this API, with which the user selects contacts. */
+/** An API of some mobile browsers that lets the user select contacts. */
 interface ContactPicker {
   select(
     properties: string[],

@@ -18,7 +18,6 @@ export function startCrashReporter(dsn: string): void {
     dist: AppConfig.androidBuildNumber,
     environment: 'prod',
     tracesSampleRate: 0.001,
-    // Removes the queries, because the SDK records the URL of each request.
     beforeBreadcrumb: (breadcrumb) => ({
       ...breadcrumb,
       data: breadcrumb.data && withoutQueries(breadcrumb.data),

@@ -3,11 +3,11 @@ import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
-/** The values of one cycle, from its start to its end in equal steps. */
+/** Values at equal intervals during one cycle. */
 export interface LoopFrames {
   opacity?: number[];
   scale?: number[];
-  /** Offset to the right, in widths of the view. */
+  /** Offset to the right, as a multiple of the view's width. */
   shift?: number[];
 }
 
@@ -22,9 +22,9 @@ interface Props {
 const stepsOf = (frames: number[]) => frames.map((_, step) => step / (frames.length - 1));
 
 /**
- * Creates a component that loops an animation on the native thread. If React animated it, each frame would interrupt
- * renders that have waited for data, and a screen that takes longer than a frame to render would never appear. With
- * reduced motion, the component shows its first frame. While its screen isn't focused, it is paused.
+ * Creates a component that loops an animation on the native thread, because re-rendering each frame in React would
+ * delay other renders. The animation pauses while the screen isn't focused. With reduced motion, only the first frame
+ * is shown.
  */
 export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
   function LoopedView({ duration, delay = 0, style, children }: Props) {
@@ -38,12 +38,12 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
         duration,
         easing: Easing.inOut(Easing.ease),
         useNativeDriver: true,
-        // The loop never ends, so code that waits for the end of all interactions must not wait for it.
+        // Other code may wait for the end of all interactions, but this loop never ends.
         isInteraction: false,
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(cycle)]);
       const startLoop = () => {
-        // Starts at the beginning. Otherwise each cycle would begin where the loop was stopped.
+        // Without the reset, each cycle would begin where the loop was stopped.
         loop.reset();
         loop.start();
       };

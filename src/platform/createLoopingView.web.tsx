@@ -31,7 +31,7 @@ export const createLoopingView: typeof Android.createLoopingView = (frames) => {
     const isStill = prefersReducedMotion();
     const timing = {
       animationDuration: `${duration}ms`,
-      // No delay for a paused animation, because it would never show its first frame.
+      // A paused animation with a delay would never show its first frame.
       animationDelay: `${isStill ? 0 : delay}ms`,
     } as ViewStyle;
     return <View style={[styles.loop, style, timing, isStill && styles.still]}>{children}</View>;

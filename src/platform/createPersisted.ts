@@ -2,8 +2,8 @@ import { reportFailure } from './crashReporter';
 import { readStored, writeStored } from './storage';
 
 /**
- * Persists a value on the device. `read` loads it once and passes it to `restore`. `write` saves what `getValue`
- * returns.
+ * Persists a value on the device. `read` loads the value once and passes it to `restore`. `write` saves the result of
+ * `getValue`.
  */
 export function createPersisted<Value>(
   key: string,
@@ -18,7 +18,7 @@ export function createPersisted<Value>(
     return readPromise;
   };
   let lastWrite: Promise<void> = Promise.resolve();
-  /** If writing fails (disk full), the value lives in memory until the app closes. */
+  /** If writing fails (disk full), the value is lost when the app closes. */
   const write = () => {
     lastWrite = lastWrite
       .then(() => writeStored(key, JSON.stringify(getValue())))

@@ -3,7 +3,7 @@ import { browserStorage } from './browser/browserStorage';
 import type * as Android from './device';
 import { deviceKeys } from './deviceKeys';
 
-/** Returns the stored value. At the first start there is none, so it is created and stored. */
+/** Returns the stored value. If there is none, creates and stores one. */
 function readOrCreate(key: string, createValue: () => string) {
   const value = browserStorage.getItem(key) ?? createValue();
   browserStorage.setItem(key, value);

@@ -1,13 +1,10 @@
 /**
  * The keys under which the app stores data on the device. `links/createLinkMakers` and
- * `ads/checkDailyLimitForClickAndImpression` create further keys, for each link and each ad.
+ * `ads/checkDailyLimitForClickAndImpression` also create a key for each link and each ad.
  */
 export const deviceKeys = {
   authToken: '@zumivo@authToken',
-  /**
-   * User of the last session. The next start prefetches this user's data, before the user record shows whether the
-   * session still belongs to them.
-   */
+  /** The user of the last session, whose data is prefetched at the next start. */
   sessionUserId: '@zumivo@sessionUserId',
   dynamicLink: '@zumivo@dynamicLink',
   dynamicLinkPersistedAt: '@zumivo@dynamicLinkKeptAt',

@@ -7,22 +7,21 @@ export type { DialogButton };
 
 function show(dialog: Dialog, onAnswer: (button: DialogButton) => void) {
   const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => onAnswer(button) }));
-  // Waits for the foreground, because Android loses a dialog that is raised in the background.
+  // Waits for the foreground, because Android loses a dialog that is opened in the background.
   runInForeground(() => {
-    // Makes the app visible below the dialog. Otherwise the dialog would be alone on the screen, or behind the launch
-    // image.
+    // The launch image might otherwise cover the dialog.
     hideLaunchImage();
     Alert.alert(dialog.title, dialog.message, buttons, {
       cancelable: false,
-      // The system dismisses a dialog when it closes the window below, so the dialog is shown again.
+      // Shows the dialog again if the system has closed it together with the app's window.
       onDismiss: () => show(dialog, onAnswer),
     });
   });
 }
 
 /**
- * Shows a dialog that closes only when the user taps one of its buttons, by default "확인". Further dialogs wait until it
- * has closed. Android supports three buttons at most.
+ * Shows a dialog that closes only when the user taps one of its buttons, by default "확인". Further dialogs wait until
+ * this dialog has closed. Android supports three buttons at most.
  */
 export const alert: (title: string, message?: string, buttons?: DialogButton[]) => void =
   createDialogQueue(show);

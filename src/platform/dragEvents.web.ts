@@ -4,8 +4,8 @@ import type * as Android from './dragEvents';
 const restMs = 100;
 
 /**
- * Browsers only report that a list scrolls. The first event after a pause counts as the beginning of a drag, and the
- * next pause as its end.
+ * Browsers report when a list scrolls, but not when a drag begins or ends. So the first scroll event counts as the
+ * beginning of a drag, and the next pause as the end.
  */
 export const useDragEvents: typeof Android.useDragEvents = (events) => {
   const latest = useRef(events);

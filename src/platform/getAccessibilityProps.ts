@@ -6,8 +6,7 @@ interface AccessibilityProps {
 }
 
 /**
- * Returns the element's content as its value, so that screen readers speak both label and content. A label alone would
- * replace all text inside the element.
+ * Makes screen readers read both the label and the content. A label alone would replace all text inside the element.
  */
 export const getAccessibilityProps = (label: string, content: string): AccessibilityProps => ({
   accessibilityLabel: label,

@@ -4,8 +4,8 @@ import { toHttps } from './toHttps';
 const resizers = [AppConfig.pictureResizerUrl, AppConfig.developmentPictureResizerUrl];
 
 /**
- * Returns the same key for all sizes of a picture. As `key` or `recyclingKey`, it lets a view show the previous size
- * until the next one has loaded.
+ * Returns the same key for all sizes of an image. With this `key` or `recyclingKey`, a view keeps showing the image
+ * while another size loads.
  */
 export function getSizeIndependentPictureKey(url: string) {
   const resizer = resizers.map(toHttps).find((each) => url.startsWith(each));

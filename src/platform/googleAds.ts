@@ -11,7 +11,7 @@ type Events =
   | 'rewarded_loaded'
   | 'rewarded_earned_reward';
 
-/** An ad that covers the screen. After it was shown, it can be loaded again. */
+/** An ad that covers the screen. Can be loaded again after it was shown. */
 export interface FullScreenAd {
   adUnitId: string;
   loaded: boolean;
@@ -58,7 +58,7 @@ export interface GoogleAds {
 }
 
 /**
- * Undefined in builds without an ad account. Such builds don't contain the SDK, because it crashes an app that has no
+ * Undefined in builds without an ad account. Such builds don't contain the SDK, because it would crash without an
  * account id.
  */
 export const googleAds: GoogleAds | undefined = TurboModuleRegistry.get('RNGoogleMobileAdsModule')

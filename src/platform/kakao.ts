@@ -16,11 +16,11 @@ export const prepareKakao = () => {
   return sdkStart;
 };
 
-/** Error codes if the user cancels, before Kakao's consent page or on it. */
+/** Error codes of a sign-in that the user has canceled. */
 const cancelCodes = ['Cancelled', 'AccessDenied'];
 
 /**
- * Signs in with Kakao. Rejects if the user cancels. Returns undefined if they come back to the app without a result.
+ * Signs in with Kakao. Rejects if the user cancels. Returns undefined if the user returns to the app without a result.
  */
 export async function signInWithKakao(): Promise<{ accessToken?: string } | undefined> {
   await prepareKakao();

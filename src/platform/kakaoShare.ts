@@ -6,7 +6,7 @@ export interface KakaoMessage {
   templateId: string | number;
   /** Values of the template's variables. Undefined values aren't sent. */
   templateArgs: Record<string, string | undefined>;
-  /** Kakao sends these to the backend once the message was sent. */
+  /** Kakao passes these values to the backend after the message was sent. */
   serverCallbackArgs?: Record<string, string>;
 }
 

@@ -2,8 +2,8 @@ import * as Linking from 'expo-linking';
 import { parseIntentUrl } from './parseIntentUrl';
 
 /**
- * Returns the link that launched the app, or null. Returns it only once, so that a restart of the scripts doesn't open
- * it again.
+ * Returns the link that launched the app, or null. A second call returns null, so that a restart of the scripts doesn't
+ * open the link again.
  */
 export async function getInitialLink(): Promise<string | null> {
   const link = Linking.getLinkingURL();
@@ -22,7 +22,7 @@ export function onLink(listener: (link: string) => void): () => void {
 
 /**
  * Opens a URL in another app. If that fails, opens the URL's fallback page with `openPage`, or else the app's page in
- * the store. Android hides most installed apps, so only trying shows whether an app is installed.
+ * the store.
  */
 export async function openOutside(
   url: string,

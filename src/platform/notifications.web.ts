@@ -2,7 +2,7 @@ import type * as Android from './notifications';
 
 export const requestNotificationPermission: typeof Android.requestNotificationPermission =
   async () => {
-    // Shows no prompt, because it would appear at every start. Only returns the browser's current setting.
+    // Returns the browser's current setting without a prompt, because the app calls this at every start.
     if (!('Notification' in window)) return 'unavailable';
     return Notification.permission === 'granted' ? 'granted' : 'denied';
   };

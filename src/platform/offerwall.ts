@@ -1,6 +1,8 @@
 import { NativeModules } from 'react-native';
 
-/** Where the offers were opened, and how the user came to them, for the provider's statistics. */
+/**
+ * For the provider's statistics: where the user opened the offers, and through which network and channel the user came.
+ */
 export interface OfferwallSource {
   placement: string;
   uaNetwork: string;

@@ -185,7 +185,7 @@ test.each<[string, () => unknown, unknown, unknown[]]>([
   expect(jest.mocked(listener as jest.Mock).mock.calls).toEqual([words]);
 });
 
-test('an unavailable clipboard reads as empty, and copying to it returns false', async () => {
+test('if the clipboard is unavailable, reading returns an empty text and copying returns false', async () => {
   jest.mocked(Clipboard.setStringAsync).mockResolvedValueOnce(true);
   expect(await writeClipboard('a')).toBe(true);
   jest.mocked(Clipboard.setStringAsync).mockRejectedValueOnce(new Error('refused'));
@@ -194,7 +194,7 @@ test('an unavailable clipboard reads as empty, and copying to it returns false',
   expect(await readClipboard()).toBe('');
 });
 
-test("returns a link and the installation id from the attribution service, and rejects with the service's reason", async () => {
+test("returns links and the installation id from the attribution service, and rejects with the service's error", async () => {
   configureAttribution(key);
   const options = { channel: 'Referral', userParams: {} };
   const { generateInviteLink, getAppsFlyerUID } = jest.mocked(appsFlyer);
@@ -209,7 +209,7 @@ test("returns a link and the installation id from the attribution service, and r
   expect(await attributionId()).toBe('installation');
 });
 
-test('replaces missing fields of contacts by empty texts, and returns the full name of a company', async () => {
+test('replaces missing fields of contacts with empty texts, and returns the full name of a company', async () => {
   jest.mocked(Contact.getAllDetails).mockResolvedValue([
     { givenName: '민지', familyName: null, phones: [{ label: 'mobile', number: '01011112222' }] },
     { givenName: null, familyName: '김' },
@@ -267,7 +267,7 @@ test('turns push messages off and on again', () => {
   expect(countOptCalls()).toEqual([1, 1]);
 });
 
-test('reports links that opened the app and links that led to its installation to separate listeners, until attribution is stopped', () => {
+test('calls separate listeners for links that open the app and links that led to its installation', () => {
   const listeners = new Map<string, Listener>();
   for (const name of ['onDeepLink', 'onInstallConversionData'] as const)
     jest.mocked(appsFlyer[name]).mockImplementation(((listener: Listener) => {

@@ -12,9 +12,9 @@ interface IntentTarget {
 const isStore = (page: string) => page.startsWith('https://play.google.com/store/');
 
 /**
- * Parses a URL that opens another app. Besides URLs such as "kakaotalk://pay", web pages use intent URLs, which only
- * browsers understand: "intent://pay#Intent;scheme=kakaotalk;package=com.kakao.talk;end" or, with the scheme in another
- * place, "intent:kakaotalk://pay#Intent;end". Only intent URLs can name a fallback.
+ * Parses a URL that opens another app. Besides URLs such as "kakaotalk://pay", web pages use Android's intent URLs,
+ * which may contain a fallback: "intent://pay#Intent;scheme=kakaotalk;package=com.kakao.talk;end" or
+ * "intent:kakaotalk://pay#Intent;end".
  */
 export function parseIntentUrl(url: string): IntentTarget {
   if (!url.startsWith('intent:')) return { application: url };

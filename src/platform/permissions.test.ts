@@ -31,7 +31,7 @@ test('requests one permission at a time, and deduplicates equal requests', async
   expect(requestPosition).toHaveBeenCalledWith([ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION]);
 });
 
-test('continues with the next request if a dialog was lost with its window', async () => {
+test('sends the next request even if the system never responds to the previous one', async () => {
   jest.useFakeTimers();
   const changeAppState = appStateInTest();
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
@@ -70,7 +70,7 @@ test.each<[DevicePermission, number, ...Awaited<ReturnType<typeof checkPermissio
   ['activity', 29, 'granted', 'denied'],
   ['backgroundLocation', 29, 'unavailable', 'denied'],
   ['notifications', 33, 'granted', 'denied'],
-])('the status of %s changes with API level %i', async (permission, since, before, now) => {
+])('the permission for %s exists since API level %i', async (permission, since, before, now) => {
   jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   const resolvers = [];
   for (const version of [since - 1, since]) {

@@ -34,7 +34,7 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
     case 'activity':
       return apiLevel >= 29 ? PERMISSIONS.ACTIVITY_RECOGNITION : undefined;
     case 'location':
-      // The permission for the exact position includes this one.
+      // This permission is also granted if the user allows the exact position.
       return PERMISSIONS.ACCESS_COARSE_LOCATION;
     case 'backgroundLocation':
       return apiLevel >= 29 ? PERMISSIONS.ACCESS_BACKGROUND_LOCATION : undefined;
@@ -44,22 +44,19 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
 }
 
 /**
- * The result if there is no permission to request. Old Android versions have none for activity and notifications.
- * Photos never need one, because the user selects them in the system's photo picker.
+ * The result if Android has no such permission. Old versions allow activity and notifications without one. Photos need
+ * none, because the user selects them in the system's photo picker.
  */
 const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 
 /**
- * The key for a stored refusal. Android reveals only in response to a request that it won't ask the user again, so
- * refusals are stored. The value is "true" after a permanent refusal, and "once" after any other.
+ * The key for a stored refusal. The app stores refusals, because Android doesn't reveal in advance whether a permission
+ * is blocked. The value is "true" after a permanent refusal, and "once" after any other.
  */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
-/**
- * Forgets earlier refusals once the permission is granted. Android revokes permissions of apps that weren't used for
- * months, and may then ask the user again.
- */
+/** Forgets earlier refusals, because Android may later revoke the permission and ask the user again. */
 async function clearRefusal(name: SystemName): Promise<PermissionResult> {
   await removeStored(refusalKey(name)).catch(() => {});
   return 'granted';
@@ -83,7 +80,7 @@ async function request(name: SystemName) {
   return (await PermissionsAndroid.requestMultiple(positions))[name];
 }
 
-/** A refusal that arrives sooner probably came without a dialog, because users take longer to read and close one. */
+/** A refusal that arrives sooner probably came without a dialog. */
 const minDialogMs = 700;
 
 async function requestFromSystem(name: SystemName) {
@@ -98,8 +95,8 @@ const openRequests = new Map<SystemName, Promise<SystemResponse | undefined>>();
 let lastRequest: Promise<unknown> = Promise.resolve();
 
 /**
- * Android shows one permission dialog at a time, and responds to a second request as if the user had refused
- * permanently. So requests are queued, and equal ones deduplicated.
+ * Sends one request at a time, because Android refuses a second request while a dialog is open. Equal requests share
+ * one dialog.
  */
 function enqueueRequest(name: SystemName) {
   const openRequest = openRequests.get(name);
@@ -113,9 +110,8 @@ function enqueueRequest(name: SystemName) {
 }
 
 /**
- * Requests a permission. The system shows a dialog unless the user's decision is final. `onSilentRefusal` is called if
- * the system refused without a dialog, probably because of an earlier permanent refusal. That refusal may not be
- * stored, because earlier versions of the app didn't store any.
+ * Requests a permission. `onSilentRefusal` is called if the system refuses without a dialog, probably because the user
+ * has refused permanently before.
  */
 export async function requestPermission(
   permission: DevicePermission,
@@ -128,9 +124,8 @@ export async function requestPermission(
   const { result, isSilent } = response;
   if (result === 'granted') return clearRefusal(name);
   if (isSilent) onSilentRefusal?.();
-  // Android also responds with "never_ask_again" if the user closes its dialog with the back key, or while a hosted
-  // page is requesting a permission. So this response counts as permanent only after an earlier refusal. Even if that
-  // is wrong, the user can still grant the permission in the settings.
+  // Android also responds with "never_ask_again" if the user closes the dialog with the back key. So this response
+  // counts as permanent only after an earlier refusal.
   const isPermanent = result === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
   // If storing fails (disk full), the refusal is returned anyway.
   await writeStored(refusalKey(name), isPermanent ? 'true' : 'once').catch(() => {});

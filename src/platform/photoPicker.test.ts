@@ -22,10 +22,7 @@ interface Size {
   isAnimated?: boolean;
 }
 
-/**
- * Mocks a phone with these pictures. It records the maximum number of pixels in memory, where images stay until they
- * are released.
- */
+/** Mocks a phone with these images. Records the maximum number of pixels that are in memory at the same time. */
 function phoneWith(files: Record<string, Size>) {
   const openImages = new Set<Size>();
   const phone = { files, openImages, mostPixels: 0 };
@@ -69,7 +66,7 @@ const photo = (filename: string, mime: string) => ({
   mime,
 });
 
-test('returns the original files, and lets the user crop a single photo', async () => {
+test('passes the options to the photo picker, and returns the original files', async () => {
   const assets = [
     { uri: 'file:///cache/1.png', mimeType: 'image/png', fileName: '가방.png' },
     { uri: 'file:///cache/2.jpg' },
@@ -129,7 +126,7 @@ test("converts photos to small JPEGs, and leaves out only those that can't be re
   expect(alertSpy.mock.calls.map(([title]) => title)).toEqual(['사진을 읽을 수 없어요']);
   expect(phone.openImages.size).toBe(0);
   expect([copy!.exists, original!.exists]).toEqual([false, true]);
-  // Two images of the maximum upload size, however large the selected photos are.
+  // At most two images of the upload size are in memory, even if the selected photos are larger.
   expect(phone.mostPixels).toBeLessThanOrEqual(2 * 1_600 * 1_600);
 });
 

@@ -29,7 +29,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   const { width, height, cropping, cropperCircleOverlay, multiple, maxFiles } = options;
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
-    // At a lower quality, the picker would compress the photos one by one, on the thread that starts all requests.
+    // Full quality, because compressing photos in the picker would delay all requests.
     quality: 1,
     allowsMultipleSelection: multiple,
     // Returns the photos in the order in which the user tapped them.
@@ -46,12 +46,9 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   }));
 }
 
-/**
- * Deletes the full-size copy that the picker has made. Too many copies would fill the phone, which then deletes cached
- * files, even photos that are still to be uploaded.
- */
+/** Deletes the full-size copy that the picker has made, because many copies would fill the phone's storage. */
 function deleteCopy({ sourceUri }: PickedImage) {
-  // Keeps the user's own file. The picker returns that file instead of a copy if it doesn't know the file's type.
+  // Keeps the user's own file. The picker returns this file instead of a copy if it doesn't know the file's type.
   if (!sourceUri.startsWith('file:')) return;
   try {
     new File(sourceUri).delete();
@@ -75,8 +72,8 @@ function getImageFormat({ sourceUri }: PickedImage) {
 }
 
 /**
- * Encodes a selected photo again: upright, small enough for upload, and without the place where it was taken. Returns
- * undefined if the photo can't be read.
+ * Encodes a selected photo again: upright, small enough for upload, and without the location. Returns undefined if the
+ * photo can't be read.
  */
 export async function preparePhoto(photo: PickedImage): Promise<PickedImage | undefined> {
   const nativeObjects: { release: () => void }[] = [];
@@ -90,7 +87,7 @@ export async function preparePhoto(photo: PickedImage): Promise<PickedImage | un
       maxWidth: maxEdge,
       maxHeight: maxEdge,
     }).then(trackNative, () => undefined);
-    // A loaded animated picture can't be processed. Its file can, and yields the first frame.
+    // An animated image can't be processed directly. Its file yields the first frame.
     const source = blob && !blob.isAnimated ? blob : photo.sourceUri;
     const rendered = trackNative(
       await trackNative(ImageManipulator.manipulate(source)).renderAsync(),

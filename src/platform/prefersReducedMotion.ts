@@ -9,5 +9,5 @@ AccessibilityInfo.isReduceMotionEnabled().then(update, () => {
 });
 AccessibilityInfo.addEventListener('reduceMotionChanged', update);
 
-/** Returns whether the user has reduced motion in the system settings. If so, callers skip animations. */
+/** Returns whether the user has reduced motion in the system settings. */
 export const prefersReducedMotion = (): boolean => isStill;

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { toHttps } from './toHttps';
 
-/** Loads a picture into the cache. Returns whether that succeeded. */
+/** Loads an image into the cache. Returns whether that succeeded. */
 export const prefetchPicture = (url: string): Promise<boolean> =>
   Image.prefetch(toHttps(url), 'memory-disk');

@@ -19,8 +19,8 @@ export async function answerDialog(text: string) {
 }
 
 /**
- * Test helper: closes each dialog as soon as it opens, by its cancel button or else its first button. Returns the mock,
- * which records the dialogs' texts.
+ * Test helper: closes each dialog as soon as it opens, with the cancel button or else the first button. Returns the
+ * mock, which records the dialogs' texts.
  */
 export const autoDismissDialogs = () =>
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons = []) => {

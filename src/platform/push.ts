@@ -1,17 +1,16 @@
 import { LogLevel, OneSignal } from 'react-native-onesignal';
 
-/** The data of a notification that the app uses: a link, if the sender has set one. */
+/** The data of a notification. `url` is the link to open, if there is one. */
 export interface PushData {
   url?: unknown;
 }
 
-/** Whether the SDK has an application id. Without one, most calls would crash the app. */
+/** Whether the SDK was started. Before that, most calls would crash the app. */
 let isStarted = false;
 
 /**
- * Starts push notifications, or does nothing without an application id. It doesn't request the permission. `onClick` is
- * called for each notification that the user taps, including one that launched the app. The listener is never removed,
- * because the SDK keeps taps only until the first listener is added.
+ * Starts push notifications, but doesn't request the permission. Calls `onClick` for each notification that the user
+ * taps, including one that has launched the app.
  */
 export function startPush(applicationId: string, onClick: (data: PushData) => void): void {
   if (!applicationId || isStarted) return;
@@ -24,7 +23,7 @@ export function startPush(applicationId: string, onClick: (data: PushData) => vo
   OneSignal.Notifications.addEventListener('click', handleClick);
 }
 
-/** Tells the push service which user has this device. */
+/** Links this device to the user in the push service. */
 export const signInToPush = (userId: string): void => {
   if (isStarted) OneSignal.login(userId);
 };

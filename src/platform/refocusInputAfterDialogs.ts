@@ -8,9 +8,8 @@ const commands = codegenNativeCommands<{ focus: (field: HostInstance) => void }>
 });
 
 /**
- * Android doesn't open the keyboard for a field that is focused while a dialog or sheet is still closing, because those
- * are windows of their own. This opens the keyboard once the app's main window is active again. Returns a function that
- * removes the listeners.
+ * Opens the keyboard for a field that was focused while a dialog or sheet was still closing. Android doesn't do this by
+ * itself. Returns a function that removes the listeners.
  */
 export function refocusInputAfterDialogs(): () => void {
   let previousField: HostInstance | undefined;

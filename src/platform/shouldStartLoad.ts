@@ -8,8 +8,8 @@ export const isExternalAppUrl = (url: string) =>
   /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(url);
 
 /**
- * Returns whether a web view may load a URL that its page requests. If only another app can open the URL, it opens
- * there instead, unless `onShouldStartLoadWithRequest` has refused it or `originWhitelist` contains "*".
+ * Returns whether a web view may load a URL. A URL such as "kakaotalk://pay" opens in the other app instead, unless
+ * `onShouldStartLoadWithRequest` has refused the URL or `originWhitelist` contains "*".
  */
 export function shouldStartLoad(
   request: Parameters<LoadFilter>[0],

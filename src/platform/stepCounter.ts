@@ -2,20 +2,18 @@ import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-nati
 import { stepSensor } from './stepSensor';
 
 interface StepCounter {
-  /** Only `stepSensor` has this method, because it counts steps per user. */
+  /** Exists only in `stepSensor`, which counts the steps of each user separately. */
   setUser?(userId: string): void;
   start(): void;
   stop(): void;
-  /**
-   * The following methods exist only in the native module, which defines their arguments. `stepSensor` has no history.
-   */
+  /** The following methods exist only in the native module. */
   getData?(first: unknown, second: unknown): Promise<{ count: number }>;
   clearSpecificDate?(date: unknown): void;
   clearAll?(): void;
   addSpecificDate?(date: unknown, value: unknown): void;
 }
 
-/** Also counts while the app is closed. This native module isn't part of the repository and may be missing. */
+/** Counts steps even while the app is closed. This native module isn't part of the repository and may be missing. */
 const component: (StepCounter & NativeModule) | undefined = NativeModules.StepCounterModule;
 const events = component && new NativeEventEmitter(component);
 

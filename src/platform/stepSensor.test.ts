@@ -24,8 +24,8 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 /**
- * Starts the app. `walk` reports the sensor's total since the start, and returns the count that listeners received
- * last.
+ * Starts the app. `walk` simulates the sensor's total since the start, and returns the latest count that listeners
+ * received.
  */
 async function open() {
   jest.resetModules();
@@ -47,7 +47,7 @@ async function open() {
   };
 }
 
-test("keeps the day's steps after a restart, separately for each user, and starts the next day at zero", async () => {
+test('counts steps per day and user, even after a restart', async () => {
   const first = await open();
   expect(await first.walk(10)).toBe(10);
   expect(await first.walk(25)).toBe(25);
@@ -58,8 +58,7 @@ test("keeps the day's steps after a restart, separately for each user, and start
   second.sensor.stop();
   second.sensor.start();
   expect(await second.walk(3)).toBe(33);
-  // When the back key closes the window, the system stops the sensor's events. The process continues in the next
-  // window.
+  // Simulates that the back key has closed the window, which stops the sensor's events.
   mockStep = () => {};
   second.sensor.start();
   expect(await second.walk(4)).toBe(37);

@@ -47,8 +47,8 @@ export const stepSensor = pedometer && {
     currentUserId = userId;
   },
   /**
-   * Subscribes again each time. A subscription from before the permission was granted gets no events, and neither does
-   * one whose window was closed while the process continued.
+   * Always subscribes again. An older subscription may get no events, for example because the permission was still
+   * missing.
    */
   start() {
     addAfterReading(0);

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
 import { deviceKeys } from './deviceKeys';
 
-/** The session token is in the device's protected storage, whose keys can't contain "@". */
+/** Keys in the device's protected storage, which can't contain "@". Only the session token is stored there. */
 const protectedKeys: Record<string, string> = { [deviceKeys.authToken]: 'zumivo.authToken' };
 
 /**
@@ -14,10 +14,7 @@ const readProtected = (key: string) =>
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
-/**
- * Marks a removed token. Earlier versions wrote it to the unprotected storage if the protected storage failed to delete
- * the token.
- */
+/** Earlier versions of the app stored this value in place of a token that they couldn't delete. */
 const tombstone = ' ';
 
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
@@ -25,9 +22,8 @@ const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 const probeKey = 'zumivo.probe';
 
 /**
- * Rejects unless a change of the protected storage has reached the disk. On a full disk, the change stays in memory
- * until the process ends: `setItemAsync` resolves all the same, and a second `deleteItemAsync` of the same key finds
- * nothing to delete. Deleting a key that was just written always saves the whole storage, and rejects if that fails.
+ * Rejects if a change of the protected storage hasn't reached the disk. `setItemAsync` resolves even if the disk is
+ * full. Deleting a key that was just written saves the whole storage, and rejects if that fails.
  */
 async function saveProtected(change: Promise<void>) {
   await change;
@@ -53,8 +49,8 @@ export async function readStored(key: string): Promise<string | null> {
     readOpen(key),
     readProtected(protectedKey),
   ]);
-  // A value in the unprotected storage is always the latest one. It comes from an earlier version of the app, or from a
-  // failure of the protected storage.
+  // A token in the unprotected storage is always the latest one. It was stored by an earlier version of the app, or
+  // because the protected storage had failed.
   if (unprotectedValue !== null)
     await saveProtected(SecureStore.setItemAsync(protectedKey, unprotectedValue))
       .then(() => AsyncStorage.removeItem(key))
@@ -63,7 +59,7 @@ export async function readStored(key: string): Promise<string | null> {
   return value === tombstone ? null : value;
 }
 
-/** If the protected storage fails, the value goes to the unprotected one, so that the user stays signed in. */
+/** If the protected storage fails, the token is stored in the unprotected storage, so that the user stays signed in. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   const isProtected =
@@ -75,7 +71,7 @@ export async function writeStored(key: string, text: string): Promise<void> {
   if (!isProtected || (await readOpen(key)) !== null) await AsyncStorage.setItem(key, text);
 }
 
-/** Rejects if the next process could still find the value. */
+/** Rejects if the value may still exist after a restart of the app. */
 export async function removeStored(key: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   await Promise.all([

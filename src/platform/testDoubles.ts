@@ -1,6 +1,6 @@
 import { runInThisContext } from 'node:vm';
 
-// An unreachable address, so that no test sends requests to an app that is running on the same computer.
+// An unreachable address, so that no test sends requests to a server that is running on the same computer.
 process.env.EXPO_PUBLIC_LOCAL_ORIGIN = 'http://localhost:1';
 
 // Native modules and SDKs don't exist in Jest, so they are mocked.
@@ -22,8 +22,7 @@ jest.mock('expo-crypto', () => ({
 jest.mock('expo-contacts', () => ({}));
 // Replaces the whole module, because the mock of expo-sensors doesn't return a subscription.
 jest.mock('./stepSensor', () => ({ stepSensor: null }));
-// Longer default timeouts, because a busy computer would exceed the real ones. Tests with fake timers can still trigger
-// them.
+// Longer default timeouts, because a busy computer would exceed the real ones.
 jest.mock('./safeTimeOut', () => {
   const { safeTimeOut } = jest.requireActual('./safeTimeOut');
   const briefTimeoutMs = 60_000;
@@ -74,21 +73,18 @@ jest.mock('@sentry/react-native', () => ({
   addBreadcrumb: jest.fn(),
 }));
 
-// The Jest preset replaces `fetch` by a version that needs a phone. To reach the local backend, tests use Node's own
-// `fetch`, which exists only outside Jest's context.
+// Uses Node's own `fetch`, because the Jest preset's `fetch` works only on a phone.
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }
-// Uses the real clock, because React reads the time for each component, and the preset's mock would store all these
-// calls.
+// Uses the real clock, because the Jest preset's mock would store every call.
 Object.defineProperty(globalThis, 'performance', {
   value: runInThisContext('performance'),
   configurable: true,
   writable: true,
 });
 
-// Relay and MobX clean up after minutes, and failed requests are retried after a delay. The test process must not wait
-// for these timers.
+// Lets the test process end without waiting for long timers, such as those of Relay and MobX.
 const startTimer = globalThis.setTimeout;
 globalThis.setTimeout = ((callback: () => void, delay?: number, ...args: []) => {
   const timer = startTimer(callback, delay, ...args);

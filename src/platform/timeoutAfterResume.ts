@@ -4,9 +4,8 @@ import { onAppStateChange } from './appState';
 const timeoutMs = 8000;
 
 /**
- * Waits for a request that the user answers in a system dialog or in another app. If the user leaves with the home key
- * and returns by the app's icon, the dialog is gone, and some requests never settle. So this resolves to undefined some
- * seconds after the return.
+ * Waits for a request that the user answers in a system dialog or in another app. Resolves to undefined if there is no
+ * result some seconds after the user has returned, because some requests never settle.
  */
 export function timeoutAfterResume<Result>(request: Promise<Result>): Promise<Result | undefined> {
   let stop = () => {};

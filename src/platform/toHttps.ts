@@ -1,6 +1,6 @@
 /**
- * Phones don't load pictures by "http:", but many stored URLs still begin with it. A URL with a port belongs to the
- * local backend, to which debug builds may connect by "http:".
+ * Phones load images only over "https:", but many stored URLs begin with "http:". A URL with a port stays the same,
+ * because it belongs to the local backend.
  */
 export const toHttps = (url: string): string =>
   url.replace(/^http:(?=\/\/[^/:]+(\/|$))/i, 'https:');

@@ -2,10 +2,7 @@ import { onAppStateChange } from './appState';
 
 let isScheduled = false;
 
-/**
- * Calls `restart` when the user returns after at least `minimumPauseMs`, to run a downloaded bundle without an
- * interruption. If the app is started again before that, it runs the bundle anyway.
- */
+/** Calls `restart` when the user returns after at least `minimumPauseMs`. The app then runs a downloaded bundle. */
 export function installUpdateOnResume(minimumPauseMs: number, restart: () => unknown): void {
   if (isScheduled) return;
   isScheduled = true;

@@ -7,8 +7,8 @@ import { prefetchPicture } from './prefetchPicture';
 const firstBackoffMs = 5000;
 
 /**
- * Returns whether a picture has failed to load. Picture components request each URL only once, so this retries with
- * backoff, and at once when the phone is online again or the user returns to the app.
+ * Returns whether an image has failed to load. Retries with growing delays, and at once when the phone is online again
+ * or the user returns to the app.
  */
 export function usePictureRetry(url: string | null | undefined) {
   const [failedUrl, setFailedUrl] = useState<string>();
@@ -28,11 +28,11 @@ export function usePictureRetry(url: string | null | undefined) {
       if (isStopped) return;
       if (!isLoaded) return scheduleRetry();
       stopRetrying();
-      // Other pictures have probably failed for the same reason, and now retry as well.
+      // Makes other images retry as well, because they have probably failed for the same reason.
       notifyReconnect();
     };
     const retryNow = () => {
-      // The first requests after a reconnect or a resume may still fail, so the backoff starts again.
+      // Starts with a short delay again, because the first request after a reconnect or a resume may still fail.
       failures = 0;
       retry();
     };
@@ -44,7 +44,7 @@ export function usePictureRetry(url: string | null | undefined) {
       isStopped = true;
       clearTimeout(timer);
       for (const unsubscribe of unsubscribers) unsubscribe();
-      // A recycled view that shows this picture again has to try it again.
+      // Lets a recycled view try this image again.
       setFailedUrl((latest) => (latest === url ? undefined : latest));
     };
     scheduleRetry();

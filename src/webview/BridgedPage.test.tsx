@@ -54,7 +54,7 @@ test.each<[string, (page: ReturnType<typeof renderHostInTest>) => void]>([
   ["can't be reached", ({ webView }) => webView().onError({ nativeEvent: {} })],
   ['never responds', () => jest.advanceTimersByTime(20_000)],
 ])(
-  'offers a retry for a page that %s, and the back key then closes the screen even if the page handles that key',
+  'offers a retry for a page that %s, and no longer sends the back key to the page',
   (_label, fail) => {
     onBackKey.mockReturnValue(true);
     const page = renderHostInTest('WebScreen', Host, {});
@@ -142,7 +142,11 @@ test.each<[string, Step[], number]>([
     [[`${address}#a`], [address, false, back], [command]],
     1,
   ],
-  ["doesn't run a command with which a page opens", [[command, true, { isNewDocument: true }]], 0],
+  [
+    "doesn't run a command in the URL with which a page opens",
+    [[command, true, { isNewDocument: true }]],
+    0,
+  ],
   ["doesn't run a command in a link from a foreign page", [[foreign], [command, true]], 0],
   [
     "doesn't run a command in a link from a foreign page, even if a script rewrites the URL in the history",
@@ -150,7 +154,7 @@ test.each<[string, Step[], number]>([
     0,
   ],
   [
-    "doesn't repeat a command if a foreign page goes back to a document that the phone has kept",
+    "doesn't repeat a command if a foreign page goes back to a cached page",
     [[command], [foreign, true], [command, true, { ...back, isNewDocument: false }]],
     1,
   ],

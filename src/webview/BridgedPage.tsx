@@ -20,17 +20,17 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   page: WebPage;
   url: string;
   headers?: Record<string, string>;
-  /** Commands that the page can send by its URL, checked in this order. */
+  /** Commands that the page can send by changing its URL, checked in this order. */
   commands?: readonly PageCommand[];
   pauseAfter?: PageCommands['pauseAfter'];
-  /** Called before the back key goes back inside the page. Returns whether it has handled the key. */
+  /** Called before the back key goes back inside the page. Returns whether the key was handled. */
   onBackKey?: () => boolean;
   isVisibleWhileLoading?: boolean;
-  /** Shown while the page loads, for pages with a back button of their own. */
+  /** Shown until the page has loaded and shows its own back button. */
   backButton?: ReactNode;
   /**
-   * Called instead of a reload if the system has killed the page, or if the user had moved on in it before it failed. A
-   * reload could repeat what the page did, such as a payment. Without this function, the page is reloaded.
+   * Called instead of a reload if the system has killed the page, or if the user retries after following a link. A
+   * reload could repeat a payment. By default, the page is reloaded.
    */
   onLost?: () => void;
 }
@@ -61,11 +61,11 @@ export function BridgedPage({
   const close = useCloseOrGoBack();
   const isCovered = useCoveredCheck();
   const pageLoad = usePageLoad(url);
-  // Returns the same object for equal headers, because a new one would reload the page.
+  // A new object would reload the page, so equal headers return the same object.
   const headerText = JSON.stringify(headers ?? {});
   const source = useMemo(() => {
     const parsedHeaders = JSON.parse(headerText);
-    // Removes the session token for a foreign page, to which the user may have moved on before a retry.
+    // A retry may open a foreign page, which must not get the session token.
     if (!isAllowedOrigin(pageLoad.uri)) delete parsedHeaders.Authorization;
     return { uri: pageLoad.uri, headers: parsedHeaders };
   }, [pageLoad.uri, headerText]);
@@ -73,20 +73,20 @@ export function BridgedPage({
   const firstDocument = useRef('');
 
   const open = () => {
-    // Removes a command from the URL, because it has already run.
+    // If the URL contains a command, removes it, because the command has already run.
     const hasCommand = commands?.some(({ marker }) => page.url.includes(marker));
     pageLoad.open((hasCommand ? getDocumentUrl(page.url) : page.url) || url);
   };
   const retry = () => {
     if (onLost && getDocumentUrl(page.url) !== firstDocument.current) return onLost();
-    // Keeps the web view if it has a history, because a new one would lose it.
+    // Reloads the same web view if it has a history, because a new web view would lose the history.
     if (!page.canGoBack) return open();
     pageLoad.restart();
     page.view?.reload();
   };
 
   const goBackInPage = () => {
-    // A command in the URL adds a history entry of its own, to which the user doesn't want to go back.
+    // Commands in the URL also add history entries, which the back key ignores.
     const hasNavigated = !commands || getDocumentUrl(page.url) !== firstDocument.current;
     if (!page.canGoBack || !hasNavigated) return false;
     if (pageLoad.state === 'failed') pageLoad.restart();

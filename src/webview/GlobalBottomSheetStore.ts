@@ -1,20 +1,22 @@
 import { byReference, createStore, extendStore } from '../stores/createStore';
 
-/** Options that a hosted page can set for the sheet, which shows another web page on top of any screen. */
+/** Options of the sheet that shows a web page on top of any screen. Our own web pages can set these options. */
 export interface GlobalBottomSheetRequest {
   url?: string;
-  /** Determines the layout. */
+  /** Determines the sheet's layout. */
   isFrom?: string;
   /** In percent of the usable height. */
   bottomSheetHeight?: number;
-  /** The pages of a cart flow, with their titles in `titleArray`. */
+  /**
+   * Pages of outside shops that the user visits one after another, up to the cart. `titleArray` contains their titles.
+   */
   urls?: string[];
   titleArray?: { title: string; platform?: string }[];
   tutorial?: unknown[];
   cartInfo?: object;
   injectedJavascript?: string;
   injectedJavaScript?: string;
-  /** By default the device's own. */
+  /** By default, the device's own user agent. */
   userAgent?: string;
   /** "naverSearch" opens the product search in an outside shop. */
   mode?: string;
@@ -31,6 +33,6 @@ const state = createStore({ sheet: byReference<GlobalBottomSheet>({ visible: fal
 
 /** State of the sheet that shows web pages on top of any screen. The app shows only one such sheet at a time. */
 export const GlobalBottomSheetStore = extendStore(state, {
-  /** Shows or hides the sheet with its latest options. */
+  /** Shows the sheet again with its latest options, or hides it. */
   setVisible: (visible: boolean) => state.setSheet({ ...state.sheet, visible }),
 });

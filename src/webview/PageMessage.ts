@@ -1,4 +1,4 @@
-/** A message from a page. Its members depend on the type and on the page. */
+/** A message from a page. The other members depend on the type and on the page. */
 export interface PageMessage {
   type: string;
   // biome-ignore lint/suspicious/noExplicitAny: pages can send anything

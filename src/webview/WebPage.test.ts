@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { WebPage } from './WebPage';
 
-test("sends messages once the page's URL is known, and none if the page has moved on to a foreign origin unnoticed", () => {
+test('sends messages only to our own pages, and only once the URL is known', () => {
   const [ours = ''] = AppConfig.allowedPageOrigins;
   const receivedTexts: string[] = [];
   const location = { origin: ours };

@@ -3,12 +3,12 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { newId } from '../platform/newId';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
-/** A document sends this if it gets the back key without having sent "ready". */
+/** Sent by a page that gets the back key before it has sent "ready". */
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
 /**
- * Returns a condition for scripts that run inside a page. It calls no functions, because the page may have replaced
- * them.
+ * Returns a JavaScript condition that checks the origin inside a page. The condition calls no functions, because the
+ * page may have replaced them.
  */
 const trustedOriginCondition = () =>
   AppConfig.allowedPageOrigins
@@ -19,26 +19,21 @@ const dispatchMessageScript = (text: string) =>
 
 type PageLocation = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'>;
 
-/**
- * The page in a web view, for code that responds to it. By the time of the response, the page may be closed or replaced
- * by another page.
- */
+/** Sends messages to the page in a web view, and tracks the page's URL and history. */
 export class WebPage {
   /** `null` while no page is mounted. Messages are dropped during this time. */
   view: WebViewHandle | null = null;
-  /**
-   * The last reported URL. After a remount it is still the URL of the old web view until the new one reports its own.
-   */
+  /** The last reported URL. After a remount, this is the old web view's URL until the new web view reports one. */
   url = '';
   canGoBack = false;
   private canGoForward = false;
   /** The URLs that this web view has shown. */
   private visitedUrls = new Set<string>();
-  /** Proves that a message comes from one of our own documents, not from a frame inside it. */
+  /** Proves that a message comes from one of our own pages, not from a frame inside the page. */
   private readonly secret = newId();
   /** Whether the page has sent "ready", so that it can handle the back key. */
   isReady = false;
-  /** Messages from before the web view has reported its first URL. */
+  /** Messages that wait until the web view has reported its first URL. */
   private queuedMessages: string[] | undefined;
 
   setView = (view: WebViewHandle | null) => {
@@ -60,8 +55,8 @@ export class WebPage {
     queuedMessages.forEach(this.sendText);
   };
   /**
-   * Also sets a flag in the document, because phones don't reliably report when another document replaces it. The other
-   * document lacks the flag until it sends "ready" as well.
+   * Also sets a flag in the document. Another document in the same web view lacks the flag, so it gets no back key
+   * before it is ready.
    */
   markReady = () => {
     this.isReady = true;
@@ -70,14 +65,13 @@ export class WebPage {
   isOurs = () => !this.queuedMessages && isAllowedOrigin(this.url);
 
   /**
-   * Detects when one of our documents changes its own fragment. Phones report each navigation, but not whether it has
-   * loaded another document. So the document stores the fragment with which it was opened. When the document itself
-   * changes the fragment, it sends a message, which `parseOwnNavigation` reads. Many pages also rewrite their first URL
-   * in the history, which doesn't count as a change.
+   * Detects when one of our pages changes the fragment of its own URL. Phones report each navigation, but not whether
+   * it has loaded another document. So the document stores its first fragment, and sends a message when the fragment
+   * changes. `parseOwnNavigation` reads this message.
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
-    // Only going back leads to a visited URL from which the user can go forward.
+    // If the URL was visited before and the user can go forward from it, the user has gone back.
     const isBackNavigation =
       canGoForward && (url === this.url ? !this.canGoForward : this.visitedUrls.has(url));
     const canBeOwnNavigation = this.isOurs() && !isBackNavigation;
@@ -93,13 +87,13 @@ export class WebPage {
       }
     } true;`);
   };
-  /** Returns the new URL if `text` is the message for which `trackNavigation` has prepared the document. */
+  /** Returns the new URL if `text` is the message that `trackNavigation` makes the page send. */
   parseOwnNavigation = (text: string) =>
     text.startsWith(this.secret) ? text.slice(this.secret.length) : undefined;
 
   /**
-   * Sends a message to the page if it is one of our own. The script checks the origin again inside the page, because
-   * the web view may have moved on to a foreign page before the app is notified.
+   * Sends a message only to our own pages. The script checks the origin again, because a foreign page may have replaced
+   * ours in the meantime.
    */
   send = (message: object) => this.sendText(JSON.stringify(message));
   sendText = (text: string) => {

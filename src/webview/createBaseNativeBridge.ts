@@ -1,6 +1,6 @@
 import { type BridgeMethod, bridgeMethods } from './bridgeMethods';
 
-/** Handlers may be async. The page gets the result as `payload`. */
+/** Handlers may be async. The page gets the handler's result as `payload`. */
 // biome-ignore lint/suspicious/noExplicitAny: pages can send anything
 export type BridgeHandlers = Partial<Record<BridgeMethod, (payload: any) => unknown>>;
 
@@ -35,8 +35,8 @@ export const toBridgeResponse = (
 });
 
 /**
- * Responds to a page's requests by `handlers`, each as soon as its result is available. If a handler fails, there is no
- * response, because pages have timeouts of their own.
+ * Responds to a page's requests with the results of `handlers`. If a handler fails, there is no response, because pages
+ * have their own timeouts.
  */
 export function createBaseNativeBridge(
   handlers: BridgeHandlers,
@@ -58,7 +58,7 @@ export function createBaseNativeBridge(
         const result = await methodHandlers[request.method]!(request.payload);
         postMessage(JSON.stringify(toBridgeResponse(request, result)));
       } catch {
-        // No response.
+        // No response, because the page has its own timeout.
       }
       return true;
     },

@@ -10,12 +10,9 @@ export type PageMessageHandlers = Record<string, (message: PageMessage) => unkno
 
 export interface PageListenerOptions {
   messages: PageMessageHandlers;
-  /**
-   * Handlers by `eventType`, for a page that names some messages there. The `type` of these messages is part of the
-   * data.
-   */
+  /** Handlers by the message's `eventType`, for a page that uses `type` for other data. */
   events?: PageMessageHandlers;
-  /** Called before the other handlers. Returns whether it has handled the message. */
+  /** Called before the other handlers. Returns whether the message was handled. */
   interceptMessage?: (text: string) => Promise<boolean>;
   /** Tells the page that its request was refused, for pages that wait for a response. */
   sendRefusal?: (text: string) => void;
@@ -23,9 +20,9 @@ export interface PageListenerOptions {
 
 interface PageHost {
   onReady: () => void;
-  /** Called when one of our documents has changed its own URL without a reload. */
+  /** Called when one of our own pages has changed its URL without a reload. */
   onOwnNavigation: (url: string) => void;
-  /** Goes back inside the page, or closes it. */
+  /** Goes back inside the page, or closes the page if there is no previous one. */
   goBack: () => void;
   close: () => void;
   /** Returns whether another screen covers the page. */
@@ -33,9 +30,8 @@ interface PageHost {
 }
 
 /**
- * The only messages that are accepted from a covered page. They report that the page is ready, request data, log
- * events, or update the recently viewed products. Other messages could open something on top of the current screen,
- * close a screen or change the cart while the user is paying.
+ * The messages that a covered page may send. Other messages could open or close screens or change the cart while the
+ * user is paying.
  */
 const allowedWhileCovered = [
   'ready',
@@ -82,8 +78,8 @@ const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
 /**
- * Returns whether a covered page may send this message. Its name is in `eventType`, `method` or `type`. Several names
- * are refused, because an allowed one could hide another. For `events`, only `eventType` counts.
+ * Returns whether a covered page may send this message. The message's name is in `eventType`, `method` or `type`. A
+ * message with several names is refused, unless `events` handles its `eventType`.
  */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
@@ -96,10 +92,7 @@ function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
 const maxForeignTextLength = 2000;
 const hapticMs = 100;
 
-/**
- * Handles the messages of a page. Trusts a message only by the URL of its sender, which the web view reports. A foreign
- * page can only send "ready", go back and close itself.
- */
+/** Handles the messages of a page. A foreign page can only send "ready", go back and close itself. */
 export function createPageListener(
   page: WebPage,
   { messages, events = {}, interceptMessage, sendRefusal }: PageListenerOptions,

@@ -24,7 +24,7 @@ export function navigateToEventPage(
   navigation.navigate(screen, { ...params, eventPageMapping: { ...page, redirectUrl } });
 }
 
-/** Opens the current page of an event. Returns false if there is none. */
+/** Opens the current page of an event. Returns false if the event has no page or the request fails. */
 export async function openEventPage(
   navigation: Navigation,
   visit: EventPageVisit,

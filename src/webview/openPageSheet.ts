@@ -12,7 +12,7 @@ interface PageSheet {
   userAgent?: string;
 }
 
-/** Shows a web page in a sheet, which can be dragged or has a fixed height, depending on `isFrom`. */
+/** Shows a web page in a sheet. `isFrom` determines whether the sheet can be dragged or has a fixed height. */
 export const openPageSheet = ({
   url,
   isFrom,

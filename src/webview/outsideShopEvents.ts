@@ -2,7 +2,7 @@ type Listener = (event: object) => void;
 
 const listeners = new Set<Listener>();
 
-/** Events of the product search in outside shops, for all open pages of the shop's website. */
+/** Passes events of the product search in outside shops to our own web pages. */
 export const outsideShopEvents = {
   publish(event: object) {
     for (const listener of listeners) listener(event);

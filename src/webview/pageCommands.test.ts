@@ -28,7 +28,7 @@ test.each<[string, (string | number)[], string[]]>([
     ['사과'],
   ],
   [
-    'runs the same command again after its duplicate window',
+    'runs the same command again after `duplicateWindowMs`',
     [push('A'), 300, push('A')],
     ['A', 'A'],
   ],
@@ -38,7 +38,7 @@ test.each<[string, (string | number)[], string[]]>([
     ['A', 'gps', 'A'],
   ],
   [
-    'runs a command without a duplicate window each time',
+    'runs a command without `duplicateWindowMs` each time',
     [`${page}#openLoginModal.`, `${page}#openLoginModal.`],
     ['login', 'login'],
   ],

@@ -1,12 +1,12 @@
 import { swallowErrors } from './swallowErrors';
 
-/** A command that a page can send by changing the fragment of its own URL. */
+/** A command that a page can send by changing the fragment of its own URL, the part after "#". */
 export interface PageCommand {
-  /** Can be anywhere in the URL. */
+  /** Text that identifies the command, anywhere in the URL. */
   marker: string;
   /** Whether an encoded JSON object follows the marker. `run` gets the object as its first argument. */
   hasArgument?: boolean;
-  /** The same command is ignored for this long, because web views report one change of the URL several times. */
+  /** How long the same command is ignored. Web views report one change of the URL several times. */
   duplicateWindowMs?: number;
   /** Whether further commands in the same URL run as well. */
   allowsFurtherCommands?: boolean;
@@ -27,8 +27,8 @@ export interface PageCommands {
 }
 
 /**
- * Returns a function that runs the commands in a URL, in the order of `table`. Only the last command with a
- * `duplicateWindowMs` is remembered, so a different command in between allows a repeat.
+ * Returns a function that runs the commands in a URL, in the order of `table`. A repeated command is ignored for
+ * `duplicateWindowMs`, unless a different one has run in between.
  */
 export function createCommandRunner() {
   let lastMarker = '';

@@ -71,7 +71,7 @@ test.each([
   expect(webView().source).toEqual({ uri: address });
 });
 
-test('shows a page that a retry has loaded after an HTTP error', () => {
+test('after an HTTP error, a retry shows the page', () => {
   const url = 'https://shop.example/terms';
   const { result } = renderHook(() => usePageLoad(url));
   const load = (statusCode?: number) =>

@@ -8,8 +8,7 @@ const cookies = {
 };
 
 /**
- * Turns a page of an outside shop into a preview: nothing in it can be tapped, it opens no windows, and it hides the
- * banners for the shop's own app.
+ * Turns a page of an outside shop into a preview. Taps do nothing, and the banners for the shop's own app are hidden.
  */
 export const BOTTOM_SHEET_INJECTED_JS = `(() => {
   document.addEventListener('click', (event) => {

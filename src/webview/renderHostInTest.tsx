@@ -25,8 +25,8 @@ function parseMessage(text: string): unknown {
 }
 
 /**
- * Opens a screen that shows a page, and simulates the page. The page runs the scripts that the app injects. `goTo`
- * navigates the page. A URL that differs only in its fragment stays in the same document.
+ * Opens a screen that shows a web page, and simulates this page, including the scripts that the app injects. `goTo`
+ * navigates the page.
  */
 export function renderHostInTest(
   name: string,

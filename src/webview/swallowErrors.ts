@@ -1,7 +1,4 @@
-/**
- * Runs the handler of a message, and ignores its errors. Pages may omit data that the handler needs, and expect that
- * nothing happens then.
- */
+/** Runs the handler of a message, and ignores errors, because pages may omit data that the handler needs. */
 export async function swallowErrors(action: () => unknown): Promise<void> {
   try {
     await action();

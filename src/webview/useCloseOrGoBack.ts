@@ -3,8 +3,8 @@ import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
 /**
- * Returns a function that closes the page's screen, or `count` screens from this one downwards. In a tab, it goes back,
- * but only while the tab is focused.
+ * Returns a function that closes the page's screen. A `count` above 1 also closes screens below. In a focused tab, the
+ * function goes back instead.
  */
 export function useCloseOrGoBack(): (count?: number) => void {
   const navigation = useNavigation();

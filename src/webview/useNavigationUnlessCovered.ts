@@ -3,8 +3,8 @@ import { type AppNavigation, useAppNavigation } from '../navigation/useAppNaviga
 import { useCoveredCheck } from './useCoveredCheck';
 
 /**
- * Navigation for a page. It opens no screens while another screen covers the page, because the user may be paying
- * there.
+ * Navigation for a page. While another screen covers the page, the page can't open screens, because the user may be
+ * paying.
  */
 export function useNavigationUnlessCovered(): AppNavigation {
   const navigation = useAppNavigation();

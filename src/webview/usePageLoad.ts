@@ -1,7 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { WebViewProps } from '../platform/WebView';
 
-/** After this time, a page that has started to load is shown, and any other page counts as failed. */
+/**
+ * After this time, a slow page is shown as far as it has loaded. A page that hasn't started to load counts as failed.
+ */
 const timeoutMs = 20_000;
 
 /**
@@ -12,7 +14,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [visit, setVisit] = useState({ pageUrl, uri: pageUrl, number: 0 });
   const hasStartedLoading = useRef(false);
-  /** The latest URL of the page, after any links that the user has followed. */
+  /** The page's latest URL, which changes when the user follows links. */
   const lastLocation = useRef({ pageUrl, uri: '' });
   const failedUrl = useRef('');
 
@@ -36,7 +38,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
     restart();
     setVisit({ pageUrl, uri, number: visit.number + 1 });
   };
-  /** Opens a new web view at the URL that the user has reached. */
+  /** Opens the latest URL in a new web view. */
   const reopen = () =>
     open((lastLocation.current.pageUrl === pageUrl && lastLocation.current.uri) || pageUrl);
 
@@ -46,8 +48,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
       lastLocation.current = { pageUrl, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
-      // Android also calls this for a page that fails to load, before `onError`. Stores the URL, so that a retry opens
-      // that page.
+      // Android also calls this before `onError`. Stores the URL, so that a retry opens the page that has failed.
       lastLocation.current = { pageUrl, uri: url };
       if (url !== failedUrl.current) setState('shown');
     },

@@ -1,6 +1,6 @@
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 
-/** Returns the URL to load: with the session token for one of our own pages, without any token for others. */
+/** Returns the URL with the session token if it belongs to one of our own pages, or else without any token. */
 export function withSessionToken(pageUrl: string, token: string): string {
   if (!URL.canParse(pageUrl)) return pageUrl;
   const url = new URL(pageUrl);

@@ -14,14 +14,13 @@ export function BrowserDialog({
 }: BrowserDialogProps) {
   const cancelButton = buttons.find((button) => button.style === 'cancel');
   const cancelRef = useRef<View>(null);
-  // Focuses the cancel button, because a second Enter would otherwise confirm a question that the user hasn't read.
+  // Focuses the cancel button, so that pressing Enter twice doesn't confirm a question that the user hasn't read.
   useEffect(() => cancelRef.current?.focus(), []);
   const sideBySide = buttons.length === 2 && buttons.every((button) => button.text!.length <= 8);
   return (
     <Modal
       transparent
-      // Contains the dialog's text, because screen readers start at the focused button and would skip the text above
-      // it.
+      // Screen readers start at the focused button, so the label has to contain the dialog's text.
       aria-label={[title, message].filter(Boolean).join('. ')}
       onRequestClose={() => cancelButton && onAnswer(cancelButton)}
     >

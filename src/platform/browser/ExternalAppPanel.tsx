@@ -3,7 +3,7 @@ import { PanelFrame } from './PanelFrame';
 
 interface OutsidePanelProps {
   title: string;
-  /** What a phone would pass to the other app. */
+  /** For example, the URL that a phone would open in the other app. */
   text: string;
   onCopy: () => void;
   onClose: () => void;

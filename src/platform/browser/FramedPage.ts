@@ -1,6 +1,6 @@
 import type { WebViewHandle } from '../WebView';
 
-/** A report from a page in an iframe, sent by the script that hosted pages include. */
+/** A report from the page in an iframe. The script `__page.js` in the page sends these reports. */
 export interface PageReport {
   webView: 'started' | 'loaded' | 'moved' | 'asked' | 'opened' | 'message' | 'backKey';
   url: string;
@@ -16,15 +16,12 @@ export interface PageReport {
   target?: string;
 }
 
-/** How long to wait for the page's script after the frame's `load` event. */
+/** How long to wait for the first report after the frame's `load` event. */
 const reportTimeoutMs = 500;
 
 /** Browser only: sends commands to the page in an iframe and receives its reports. */
 export class FramedPage implements WebViewHandle {
-  /**
-   * The page's origin, to which commands are sent. Undefined if the page doesn't include the script. "*" for a page
-   * with an opaque origin, because `postMessage` can't name such an origin.
-   */
+  /** The page's origin. "*" for a sandboxed page, and undefined for a page without the script. */
   private origin: string | undefined;
   private startCount = 0;
   private loadCount = 0;
@@ -44,7 +41,7 @@ export class FramedPage implements WebViewHandle {
   }
 
   sendCommand(webViewOrder: string, value?: unknown) {
-    // The browser drops the message if the frame shows another origin by now.
+    // The browser drops the message if the frame has moved on to another origin.
     if (this.origin) this.frame.contentWindow?.postMessage({ webViewOrder, value }, this.origin);
   }
 
@@ -65,10 +62,10 @@ export class FramedPage implements WebViewHandle {
       this.startCount++;
       this.origin = senderOrigin;
     }
-    // Ignores a page that hasn't reported its start, because it would be taken for the previous page.
+    // Ignores messages from a page that hasn't reported its start yet.
     if (senderOrigin !== this.origin) return;
-    // Replaces a URL of another origin by the sender's origin. A page can send any URL, but only the browser sets
-    // `origin`.
+    // A page may report a wrong URL, but `origin` comes from the browser. If the URL doesn't match the origin, only the
+    // origin is passed on.
     const isUrlGenuine = URL.canParse(data.url) && new URL(data.url).origin === origin;
     this.onReport({ ...data, url: isUrlGenuine ? data.url : origin });
   };

@@ -3,7 +3,7 @@ import { PanelFrame } from './PanelFrame';
 
 export interface TrialAccount {
   accessToken: string;
-  /** What the account is useful for, shown below its name. */
+  /** Describes the account, below its name. */
   about: string;
   nickname?: string;
 }

@@ -12,8 +12,7 @@ const doublePressMs = 400;
 /** Browser only: a sheet that replaces what another app would show on a phone. */
 export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
   const [openedAt] = useState(Date.now);
-  // If the user double-taps the button that opens the panel, the second tap lands on the backdrop. It must not close
-  // the panel.
+  // Ignores the second tap of a double tap on the button that has opened the panel.
   const closeUnlessDoublePress = () => Date.now() - openedAt > doublePressMs && onClose();
   return (
     <Modal transparent aria-label={title} onRequestClose={onClose}>

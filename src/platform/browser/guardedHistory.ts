@@ -1,10 +1,13 @@
 /**
- * Browser only: turns the browser's back button into the app's back key. Guard entries of the same page lie below the
- * current history entry, and each press of the button goes back by one of them. The next touch adds the missing entries
- * again. Going forward after each press would also work, but a second press during that step would be lost.
+ * Browser only: turns the browser's back button into the app's back key. The browser history contains several guard
+ * entries for the same page. Each press of the button goes back by one guard entry, and the next touch adds the missing
+ * entries again.
  */
 const guardCount = 8;
-/** Below this depth the app goes forward again, so that a user who only presses back doesn't leave the page. */
+/**
+ * If fewer guard entries are left, the app goes forward again, so that pressing the button repeatedly doesn't leave the
+ * page.
+ */
 const minDepth = 2;
 
 const getGuardDepth = (state: unknown) => (state as { guardDepth?: number } | null)?.guardDepth;
@@ -20,8 +23,8 @@ function pushMissingEntries() {
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
 /**
- * Sends Escape to the app. An open modal listens on the document. A modal that has just closed still listens there, so
- * if no modal is open, the event goes straight to the window.
+ * Sends Escape to an open modal, or else to the app. In the second case, the event goes to the window, because a modal
+ * that has just closed still listens on the document.
  */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
@@ -37,7 +40,6 @@ export function interceptBackButton(handleBack: () => boolean) {
   };
   initialize();
   window.addEventListener('pageshow', (event) => event.persisted && initialize());
-  // Also needed after a failed attempt to leave. If there is no previous page, the browser stays on a guard entry.
   window.addEventListener('pointerdown', pushMissingEntries);
 
   window.addEventListener('popstate', ({ state }) => {
@@ -62,14 +64,14 @@ interface FrameEntry {
   depth: number;
 }
 
-/** Entries of all frames that close in the same tick. */
+/** Entries of all frames that close at the same time. */
 let closedEntries: FrameEntry[] = [];
 
 function goBelowClosedFrames() {
   const lowestDepth = Math.min(...closedEntries.map((entry) => entry.depth));
   const steps = closedEntries.length + depth - lowestDepth;
   closedEntries = [];
-  // If the back button has closed the frame, the frame's entries are ahead in the history and do no harm.
+  // If the user has already gone back past the frames' entries, nothing has to be removed.
   if (depth < lowestDepth) return;
   // A `popstate` event follows only if a touch has added guard entries on top of the frame's entries.
   isRemovingEntries = depth > lowestDepth;
@@ -77,16 +79,16 @@ function goBelowClosedFrames() {
 }
 
 /**
- * Removes a frame's history entries when the frame closes. A frame adds an entry for each further page. Without the
- * frame, the back button would seem dead at these entries.
+ * Removes a frame's history entries when the frame closes. Otherwise the back button would seem to do nothing at these
+ * entries.
  */
 export class FrameHistory {
   private firstPage: string | undefined;
   private entries: FrameEntry[] = [];
 
   /**
-   * Records the page that the frame shows, by the key of its history entry. `hasReplaced` means that the page took over
-   * the entry of a page that was left before it had loaded. Returns whether the frame went back to an earlier page.
+   * Records the current page of the frame, by the key of the page's history entry. `hasReplaced` means that the page
+   * has replaced the previous page in the history. Returns whether the frame went back to an earlier page.
    */
   follow(key: string, hasReplaced = false) {
     this.firstPage ??= key;

@@ -2,7 +2,7 @@
 
 const shop = document.getElementById('root')!;
 
-/** The last focused element of the app, of a dialog or of a covered screen, followed by its parents. */
+/** The last focused element and its parents, for the app, each dialog and each covered screen. */
 const lastFocusIn = new WeakMap<Element, HTMLElement[]>();
 
 const getFocusArea = (element: Element) => element.closest('[aria-modal], #root');
@@ -18,25 +18,22 @@ document.addEventListener('focusin', ({ target }) => {
 document.addEventListener('focusout', ({ target, relatedTarget }) => {
   const element = target as Element;
   const area = getFocusArea(element);
-  // Forgets the element only if the user taps beside it. An element that was disabled or covered gets the focus back.
+  // Forgets the element only if the user taps outside it. An element that was disabled or covered gets the focus back.
   if (!area || relatedTarget || element.matches(':disabled, [inert] *')) return;
-  // An element that is being removed isn't forgotten either. Such an element is still connected during this event, so
-  // the check waits a moment.
+  // A removed element isn't forgotten. The element is still connected during this event, so the check runs a moment
+  // later.
   queueMicrotask(() => {
     if (element.isConnected && lastFocusIn.get(area)?.[0] === element) lastFocusIn.delete(area);
   });
 });
 
-/**
- * Focuses the last focused element again. If that element was removed, such as the button of a canceled order or a
- * deleted row, an element nearby gets the focus.
- */
+/** Focuses the last focused element again. If that element was removed, focuses an element nearby. */
 function restoreFocus(area: Element, changes: MutationRecord[]) {
   const focusPath = lastFocusIn.get(area) ?? [];
   const nearest = focusPath.find(({ isConnected }) => isConnected);
   if (nearest === focusPath[0]) nearest?.focus({ preventScroll: true });
-  // If a whole screen has closed, no neighbor is focused, because the screen below has a last focused element of its
-  // own.
+  // If a whole screen has closed, no element nearby is focused, because the screen below has its own last focused
+  // element.
   else if (nearest && !nearest.querySelector('[inert]')) {
     const removal = changes.find(({ removedNodes }) =>
       [...removedNodes].some((node) => focusPath.includes(node as HTMLElement)),
@@ -53,8 +50,8 @@ function coverScreen(screen: HTMLElement) {
   const focusPath = lastFocusIn.get(shop);
   if (!focusPath || !screen.contains(focusPath[0]!)) return;
   lastFocusIn.set(screen, focusPath);
-  // Moves the focus to the top of the new screen. This is not needed for the slides of a carousel, which are covered
-  // without `display: none`.
+  // Moves the focus to the top of the new screen. Slides of a carousel are covered without `display: none`, and don't
+  // move the focus.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
@@ -64,17 +61,17 @@ function uncoverScreen(screen: Element) {
   if (focusPath) lastFocusIn.set(shop, focusPath);
 }
 
-/** Makes all dialogs but the topmost inert, and restores a lost focus. */
+/** Makes all dialogs except the topmost one inert, and restores a lost focus. */
 function trapFocus(changes: MutationRecord[]) {
   const dialogs = [...document.querySelectorAll('[aria-modal]')];
   const topDialog = dialogs.at(-1);
-  // Includes react-native-web's focus trap around the dialog, because the trap of a lower dialog would take the focus
-  // back.
+  // Includes react-native-web's focus trap around each dialog, because the trap would move the focus back into a
+  // covered dialog.
   for (const dialog of dialogs)
     dialog.closest('body > *')!.toggleAttribute('inert', dialog !== topDialog);
   const { activeElement } = document;
-  // Restores the focus only if it was lost, because the user or a screen may have moved it. An element that has become
-  // inert keeps the focus for a moment, but counts as lost.
+  // Restores the focus only if it was lost. An element that has become inert may keep the focus for a moment, but
+  // counts as lost.
   if (
     [document.body, shop].includes(activeElement as HTMLElement) ||
     activeElement?.closest('[inert]')
@@ -116,7 +113,7 @@ document.addEventListener('keydown', (event) => {
   const { key, target } = event;
   if (key !== ' ' || !(target instanceof HTMLElement)) return;
   if (!target.matches('[role="checkbox"], [role="radio"], [role="tab"]')) return;
-  // Keeps the space key from scrolling the page.
+  // Prevents the space key from scrolling the page.
   event.preventDefault();
   target.click();
 });

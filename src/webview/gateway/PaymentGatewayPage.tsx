@@ -12,11 +12,11 @@ export type GatewayResult = Partial<Record<string, string>>;
 
 interface Props {
   service: GatewayService;
-  /** Read once, on mount. Later changes are ignored. */
+  /** Later changes of the request are ignored. */
   request: object;
   /**
-   * Called once with the result that the gateway's page reports. The result is no proof, because only the backend knows
-   * whether the user has paid.
+   * Called once with the result that the gateway's page reports. Only the backend knows for certain whether the user
+   * has paid.
    */
   onResult: (result: GatewayResult) => void;
   /**
@@ -26,11 +26,11 @@ interface Props {
   onLost: () => void;
 }
 
-/** Shows the payment gateway's pages, which charge the user or verify their identity. Also opens the apps of banks. */
+/** Shows the payment gateway's pages for a payment or an identity verification, and opens banking apps from there. */
 export function PaymentGatewayPage({ service, request, onResult, onLost }: Props) {
   const [source] = useState(() => ({
     html: gatewayHtml(service, request),
-    // The gateway's script runs with the gateway's origin, not with one of ours.
+    // Prevents the gateway's script from running with one of our own origins.
     baseUrl: new URL(AppConfig.gatewayScriptUrl).origin,
   }));
   const [isLoading, setIsLoading] = useState(true);

@@ -2,8 +2,8 @@ import { AppConfig } from '../../config/AppConfig';
 import { toScriptLiteral } from '../../text/toScriptLiteral';
 
 /**
- * The gateway redirects here when it is done, with its result in the query. The app reads the result and never loads
- * this URL.
+ * The URL to which the gateway redirects with the result. The app reads the result from the URL, and doesn't load the
+ * page.
  */
 export const gatewayResultUrl = `${AppConfig.webUrl}/payment/result`;
 
@@ -13,8 +13,8 @@ export type GatewayService = 'request_pay' | 'certification';
 const timeoutMs = 20_000;
 
 /**
- * Returns a page that requests a service from the gateway. If the gateway's script is missing or isn't the expected
- * one, the page reports a failure.
+ * Returns a page that requests a service from the gateway. If the gateway's script fails to load or to run, the page
+ * reports a failure.
  */
 export const gatewayHtml = (service: GatewayService, request: object) => `<!doctype html>
 <html lang="ko"><head>

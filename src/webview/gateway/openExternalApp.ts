@@ -4,15 +4,14 @@ import type { WebViewHandle } from '../../platform/WebView';
 import { toScriptLiteral } from '../../text/toScriptLiteral';
 
 /**
- * Opens the app of a bank or of KakaoPay, to which a gateway's page has led. Returns false if the URL doesn't belong to
- * an app. If the app isn't installed, its fallback page opens in the same web view, because it belongs to the same
- * payment.
+ * Opens a URL of another app, such as a bank's or KakaoPay. Returns false if the URL belongs to a web page. If the app
+ * isn't installed, opens the URL's fallback page in the same web view, to continue the payment.
  */
 export function openExternalApp(url: string, view: WebViewHandle | null): boolean {
   if (!isExternalAppUrl(url)) return false;
   const openHere = (page: string) =>
     view?.injectJavaScript(`location.href = ${toScriptLiteral(page)}; true;`);
-  // Ignored. If the app isn't installed and has no fallback, the gateway's page offers other ways to pay.
+  // Ignored, because the gateway's page offers other payment methods.
   openOutside(url, openHere).catch(() => {});
   return true;
 }

@@ -7,7 +7,7 @@ import { PageSheet } from './PageSheet';
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
 
-/** Lets the page do nothing but close the sheet, because the sheet may show any website. */
+/** The page can only close the sheet, because the sheet may show any website. */
 const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
   if (parsePageMessage(nativeEvent.data)?.type === 'close') close();
 };

@@ -23,11 +23,9 @@ import { SheetWebView } from './SheetWebView';
 /** How long a product page needs to render after its URL has changed. */
 const productRenderMs = 500;
 const contactRenderMs = 200;
-/**
- * If reading a product takes longer, the sheet is shown again. The shop's page may differ from what the script expects.
- */
+/** After this time, the sheet reappears even if the product's data is still missing. */
 const extractionTimeoutMs = 20_000;
-/** Enough time for the last event to reach the page that waits for it. */
+/** Lets our own web page receive the last event before the sheet closes. */
 const closeDelayMs = 50;
 
 /** Calls a function that the injected script defines in the shop's page. The function may be missing. */
@@ -40,9 +38,8 @@ interface SearchProps {
 }
 
 /**
- * Lets the user find a product in an outside shop, for the page that has opened the search. A script of that page reads
- * the product's data, first from the shop's product page and then from the seller's contact page. `outsideShopEvents`
- * passes the data on.
+ * Lets the user select a product in an outside shop. An injected script reads the product's data, first from the
+ * product page and then from the seller's contact page. `outsideShopEvents` passes the data to our own web page.
  */
 function OutsideShopSearch({ sheet }: SearchProps) {
   const { url = '', injectedJavaScript: script = '', userAgent, isFrom } = sheet;
@@ -53,7 +50,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const [isReading, setIsReading] = useState(false);
   /** Data of the product page, to be merged with the data of the seller's contact page. */
   const product = useRef<object | null>(null);
-  /** Whether the data is complete. The seller's contact page may send its part several times while it loads. */
+  /** Whether the data is complete. Further data from the seller's contact page is then ignored. */
   const isRead = useRef(false);
 
   useEffect(() => {

@@ -31,7 +31,7 @@ const PageName = ({ title, platform }: { title: string; platform?: string }) => 
   );
 };
 
-/** Shows pages of outside shops one after another, or as the user selects them. */
+/** Shows pages of outside shops one after another. The user can also select a page. */
 export function OutsideShopCartFlow({ sheet, onClose, onMessage }: SheetProps) {
   const { titleArray = [], injectedJavaScript, userAgent } = sheet;
   const pages = sheet.urls?.length ? sheet.urls : DEFAULT_CART_FLOW_PAGES;

@@ -17,7 +17,7 @@ interface Props
   minErrorStatus?: number;
   /** Whether the user can retry after an error. Otherwise the user can only close the sheet. */
   canRetry?: boolean;
-  /** Whether the page runs invisibly, so that its loading and error states aren't shown. */
+  /** Hides the loading and error states, for a page that runs invisibly. */
   isHidden?: boolean;
 }
 

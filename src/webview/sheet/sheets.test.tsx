@@ -98,7 +98,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
 });
 
-test('the search in an outside shop ignores missing pages, and reappears if reading a product takes too long', async () => {
+test('the search in an outside shop stays usable if a page is missing or if reading a product takes too long', async () => {
   jest.useFakeTimers();
   const { smartStore } = AppConfig.outsideShopPrefixes;
   openOutsideShopSearch({ url, script: 'readShop();' });
@@ -121,13 +121,18 @@ test('the search in an outside shop ignores missing pages, and reappears if read
   expect(isHidden()).toBe(false);
 });
 
-test('a page in a sheet can close it, and a retry reopens the page where the user was', async () => {
+test('a retry in a sheet reopens the page where the user was', () => {
   openPageSheet({ url });
   renderSheet(GlobalWebViewBottomSheet);
   goTo(`${url}next`);
   act(() => webView().onError({ nativeEvent: {} }));
   fireEvent.press(screen.getByText('다시 시도'));
   expect(webView().source.uri).toBe(`${url}next`);
+});
+
+test('a page in a sheet can only close the sheet', async () => {
+  openPageSheet({ url });
+  renderSheet(GlobalWebViewBottomSheet);
   await sendMessage({ type: 'goBack' });
   expect(isOpen()).toBe(true);
   await sendMessage({ type: 'close' });
@@ -147,7 +152,7 @@ test.each([
   expect(isOpen()).toBe(isStillOpen);
 });
 
-test('a sheet slides open, and becomes lower if the window does', async () => {
+test('a sheet slides open, and shrinks with the window', async () => {
   const sheetOn = (height: number) => (
     <WindowInTest>
       <SafeAreaFrameContext value={{ x: 0, y: 0, width: 390, height }}>

@@ -10,8 +10,8 @@ const questions = [
 ];
 
 /**
- * Returns a function that continues to the next page of the flow. If the current page has a question that wasn't asked
- * before, the user has to confirm it first.
+ * Returns a function that continues to the next page of the flow. If the current page has a question, the function asks
+ * it first, but only once per device.
  */
 export function useCartFlowConfirmation() {
   const confirmed = useRef<boolean[]>([]);
@@ -22,7 +22,7 @@ export function useCartFlowConfirmation() {
           confirmed.current[page] = answer === 'true';
         },
         () => {
-          // The question is asked again.
+          // If reading the answer fails, the question is asked again.
         },
       );
   }, []);

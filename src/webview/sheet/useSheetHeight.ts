@@ -3,7 +3,7 @@ import { Animated, PanResponder } from 'react-native';
 import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
 import { getSnapAfterDrag, type SheetSnap } from './getSnapAfterDrag';
 
-/** Returns the height of a sheet that has two resting positions, and the gesture handlers for its header. */
+/** Returns the height of a draggable sheet, and the gesture handlers for the sheet's header. */
 export function useSheetHeight(availableHeight: number, onClose: () => void) {
   const [height] = useState(() => new Animated.Value(0));
   const heights = {
@@ -21,7 +21,7 @@ export function useSheetHeight(availableHeight: number, onClose: () => void) {
       restingSize = target;
       const toValue = latest.current.heights[target];
       if (prefersReducedMotion()) return height.setValue(toValue);
-      // The page's layout depends on the height, so the native driver can't animate it.
+      // The native driver can't animate heights.
       Animated.spring(height, {
         toValue,
         tension: 100,
