@@ -25,11 +25,14 @@ export interface ViewabilityPair<Row> {
 
 interface Options<Row> {
   isFrom: string;
-  /** Vertical lists read `isViewable` only when the screen gains focus. */
+  /** Whether the list is on the screen. Vertical lists check this only when the screen gains focus. */
   isViewable: boolean;
   /** Horizontal lists start and stop recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
-  /** Whether only the products that became visible last are kept until recording starts. */
+  /**
+   * Products that become visible before recording starts are kept until then. If true, only the latest of them are
+   * kept.
+   */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
   /** An additional viewability callback, with its own thresholds. */

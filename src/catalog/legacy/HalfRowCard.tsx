@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '../../ui/Touchable';
 
 type Props = ComponentProps<typeof Touchable> & {
-  /** Index in the list. Decides on which side the wide margin is. */
+  /** Index in the list. Even indexes are in the left column. */
   index: number;
 };
 

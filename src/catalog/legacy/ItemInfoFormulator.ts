@@ -26,7 +26,7 @@ const dealFields = [
   'mainBannerItemInfo',
 ] as const;
 
-/** A product shows its time deal in about this percentage of hours. The hours differ between products. */
+/** The time deal of a product applies in about this percentage of all hours. The hours differ between products. */
 const timeDealPercent = 90;
 
 /** A cache, because the MD5 hash is slow on phones and each card needs the result several times. */
