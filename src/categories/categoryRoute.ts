@@ -1,10 +1,9 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 
-// Deep links and hosted pages can open category screens too. Their params may be missing, or strings instead of
-// numbers.
+// Deep links and hosted pages can open category screens with missing params, or with strings instead of numbers.
 
-/** Returns -1, which means all categories, if the param isn't an id. */
+/** Returns the category id, or -1 (all categories) if the param isn't an id. */
 export const parseCategoryId = (param: unknown): number =>
   Number.isInteger(param) || /^\d+$/.test(String(param)) ? Number(param) : -1;
 

@@ -14,7 +14,7 @@ interface Props {
   onDealEnded: () => void;
 }
 
-/** Renders a part of a screen that the backend describes as a flat list of sections. */
+/** Renders a display: a part of a screen that the backend describes as a flat list of sections. */
 export function DisplayRendererProvider({
   displayRef,
   isFrom,
