@@ -51,7 +51,7 @@ test('reports how each search was started, and removes a deleted suggestion', as
   await screen.findByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
-  // Added only now, because a stale response for the previous text would bring back the deleted suggestion.
+  // Not added earlier, because a late response for the previous text would bring back the deleted suggestion.
   await backend.callLocalApi('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');

@@ -95,7 +95,7 @@ test('shows an error if a search fails, until a retry or another search succeeds
   expect(screen.queryByText('불러오지 못했어요.')).toBeNull();
 });
 
-test('starts over if the user opens the search from another service while it is still mounted', async () => {
+test('starts over if the user opens a mounted search screen from another service', async () => {
   await open();
   await search('사과');
   await waitForText('사과');
