@@ -25,7 +25,12 @@ const seller = sellers.find(
 )!;
 
 test.each([
-  ["of this seller applies to the seller's deals", seller._id, ['24시간 안에', '쿠폰 사용 가능!'], 2],
+  [
+    "of this seller applies to the seller's deals",
+    seller._id,
+    ['24시간 안에', '쿠폰 사용 가능!'],
+    2,
+  ],
   ["of another seller doesn't apply", 'other', ['상품 구매시', '쿠폰 즉시 발급'], 0],
 ])('a coupon %s', async (_label, sellerId, texts, dealsWithCoupon) => {
   const coupon = {

@@ -17,7 +17,7 @@ interface ItemOptions {
 
 interface Options extends ItemOptions {
   initialBrandDealId?: string;
-  /** While no brand is selected, loads the products of all brands. */
+  /** Whether to load the products of all brands if there is no `activeBrandDealId`. */
   isAllBrandDeal?: boolean;
   disableScrollTop?: boolean;
   /** Brands with this `priorityScreen` come first. */
