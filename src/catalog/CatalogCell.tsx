@@ -24,8 +24,8 @@ interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded
 }
 
 /**
- * A card of a catalog list. Renders nothing if the card throws. Don't set a `key`: the list reuses the views for other
- * products, because creating views is slow on phones.
+ * A card of a catalog list. Renders nothing if the card throws. Don't set a `key`, so that the list can reuse the views
+ * for other products. Creating views is slow on phones.
  */
 export function CatalogCell({ card, row, detailParams, ...cardProps }: Props) {
   // Memoized, so that an unchanged card doesn't re-render.

@@ -45,8 +45,8 @@ const noEntries: never[] = [];
 const maxOrdersForRecommendations = 2;
 
 /**
- * A list of orders, reviews or feed entries. Records the products of the entries that the user has seen. If recommended
- * products follow, only those are recorded.
+ * A list of orders, reviews or feed entries. Records which products the user has seen. If recommended products follow,
+ * records only the recommended products.
  */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
   props.isFrom.includes('MyOrder_') &&

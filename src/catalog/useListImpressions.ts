@@ -40,11 +40,10 @@ interface Options<Row> {
 }
 
 /**
- * Records in `ItemStore` which products of a list were seen, and until when. When recording starts, it also adds
- * products that became visible earlier (see `shouldKeepLastReportOnly`). Returns the list's
- * `viewabilityConfigCallbackPairs`.
+ * Records in `ItemStore` which products of a list were seen, and until when. Products that became visible earlier are
+ * added when recording starts (see `shouldKeepLastReportOnly`). Returns the list's `viewabilityConfigCallbackPairs`.
  *
- * Most lists call it through the hook for their kind of row: `useTypedVerticalListWithHeaderV3` (catalog cards),
+ * Most lists call this hook through the hook for their kind of row: `useTypedVerticalListWithHeaderV3` (catalog cards),
  * `useProductListImpression` (GraphQL products), `useTypedHorizontalItemListV3` (horizontal lists of `{ node }`) or
  * `useItemListImpressions` (products from REST endpoints).
  */

@@ -19,9 +19,7 @@ interface Props {
 const theme = 'groceryTopReviewItems';
 const noProducts: never[] = [];
 
-/**
- * The best-reviewed groceries in a horizontal row. If they fail to load, only the buttons for the full list are shown.
- */
+/** The best-reviewed groceries in a horizontal row. If they fail to load, the buttons for the full list remain. */
 export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props) {
   const navigation = useAppNavigation();
   const { items, state, meta } = useThemeProducts(theme, null);

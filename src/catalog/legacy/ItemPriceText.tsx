@@ -31,7 +31,9 @@ interface Props {
   priceTextV2?: boolean;
 }
 
-/** The price of a product from a REST endpoint, with the user's coupon, and the price of an individual purchase. */
+/**
+ * Shows a product from a REST endpoint at the price with the user's coupon, and the price of an individual purchase.
+ */
 export const ItemPriceText = observer(function ItemPriceText({
   itemInfo,
   fontSize = 16,

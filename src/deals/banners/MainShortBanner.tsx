@@ -55,7 +55,7 @@ const loadBanners = async () => {
   return banners.filter(({ screen, itemId }) => screen || itemId);
 };
 
-/** A carousel of banners that are five times as wide as high. Hidden if there are no banners. */
+/** A carousel of banners that are five times as wide as high. */
 export const MainShortBanner = observer(function MainShortBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();

@@ -91,8 +91,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // A single failed category shows no error. If the last two categories have both failed, the connection is probably
-  // down.
+  // While other categories are visible, a single failed category shows no error. If the last two categories have both
+  // failed, the connection is probably down.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

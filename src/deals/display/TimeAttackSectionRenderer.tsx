@@ -22,7 +22,7 @@ export function getHalfDayDealLeftTime(milliseconds: number) {
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(pad);
 }
 
-/** A countdown to the end of a deal. Shortly after the end, it requests the next deal. */
+/** A countdown to the end of a deal. Requests the next deal shortly after the end. */
 export function TimeAttackSectionRenderer({
   sectionRef,
 }: {

@@ -230,7 +230,7 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
         }),
       ),
     );
-    // Also calls `onRead` if the user leaves before the animation ends.
+    // `onRead` is also called if the user leaves before the animation ends.
     fades.start(onRead);
   }, []);
   return (

@@ -21,7 +21,7 @@ const createDraw = (announcedAt: string, product: string, shipping: string): Dra
   shipping,
 });
 
-/** Draws from before the backend stored this data, by product id. */
+/** Old draws, by product id. The backend doesn't have this data for them. */
 const lotteryDraws: Record<string, Draw> = {
   '61b8af34c74c1e324290323a': createFirstDraw(
     '후라이팬 상품에',
