@@ -12,8 +12,8 @@ export function ProductImpression<Data extends { product?: unknown }>({
   onImpression,
   ...viewProps
 }: Props<Data>) {
-  // The product that was reported last. Prevents repeated calls, because `InView` calls `onInView` again while the list
-  // scrolls.
+  // The visible product, if it was already reported. Prevents repeated calls, because `InView` calls `onInView` again
+  // while the list scrolls.
   const reportedProduct = useRef<unknown>(undefined);
   return (
     <InView
