@@ -30,8 +30,8 @@ interface Options<Row> {
   /** Horizontal lists start and stop recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
   /**
-   * Products that become visible before recording starts are kept until then. If true, only the latest of them are
-   * kept.
+   * Products that become visible before recording starts are kept until then. If true, only the products that became
+   * visible last are kept.
    */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];

@@ -16,7 +16,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A recommended product. A tap opens its page on top of the current screen, even if that is a product page. */
+/** A recommended product. A tap opens its page on top of the current screen, even on top of another product page. */
 export function RecommendProductListByCategoryItem({
   productCatalogCardRef,
   payload,

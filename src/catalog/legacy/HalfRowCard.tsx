@@ -7,7 +7,7 @@ type Props = ComponentProps<typeof Touchable> & {
   index: number;
 };
 
-/** Container of a card that takes half a row. */
+/** Container of a card that fills half a row. */
 export const HalfRowCard = ({ index, ...touchableProps }: Props) => (
   <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
     <Touchable {...touchableProps} testID="product-card" />

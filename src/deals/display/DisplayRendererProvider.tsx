@@ -10,7 +10,7 @@ interface Props {
   displayRef: DisplayRendererProvider_Display$key;
   isFrom: string;
   enteringComponent: string;
-  /** Called when a deal of the display has ended, to load the next one. */
+  /** Called when a deal of the display has ended, to load the next deal. */
   onDealEnded: () => void;
 }
 

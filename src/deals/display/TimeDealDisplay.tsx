@@ -41,7 +41,7 @@ export function useTimeDealDisplay(endedDealCount = 0) {
             reloadQuery,
             variables,
           ).toPromise();
-          // If no deal follows, the display no longer exists. Refetches the whole query to remove it.
+          // If no deal follows, the display no longer exists. Refetches the whole query to remove the display.
           return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;
