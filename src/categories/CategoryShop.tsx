@@ -53,7 +53,6 @@ interface Props extends Omit<ListProps, OwnListProp> {
   banner?: BannerProps;
   /** Shown above the categories. Names the rewards for browsing or buying. */
   bar?: ReactNode;
-  /** Whether to show the category tabs. */
   hasCategories?: boolean;
   renderTab?: ComponentProps<typeof CategorySelectTab>['renderItem'];
   placeholderType?: string;

@@ -14,7 +14,6 @@ interface Category {
   c2?: number;
 }
 
-/** Loads the top products of a category. */
 export function useCategoryTopProducts({ c1, c2 }: Category) {
   const query = useRelayQuery<CategoryTopProductsLoaderQuery>(
     graphql`

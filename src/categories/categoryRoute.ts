@@ -18,7 +18,6 @@ export const mediumCategoriesOf = (largeCategoryId: number, param: unknown): Med
     : (ItemStore.categoryTree.find(({ _id }) => _id === largeCategoryId)?.mediumCategories ??
       noCategories);
 
-/** Returns a medium category together with its large category. */
 export function findMediumCategory(mediumCategoryId: number) {
   for (const large of ItemStore.categoryTree) {
     const medium = large.mediumCategories.find(({ _id }) => _id === mediumCategoryId);

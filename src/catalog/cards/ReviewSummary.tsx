@@ -8,7 +8,6 @@ interface Props {
   count?: number | null;
 }
 
-/** Score and number of reviews in one line. */
 export const ReviewSummary = ({ score, count }: Props) => (
   <ProductCardReviewNodeLayout
     reviewCountNode={

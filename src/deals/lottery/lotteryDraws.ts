@@ -78,7 +78,6 @@ const lotteryDraws: Record<string, Draw> = {
 export const findDraw = (itemId = ''): Draw | undefined =>
   Object.hasOwn(lotteryDraws, itemId) ? lotteryDraws[itemId] : undefined;
 
-/** Returns whether the result of a lottery is visible. */
 export function isAnnounced(itemId: string | undefined, announcedAt = '', now = serverNow()) {
   const knownDraw = findDraw(itemId);
   return (

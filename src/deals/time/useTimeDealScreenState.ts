@@ -14,7 +14,6 @@ function useTimeDealScreenTabState({ enableNextTime }: { enableNextTime: boolean
   return { tabType: enableNextTime ? selectedTab : 'current', setTabType };
 }
 
-/** Returns the current hour and the selected tab. */
 export function useTimeDealScreenState() {
   const currentHour = useTimeDealTimeState();
   const isValidHour = isValidTimeDealHour(currentHour);
