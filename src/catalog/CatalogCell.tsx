@@ -18,14 +18,14 @@ type CardProps = ComponentProps<typeof CatalogProductCard>;
 
 interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded' | 'onPress'> {
   card: CardRef;
-  /** Row index for the product page. Header sections count as rows. */
+  /** Row index of the card, counting header sections. Passed to the product page. */
   row: number;
   detailParams: CardRouteParams;
 }
 
 /**
- * A card of a catalog list, or nothing if rendering it throws. Render it without a `key`, so that the list can reuse
- * its views for another product. Creating views is slow on phones.
+ * A card of a catalog list. Renders nothing if the card throws. Don't set a `key`, so that the list can reuse the views
+ * for other products. Creating views is slow on phones.
  */
 export function CatalogCell({ card, row, detailParams, ...cardProps }: Props) {
   // Memoized, so that an unchanged card doesn't re-render.

@@ -59,11 +59,11 @@ export interface CatalogListProps<Card>
       BaseRecyclingListProps<ListRow<Card>>,
       'data' | 'renderItem' | 'onRefresh' | 'refreshing' | 'ref' | 'children'
     > {
-  /** A new value reloads the list. Nothing is loaded while it is `undefined`. */
+  /** A new value reloads the list. While `undefined`, nothing is loaded. */
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
-  /** Number of rows that the screen shows above the list. The product page's `index` param includes them. */
+  /** Number of rows that the screen shows above the list. Added to the `index` param of the product page. */
   rowsAbove?: number;
   /** Called on pull-to-refresh. The parent has to pass a new `queryKey`, which reloads the list. */
   onRefresh?: () => void;
@@ -78,7 +78,7 @@ interface Props<Card> extends CatalogListProps<Card> {
   useCards: (variables: CatalogQueryVariables | undefined) => PagedList<Card>;
   /** Renders one product. Must be memoized, or all rows re-render. */
   renderCard: (card: Card, position: { row: number; column: number }) => ReactNode;
-  /** Skeleton of a card. Must be a stable element. */
+  /** Skeleton of a card. Must be memoized, or all rows re-render. */
   placeholder: ReactElement;
   /** The list's name in impression records. */
   isFrom?: string;
@@ -114,8 +114,8 @@ export const CatalogGrid = observer(
     const list = useRef<FlashListRef<ListRow<Card>>>(null);
     useImperativeHandle(ref, () => list.current as CatalogGridHandle);
 
-    // Read once per list, because opening a product can change `journeyBlock`. The new value would reload the list,
-    // which would delay the product page and replace the products that the user returns to.
+    // Read once per list. Opening a product can change `journeyBlock`, and a new value would reload the list. The user
+    // would then return to different products.
     const listKey = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
     const journeyBlock = useStableValue(listKey, () => ItemStore.journeyBlock);
     const cards = useCards(

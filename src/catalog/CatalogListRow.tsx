@@ -15,7 +15,7 @@ import { VerticalListRenderItem } from './VerticalListRenderItem';
 interface Props<Card> extends ListRenderItemInfo<ListRow<Card>> {
   /** Renders one product. The list recycles the views, so the card must not keep state of the previous product. */
   renderCard: (cell: VerticalListItemData<Card>, column: number) => ReactNode;
-  /** Skeleton, with exactly the size of a card. */
+  /** Skeleton with the same size as a card. */
   placeholder?: ReactNode;
 }
 

@@ -8,7 +8,7 @@ import type { PagedList } from '../ui/lists/PagedList';
 import { CatalogProductList } from './CatalogProductList';
 import type { CatalogCard } from './CatalogProductsLoader';
 
-// The list is high enough to render all rows.
+// Makes the list high enough to render all rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(20_000, 300),
 );
@@ -59,7 +59,7 @@ const products = Array.from({ length: 40 }, (_, index) => ({
 })) as unknown as CatalogCard[];
 const receive = (cards: Cards) => act(async () => mockReceive(cards));
 
-// Fake timers prevent impression records, for which these cards lack the fields.
+// With fake timers, no impressions are recorded. The test cards lack the fields for that.
 beforeEach(() => {
   jest.useFakeTimers();
   mockDrawn.length = 0;
@@ -77,7 +77,7 @@ test('renders only the new cards when the next page arrives', async () => {
 });
 
 test('ignores pull-to-refresh while the list is loading', async () => {
-  // The parent passes a new `queryKey`, so the list loads again.
+  // Like a parent that passes a new `queryKey`, which reloads the list.
   const onRefresh = jest.fn(() => mockReceive({ state: 'loading' }));
   await open(onRefresh);
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;

@@ -15,8 +15,8 @@ interface Props extends CatalogListProps<CatalogCard> {
 }
 
 /**
- * An endless two-column list of catalog products, below the screen's own sections. `largeCategoryId` -1 shows all
- * categories.
+ * An endless two-column list of catalog products, below the screen's own sections. With a `largeCategoryId` of -1, the
+ * list shows all categories.
  */
 export function CatalogProductList({
   detailParams,

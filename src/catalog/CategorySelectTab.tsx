@@ -24,7 +24,7 @@ interface Props<Category> {
   selectedCategoryId: string | number;
   setSelectedCategoryId: (id: string) => void;
   onChangeCategory?: (id: string) => void;
-  /** Renders a custom tab, which has to mark itself as selected. */
+  /** Renders a custom tab. The tab has to show whether it is selected. */
   renderItem?: (tab: Tab<Category>) => ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -25,7 +25,6 @@ interface Props<Product> {
   /** The row's type in the impression log, such as "wishProduct_horizontal". */
   type: string;
   isViewable: boolean;
-  /** Shown after the last card. */
   footer?: ReactNode;
 }
 

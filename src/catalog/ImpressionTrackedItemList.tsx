@@ -26,11 +26,12 @@ interface Props<Entry> {
   emptyText?: string;
   header?: ReactElement;
   /**
-   * The list's name in impression records. If it contains "MyOrder_", a short list is followed by recommended products.
+   * The list's name in impression records. If it contains "MyOrder_" and the list has at most two entries, recommended
+   * products follow.
    */
   isFrom: string;
   /**
-   * Whether rows have buttons that change an order or a review. Such rows aren't recycled, and `onRefresh`,
+   * Whether rows have buttons that change an order or a review. If true, rows aren't recycled, and `onRefresh`,
    * `refreshing` and `flatListRef` are ignored.
    */
   hasRowActions?: boolean;
@@ -44,8 +45,8 @@ const noEntries: never[] = [];
 const maxOrdersForRecommendations = 2;
 
 /**
- * A list of orders, reviews or feed entries. Records which of their products the user has seen, unless recommended
- * products follow.
+ * A list of orders, reviews or feed entries. Records which products the user has seen. If recommended products follow,
+ * records only the recommended products.
  */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
   props.isFrom.includes('MyOrder_') &&
@@ -55,7 +56,7 @@ export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<En
     <PlainList {...props} />
   );
 
-/** A few orders, followed by recommended products. */
+/** Up to two orders, followed by recommended products. */
 function Recommendations<Entry extends Tracked>({
   list,
   renderEntry,
@@ -67,7 +68,7 @@ function Recommendations<Entry extends Tracked>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `renderEntry` renders the same rows
   const headerSections = useMemo(
     () => [
-      // The header explains the orders, so it is hidden if there are none.
+      // The header explains the orders, so it is hidden without orders.
       createSectionRow('orderTabExplain', entries.length > 0 && header),
       createSectionRow(
         'orders',

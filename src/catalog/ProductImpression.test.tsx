@@ -55,7 +55,7 @@ test('reports a view only after it was visible for `minimumViewTime`', async () 
   expect(impressions).toEqual(['in', 'out']);
 });
 
-test('reports a product once each time it becomes visible, also in a recycled view', async () => {
+test('reports a product once each time it becomes visible, even in a recycled view', async () => {
   const impressions: string[] = [];
   const tile = (product: string) => (
     <ProductImpression

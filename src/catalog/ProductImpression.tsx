@@ -12,8 +12,8 @@ export function ProductImpression<Data extends { product?: unknown }>({
   onImpression,
   ...viewProps
 }: Props<Data>) {
-  // Prevents repeated calls, because `InView` calls `onInView` again while the list scrolls. Holds the product instead
-  // of a flag, because the list may reuse this view for another product.
+  // The visible product, if it was already reported. Prevents repeated calls, because `InView` calls `onInView` again
+  // while the list scrolls.
   const reportedProduct = useRef<unknown>(undefined);
   return (
     <InView

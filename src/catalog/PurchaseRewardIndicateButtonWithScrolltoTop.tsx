@@ -6,7 +6,10 @@ import { UserStore } from '../stores/UserStore';
 import { InView } from '../ui/lists/InView';
 
 interface Props {
-  /** Whether the scroll-to-top button may be shown. The tab "이벤트" never shows it. */
+  /**
+   * Whether to show the scroll-to-top button after scrolling down. On the tab "이벤트" (events), the button is always
+   * hidden.
+   */
   visible?: boolean;
   flatListRef?: RefObject<{
     scrollToOffset: (target: { offset: number; animated: boolean }) => void;
@@ -19,8 +22,8 @@ interface Props {
 const scrollToTopThreshold = 600;
 
 /**
- * The scroll-to-top button over a list, with a badge above it if the lottery rewards purchases. Reads the current
- * screen from the store, because a property would re-render the list whenever another screen opens.
+ * The scroll-to-top button over a list. If the lottery rewards purchases, a badge appears above the button. Reads the
+ * current screen from the store, because a prop would re-render the list whenever another screen opens.
  */
 export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
   function PurchaseRewardIndicateButtonWithScrolltoTop({

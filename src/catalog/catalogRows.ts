@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** The render info of FlashList. `target` says whether the list renders a cell or a sticky header, or only measures. */
+/** What `FlashList` passes to `renderItem`. `target` is "Cell", "StickyHeader" or "Measurement". */
 export interface RowRenderInfo {
   index: number;
   extraData?: unknown;
@@ -32,7 +32,7 @@ export interface VerticalListItemData<Card> {
   index: number;
 }
 
-/** A cell without a product, which is a placeholder or a custom card of the screen. */
+/** A cell without a product: a placeholder or a custom card of the screen. */
 export interface CustomCatalogCard {
   type: 'CUSTOM_CATALOG_CARD';
   cardType: string;
@@ -86,7 +86,10 @@ function mergeDataWithCustomCards<Card extends object>(
 const isSameCell = (a: object, b: object = {}) =>
   Object.entries(a).every(([key, value]) => b[key as never] === value);
 
-/** Reuses the row objects whose position and cards haven't changed, so that the list doesn't re-render those rows. */
+/**
+ * Reuses the previous row object if neither the position nor the cards of a row have changed, so that the list doesn't
+ * re-render the row.
+ */
 export const reuseUnchangedRows = <Card>(
   rows: readonly ListRow<Card>[],
   previousRows: readonly ListRow<Card>[],

@@ -85,7 +85,7 @@ const inShop = ({ children }: PropsWithChildren) => (
   <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
 );
 
-/** Returns the card as a list gets it, so that its data can only be read through fragments. */
+/** Returns the card as a list receives it: its data can only be read through fragments. */
 function received(card: object) {
   const operation = createOperationDescriptor(
     getRequest(graphql`
@@ -262,7 +262,7 @@ describe('impression record', () => {
     });
   });
 
-  test("has the product's own score if its catalog has none", async () => {
+  test("has the product's own score if the combined score of all sellers is missing", async () => {
     const unrated = {
       ...product,
       skuCatalogMeta: { review: { avgOfReviewScore: 0, totalRatingCount: null } },

@@ -12,7 +12,7 @@ type LoggedCard = useCatalogImpression_CatalogCard$key;
 
 /**
  * Logs which catalog cards of a list came into view. Use it together with `useTypedVerticalListWithHeaderV3`, which
- * records them in `ItemStore`.
+ * records the cards in `ItemStore`.
  */
 export function useCatalogImpression<Card extends LoggedCard>({
   type,

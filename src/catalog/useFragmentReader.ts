@@ -4,8 +4,8 @@ import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import { type GraphQLTaggedNode, getFragment, getSingularSelector } from 'relay-runtime';
 
 /**
- * Returns a function that reads a fragment outside of rendering. `readInlineData` would be slower, because Relay copies
- * the data of all cards with `@inline` fragments again whenever a page arrives.
+ * Returns a function that reads a fragment outside of rendering. `readInlineData` would be slower: whenever a page
+ * arrives, Relay copies the data of all `@inline` fragments again.
  */
 export function useFragmentReader() {
   const environment = useRelayEnvironment();

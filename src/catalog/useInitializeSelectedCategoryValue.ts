@@ -6,7 +6,7 @@ interface Options<Category> {
   initialCategoryTree: readonly Category[];
 }
 
-/** State of a `CategorySelectTab`: its categories and the selected one. */
+/** State of a `CategorySelectTab`: the categories and the selected category. */
 export function useInitializeSelectedCategoryValue<Category extends SelectableCategory>({
   initialCategoryId,
   initialCategoryTree,

@@ -25,11 +25,14 @@ export interface ViewabilityPair<Row> {
 
 interface Options<Row> {
   isFrom: string;
-  /** Vertical lists read `isViewable` only when the screen gains focus. */
+  /** Whether the list is on the screen. Vertical lists check this only when the screen gains focus. */
   isViewable: boolean;
   /** Horizontal lists start and stop recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
-  /** Whether only the products that became visible last are kept until recording starts. */
+  /**
+   * Products that become visible before recording starts are kept until then. If true, only the products that became
+   * visible last are kept.
+   */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
   /** An additional viewability callback, with its own thresholds. */
@@ -37,11 +40,10 @@ interface Options<Row> {
 }
 
 /**
- * Records in `ItemStore` which products of a list were seen, and until when. When recording starts, it also adds
- * products that became visible earlier (see `shouldKeepLastReportOnly`). Returns the list's
- * `viewabilityConfigCallbackPairs`.
+ * Records in `ItemStore` which products of a list were seen, and until when. Products that became visible earlier are
+ * added when recording starts (see `shouldKeepLastReportOnly`). Returns the list's `viewabilityConfigCallbackPairs`.
  *
- * Most lists call it through the hook for their kind of row: `useTypedVerticalListWithHeaderV3` (catalog cards),
+ * Most lists call this hook through the hook for their kind of row: `useTypedVerticalListWithHeaderV3` (catalog cards),
  * `useProductListImpression` (GraphQL products), `useTypedHorizontalItemListV3` (horizontal lists of `{ node }`) or
  * `useItemListImpressions` (products from REST endpoints).
  */

@@ -46,9 +46,9 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 const keyExtractor = ({ key }: { key: string }) => key;
 
 /**
- * The list reuses cells only for rows of the same type. Each section has its own type, because its content differs from
- * that of other sections. Placeholder rows also have their own type. If they reused cells with cards, the cards would
- * unmount, and the next page would have to mount them again.
+ * The list reuses cells only for rows of the same type. Each section has its own type, because the sections have
+ * different content. Placeholder rows have their own type too. Otherwise they would replace cards in reused cells, and
+ * mounting the cards again is slow.
  */
 const getItemType = (row: ListRow<unknown>) => {
   if (row.type === 'SECTION') return row.key;

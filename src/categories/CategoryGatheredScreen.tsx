@@ -62,13 +62,16 @@ const setScrollRef = (list: FlashListRef<LargeCategory> | null) => {
   tabScrollRefs.category = list;
 };
 
-/** The tabs on the left scroll to the sections on the right, and follow the scroll position. */
+/**
+ * Tabs on the left and sections on the right. A tap on a tab scrolls to its section. When the user scrolls, the tab of
+ * the visible section becomes active.
+ */
 function CategorySections() {
   // Sorted once, because the home may reorder the shared tree while this screen is mounted.
   const [sections] = useState(() => sortCategorySections(ItemStore.categoryTree));
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
   const [activeTab, setActiveTab] = useState(0);
-  /** Set while the list scrolls to a tapped tab, so that the sections it passes don't become active. */
+  /** Runs while the list scrolls to a tapped section, so that the sections on the way don't become active. */
   const scrollTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const scrollToSection = (index: number) => {

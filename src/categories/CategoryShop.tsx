@@ -38,10 +38,7 @@ type ListProps = Pick<
 >;
 
 interface Props extends Omit<ListProps, OwnListProp> {
-  /**
-   * Replaces `CatalogProductList`. With another list, the banner is shown only above the recommended products, not
-   * above single categories.
-   */
+  /** The product list. If it isn't a `CatalogProductList`, only the tab "추천" (recommended) shows the banner. */
   List?: ComponentType<ListProps>;
   /** Determines the reward for purchases. Passed to the product page. */
   enteringComponent?: string;
@@ -49,14 +46,13 @@ interface Props extends Omit<ListProps, OwnListProp> {
   isFrom?: string;
   /** Used as `isFrom` if there is neither `isFrom` nor `enteringComponent`. */
   screenName: string;
-  /** Params of the search screen. Without them there is no search bar. */
+  /** Params of the search screen. If missing, the search bar is hidden. */
   searchParams?: SearchScreenParams;
   header?: ReactNode;
   /** An image from a URL or from the app's bundle. Hidden while the list is scrolled down. */
   banner?: BannerProps;
-  /** Shown above the categories. Says what browsing or buying earns. */
+  /** Shown above the categories. Names the rewards for browsing or buying. */
   bar?: ReactNode;
-  /** Whether to show the category tabs. */
   hasCategories?: boolean;
   renderTab?: ComponentProps<typeof CategorySelectTab>['renderItem'];
   placeholderType?: string;

@@ -56,8 +56,7 @@ interface Props {
 }
 
 /**
- * Medium categories with their images. Despite its name, it isn't a tab. A tap on a category opens the category's
- * screen.
+ * Medium categories with their images. Not a tab, despite the name. A tap on a category opens the category's screen.
  */
 export function CategoryTab({
   CategoryList,

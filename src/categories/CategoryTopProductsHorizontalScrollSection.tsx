@@ -20,7 +20,7 @@ interface Props {
 
 const maxProducts = 10;
 
-/** The top products of a category in a horizontal row. Empty if there are none. */
+/** The top products of a category in a horizontal row. Hidden if there are none. */
 export function CategoryTopProductsHorizontalScrollSection({
   params,
   categoryName = '',

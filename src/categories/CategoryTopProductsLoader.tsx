@@ -9,12 +9,11 @@ import type { CategoryTopProductsLoaderPaginationQuery } from './__generated__/C
 import type { CategoryTopProductsLoaderQuery } from './__generated__/CategoryTopProductsLoaderQuery.graphql';
 
 interface Category {
-  /** Id of a large category. For a medium one, set `c2` instead. */
+  /** Id of a large category. For a medium category, set `c2` instead. */
   c1?: number;
   c2?: number;
 }
 
-/** Loads the top products of a category. */
 export function useCategoryTopProducts({ c1, c2 }: Category) {
   const query = useRelayQuery<CategoryTopProductsLoaderQuery>(
     graphql`

@@ -19,7 +19,7 @@ import { MediumCategoryList } from './MediumCategoryList';
 import { WarrantyHorizontalList } from './WarrantyHorizontalList';
 
 function titleOf(id: number) {
-  // Empty until the name has loaded. With `undefined` the header would say "all products".
+  // Empty until the name has loaded. With `undefined`, the header would say "all products".
   if (id >= 0 && !ItemStore.categoryTree.length) return '';
   const category = ItemStore.categoryTree.find(({ _id }) => _id === id);
   return category && CategoryRename(category.largeCategoryNames.kr);
@@ -37,7 +37,7 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const mediumCategories = mediumCategoriesOf(id, params.mediumCategories);
   const { width } = useZumivoWindowDimensions();
 
-  // If a deep link opened the screen, it isn't a tab of the home and needs a header.
+  // A deep link opens this screen outside of the home's tabs. The screen then needs a header.
   const isTab = name !== 'LargeCategoryScreen';
   const goToFirstTab = () => {
     navigation.navigate('MainBottomTabNavigator', {

@@ -19,7 +19,7 @@ interface Props {
 const collapsedCount = 4;
 
 /**
- * The medium categories of a large category, sorted by the user's interest. Shows only the first ones until the user
+ * The medium categories of a large category, sorted by the user's interest. Shows only a few categories until the user
  * expands the list.
  */
 export function MediumCategoryList({ largeCategoryId, mediumCategories, categoryName }: Props) {

@@ -10,9 +10,7 @@ const Tabs = createMaterialTopTabNavigator();
 
 const noTabBar = () => null;
 
-/**
- * A medium category, with a header and a single tab without a tab bar. Logs identify the screen by the tab's name "전체".
- */
+/** A medium category. Has a single tab and no tab bar. Logs identify the screen by the tab's name "전체". */
 export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNavigator() {
   const params = useRouteParams('MediumCategoryTabNavigator');
   const mediumCategoryId = parseCategoryId(params.mediumCategoryId);

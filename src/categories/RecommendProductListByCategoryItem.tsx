@@ -11,12 +11,12 @@ interface Props {
   initialComponent?: string | null;
   isFrom?: string;
   index: number;
-  /** The mission or reward that led the user here. */
+  /** Passed to the product page. */
   payload?: unknown;
   onPress?: () => void;
 }
 
-/** A recommended product. Opens on top of the current screen, even if that is a product page. */
+/** A recommended product. A tap opens its page on top of the current screen, even on top of another product page. */
 export function RecommendProductListByCategoryItem({
   productCatalogCardRef,
   payload,

@@ -14,7 +14,7 @@ import { SearchGlassIcon } from './SearchGlassIcon';
 
 interface Props {
   onPress?: () => void;
-  /** Whether to hide the logo. Also set in the shops of the mini-services. */
+  /** Whether to hide the logo. Set on the category screen and in the shops of the mini-services. */
   isCategoryGatheredScreen?: boolean;
   /** Whether to show only a magnifier icon near the right edge of the parent. */
   isStyleFashionScreen?: boolean;

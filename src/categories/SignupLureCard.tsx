@@ -20,7 +20,7 @@ export interface SignupLureItem {
   previousPrice?: number;
   /** In percent. */
   discountRate?: number;
-  /** The type of the sign-up sheet that it opens. */
+  /** The type of the sign-up sheet that the offer opens. */
   type: string;
 }
 

@@ -16,7 +16,7 @@ export type ThemeProduct = NodeOf<ThemeProductsLoader_LegacyTheme$data['products
 export type LoadedTheme = ReturnType<typeof useThemeProducts>;
 
 /**
- * Loads the products of a theme, which the backend has selected. `screenName` is the theme's id. Lists with the same
+ * Loads the products that the backend has selected for a theme. `screenName` is the theme's id. Lists with the same
  * theme and `queryKey` share their products.
  */
 export function useThemeProducts(screenName: string, queryKey: string | null) {

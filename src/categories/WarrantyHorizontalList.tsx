@@ -19,7 +19,7 @@ interface Props {
 const theme = 'groceryTopReviewItems';
 const noProducts: never[] = [];
 
-/** The best-reviewed groceries in a horizontal row. If they fail to load, the button that opens all of them remains. */
+/** The best-reviewed groceries in a horizontal row. If they fail to load, the buttons for the full list remain. */
 export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props) {
   const navigation = useAppNavigation();
   const { items, state, meta } = useThemeProducts(theme, null);
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { flexShrink: 1, letterSpacing: -0.5 },
   all: { marginLeft: 'auto' },
-  // Without products the button fills the width of the screen.
+  // Without products, the button fills the width of the screen.
   onlyMore: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,10 +1,9 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 
-// Deep links and hosted pages can open category screens too. Their params may be missing, or strings instead of
-// numbers.
+// Deep links and hosted pages can open category screens with missing params, or with strings instead of numbers.
 
-/** Returns -1, which means all categories, if the param isn't an id. */
+/** Returns the category id, or -1 (all categories) if the param isn't an id. */
 export const parseCategoryId = (param: unknown): number =>
   Number.isInteger(param) || /^\d+$/.test(String(param)) ? Number(param) : -1;
 
@@ -19,7 +18,6 @@ export const mediumCategoriesOf = (largeCategoryId: number, param: unknown): Med
     : (ItemStore.categoryTree.find(({ _id }) => _id === largeCategoryId)?.mediumCategories ??
       noCategories);
 
-/** Returns a medium category together with its large category. */
 export function findMediumCategory(mediumCategoryId: number) {
   for (const large of ItemStore.categoryTree) {
     const medium = large.mediumCategories.find(({ _id }) => _id === mediumCategoryId);

@@ -43,7 +43,7 @@ test.each([
   ['link', 'LargeCategoryScreen', { name: 'CertainItemScreen' }],
   ['tab', '주방용품', home],
 ])(
-  'a %s with only the id of a large category shows its medium categories, and the back key leaves it',
+  'a %s that only has the id of a large category shows the medium categories, and the back key leaves the screen',
   async (_label, name, end) => {
     await signInForTest(backend);
     await ItemStore.initialLoadDataAssets();
@@ -68,7 +68,7 @@ test('still opens the list of best-reviewed groceries if its preview fails to lo
     Page: () => <WarrantyHorizontalList categoryName="Food" isViewable />,
     ...targets,
   });
-  // With products the "+" is larger.
+  // Without products, the "+" is smaller.
   await waitFor(() => expect(screen.getByText('+')).toHaveStyle({ fontSize: 20 }));
   await press('상품 더 보기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({

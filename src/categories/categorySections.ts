@@ -31,7 +31,6 @@ export function sectionOffsets(sections: readonly LargeCategory[]): number[] {
   });
 }
 
-/** Returns the index of the section at a scroll offset. */
 export const findSectionIndexAt = (scrollOffset: number, offsets: readonly number[]): number =>
   Math.max(
     0,

@@ -4,8 +4,8 @@ import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
 /**
- * Creates a section with a horizontal list of products. The list loads with the screen, but `isViewable` is true only
- * while the section is visible.
+ * Creates a section with a horizontal list of products. The list loads even while the section is off the screen, but
+ * `isViewable` is true only while the section is visible.
  */
 export const createHorizontalSection = (
   key: string,

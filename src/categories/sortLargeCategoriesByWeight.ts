@@ -12,9 +12,8 @@ export const LARGE_CATEGORY_BOOST: Record<number, number> = {
 };
 
 /**
- * Sorts the large categories in place, by the user's interest. Without an argument, it sorts the shared tree, which
- * changes the order on other screens, too. It also sets `UserStore.largeCategoryWeights`, and uploads the weights if
- * some were missing.
+ * Sorts the large categories in place, by the user's interest. By default, sorts the shared tree, which changes the
+ * order on other screens too. Sets `UserStore.largeCategoryWeights`, and uploads the weights if some were missing.
  */
 export function sortLargeCategoriesByWeight(
   categoryTree = ItemStore.categoryTree,

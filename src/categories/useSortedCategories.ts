@@ -4,9 +4,8 @@ import { ItemStore } from '../stores/ItemStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 
 /**
- * Returns the large categories, sorted by the user's interest. They are sorted only once, after they have loaded.
- * Sorting also updates the user's weights and, unless `isForThisScreen` is set, the category order on other screens.
- * Use it in an `observer`.
+ * Returns the large categories, sorted by the user's interest. Empty until the categories have loaded. Unless
+ * `isForThisScreen` is set, the order changes on other screens too. Use it in an `observer`.
  */
 export function useSortedCategories({ isForThisScreen = false } = {}) {
   const [ordered, setOrdered] = useState<LargeCategory[]>([]);

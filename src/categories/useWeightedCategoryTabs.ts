@@ -5,8 +5,8 @@ import { useSortedCategories } from './useSortedCategories';
 const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr: '추천' } };
 
 /**
- * State of the category tabs, which are "추천" and the large categories, sorted by the user's interest. `refresh` changes
- * the `queryKey` of the selected tab only, so that the other tabs keep their products. Use it in an `observer`.
+ * State of the category tabs: "추천" (recommended), followed by the large categories in the order of the user's interest.
+ * `refresh` reloads only the selected tab. Use it in an `observer`.
  */
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
   const categories = useSortedCategories({ isForThisScreen: true });

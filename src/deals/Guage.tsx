@@ -11,7 +11,7 @@ interface Props {
   value?: number;
   /** The value at which the gauge is full. */
   max?: number;
-  /** From this percentage on, the label is white where the fill covers it. */
+  /** From this percentage on, the part of the label that the fill covers is white. */
   lightFrom?: number;
   /** The fill animation starts once this is true. */
   isViewable?: boolean;
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F2F2F2',
   },
   fill: { ...StyleSheet.absoluteFill, transformOrigin: 'left', backgroundColor: '#EC5729' },
-  // Clips the white copy of the label where the fill ends. Beyond that the black label is visible.
+  // Clips the white label at the end of the fill. The rest of the label is black.
   onFill: { position: 'absolute', top: 0, bottom: 0, left: 0, overflow: 'hidden' },
   asTrack: { height: '100%', alignItems: 'center', justifyContent: 'center' },
   clock: { position: 'absolute', right: -1 },

@@ -6,7 +6,7 @@ import { Guage } from './Guage';
 import { stockPerDeal } from './stockPerDeal';
 
 interface Props extends ComponentProps<typeof Guage> {
-  /** If `undefined`, nothing is shown. Some lists don't contain this number. */
+  /** Number of orders. Missing in some lists, where the gauge is hidden. */
   orders?: number;
   /** `명` counts people, `개` counts pieces. */
   unit: keyof typeof maxShownOrders;

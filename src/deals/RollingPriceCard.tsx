@@ -25,7 +25,7 @@ interface Props {
   price: number;
   label: PriceLabel;
   onPress?: () => void;
-  /** Rendered on top of the picture. */
+  /** Rendered over the image. */
   cover?: ReactNode;
   /** Rendered below the title. */
   badge?: ReactNode;

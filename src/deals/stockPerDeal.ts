@@ -1,2 +1,2 @@
-/** Number of pieces of each product in a deal. The product's gauge is full when all are ordered. */
+/** Number of pieces of each product in a deal. With this many orders, the product's gauge is full. */
 export const stockPerDeal = 300;

@@ -6,7 +6,7 @@ import { TextAtom, type TextAtomProps } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
-  /** If it isn't a string, the chip isn't rendered. */
+  /** If `text` isn't a string, nothing is rendered. */
   text: unknown;
   onPress?: () => void;
   /** Whether to add a delete button, which calls `onDelete`. */
@@ -15,7 +15,7 @@ interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
   height?: number;
   width?: number;
   fontColor?: string;
-  /** With `deleteButton`, its size and colors are ignored. */
+  /** With a delete button, the size and colors in `style` are ignored. */
   style?: StyleProp<ViewStyle>;
 }
 
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     borderWidth: 0.5,
   },
   plain: { backgroundColor: ColorPalette.gray50, borderColor: ColorPalette.gray50 },
-  // Without padding, because the two buttons inside have their own.
+  // Without padding, because the two buttons inside have their own padding.
   deletable: {
     paddingHorizontal: 0,
     backgroundColor: ColorPalette.white,

@@ -7,7 +7,7 @@ import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** The sign-up offer: the farming game, or coupons. */
+/** What the banner offers for signing up: the farming game or coupons. */
 type SearchBannerType = 'NonSignUpUserGrovio' | 'NonSignUpUserCoupon';
 
 interface Props {

@@ -23,7 +23,7 @@ import { SearchVisit } from './SearchVisit';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
 import { useSignUpOffer } from './useSignUpOffer';
 
-/** The content of both search screens. `variant` contains their differences. */
+/** The content of both search screens. `variant` contains the differences between the screens. */
 export const SearchBody = observer(function SearchBody({ variant }: { variant: SearchVariant }) {
   const params = useRouteParams('SearchScreen');
   const { grovioEnteringComponent, shortsEnteringComponent } = params;
@@ -44,7 +44,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
   useEffect(() => {
     return () => {
       visit.close();
-      // If the user has turned off safe search, leaving the search turns it on again.
+      // Leaving the search turns safe search on again.
       UserStore.setIsSafeSearchOff(false);
     };
   }, [visit]);

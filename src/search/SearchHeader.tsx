@@ -89,9 +89,8 @@ interface FieldProps {
 }
 
 /**
- * The text field is uncontrolled, because writing each keystroke back would break Korean input, where a syllable
- * changes while it is typed. To show a text that the user hasn't typed, the parent remounts the field with another
- * `key`.
+ * An uncontrolled text field. A controlled field would break Korean input, where a syllable changes while the user
+ * types it. To change the text, the parent remounts the field with a new `key`.
  */
 function SearchField({ visit, onSearch, ref }: FieldProps) {
   const [initialText] = useState(visit.query);

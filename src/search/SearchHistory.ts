@@ -7,7 +7,7 @@ import { createLocalOverrides } from '../stores/sync/localOverrides';
 
 const queryOverrides = createLocalOverrides<readonly string[]>();
 
-/** The user's recent queries and the recommended queries, which the backend stores. */
+/** The user's recent queries and the recommended queries, both from the backend. */
 export class SearchHistory {
   /** Newest first. */
   recentQueries: readonly string[] = [];

@@ -45,7 +45,7 @@ const noProducts: RecentViewedProduct[] = [];
 /**
  * The start page of the search, with recent and recommended queries, offers and recently viewed products. The sections
  * above the products appear together, because a late section would move the others while the user taps. The page waits
- * at most `briefTimeoutMs` for them.
+ * for the sections, but not longer than `briefTimeoutMs`.
  */
 export const SearchLanding = observer(function SearchLanding(props: Props) {
   const { history, variant, repurchaseItems } = props;
@@ -76,8 +76,7 @@ const Sections = observer(function Sections({
 }: Props) {
   const params = useRouteParams('SearchScreen');
   const { recentQueries } = history;
-  // Offers that load after the timeout stay hidden until the page opens again, because they would move the other
-  // sections.
+  // Offers that load after the timeout would move the other sections. They stay hidden until the page opens again.
   const [arrivedLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
   const hasOffers = !isFromSummerSale(params);
   const isLoading = hasOffers && viewedProducts.state === 'loading';

@@ -153,8 +153,8 @@ export const SearchResult = memo(
         viewabilityConfigCallbackPair: onViewableItemsChanged,
       });
 
-      // Runs once for each search, not for further pages or new callbacks. It has to be a layout effect, because
-      // `onComplete` adds rows above the list. If these rows appeared a frame later, they would push the list down.
+      // Runs once for each search, not for further pages or new callbacks. `onComplete` adds rows above the list. With
+      // `useEffect`, these rows would appear a frame later and push the list down.
       const completed = useRef<string>(null);
       useLayoutEffect(() => {
         if (completed.current === data.id) return;

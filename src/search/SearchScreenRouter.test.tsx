@@ -19,7 +19,7 @@ const targets = { BrandDealScreen: null, ProductDetailScreen: null, WebviewScree
 const open = (params?: object) =>
   openScreen({ Home: null, SearchScreen: SearchScreenRouter, ...targets }, 'SearchScreen', params);
 
-test('reports how each search was started, and removes a deleted suggestion', async () => {
+test('tells the backend how each search was started, and which suggestion was deleted', async () => {
   const suggested = [
     { name: '꿀사과즙', type: 'product' },
     { name: '사과즙', type: 'history' },
@@ -39,8 +39,8 @@ test('reports how each search was started, and removes a deleted suggestion', as
     return searchRequests.length < times ? searches(times) : searchRequests.at(-1)!.variables;
   };
   /**
-   * Returns the variables of the latest search. Waits for its result, because the query is added to the history only
-   * when the result is shown.
+   * Returns the variables of the latest search. Waits for the search's result, because only then is the query added to
+   * the history.
    */
   const lastSearch = async (times: number) => {
     const variables = await act(() => searches(times));
@@ -51,7 +51,7 @@ test('reports how each search was started, and removes a deleted suggestion', as
   await screen.findByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
-  // Added only now, because a stale response for the previous text would bring back the deleted suggestion.
+  // Not added earlier, because a late response for the previous text would bring back the deleted suggestion.
   await backend.callLocalApi('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');

@@ -9,8 +9,8 @@ export function SearchScreenRouter() {
   const params = useRouteParams('SearchScreen');
   const { referenceId, isGrovioSearchMission } = params;
   const Screen = useIsBrandDealV2() ? SearchScreenV2 : SearchScreen;
-  // Remounts a search screen that is still open if the user now comes from another service or mission, so that searches
-  // and purchases don't count for the previous one.
+  // If the user opens the search again from another service or mission, an open search screen remounts. Otherwise,
+  // searches and purchases would still count for the previous service.
   const journey = [getSearchAttribution(params).resultIsFrom, referenceId, isGrovioSearchMission];
   return <Screen key={journey.join()} />;
 }

@@ -12,7 +12,7 @@ const debounceMs = 250;
 
 /** Autocomplete suggestions for the text in the search box. */
 export class SearchSuggestionStore {
-  /** A response without suggestions doesn't clear the previous ones. */
+  /** A response without suggestions doesn't clear the previous suggestions. */
   autocompleteRows: readonly AutocompleteRow[] = [];
   private timer?: ReturnType<typeof setTimeout>;
   private latestRequest = 0;

@@ -8,7 +8,7 @@ export interface SearchVariant {
   /** `undefined` while loading. */
   brandDeals?: readonly BrandDeal[];
   clearIcon: ReactNode;
-  /** Whether a cart button replaces the search button, which moves into the search box. */
+  /** Whether the header has a cart button. If so, the search button is inside the search box. */
   hasCart: boolean;
   /** Whether recommended queries and brands have a numbered accessibility label. */
   hasNumberedLabels: boolean;

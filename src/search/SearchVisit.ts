@@ -20,7 +20,7 @@ interface ShownResult {
   isEmpty: boolean;
   /** Whether to reserve space for related queries that load after the result, so that the products don't move. */
   reservesRelatedSpace: boolean;
-  /** Set, like `typedQuery`, if the backend searched for a corrected query. */
+  /** `refinedQuery` and `typedQuery` are set if the backend has corrected a typo. */
   refinedQuery?: string | null;
   typedQuery?: string | null;
 }
@@ -40,7 +40,7 @@ interface Options {
 export class SearchVisit {
   /** The text in the search box. */
   query = '';
-  /** Increases when a search changes the text, so that the text field remounts and shows it. */
+  /** Increases when a search changes the text, so that the text field remounts and shows the new text. */
   fillCount = 0;
   autocompleteActive = false;
   /** The latest search. Its query stays the same when the user edits the text. */
@@ -157,7 +157,7 @@ export class SearchVisit {
 
   private async loadRelatedQueries(queryKey: string, query: string) {
     const related = onlyTexts(await BackendApis.getAssociatedSearchQuery(query));
-    // Stored by search, because the response may arrive before the search's result, or after another search has
+    // Stored for each search, because the response may arrive before the search's result, or after another search has
     // started.
     runInAction(() => (this.relatedQueries[queryKey] = related ?? []));
   }

@@ -7,7 +7,6 @@ interface Props {
   children: ReactNode;
 }
 
-/** A title and a horizontal list of tiles. */
 export const TileLine = ({ title, children }: Props) => (
   <View>
     <ItemScreenTitleText text={title} />

@@ -1,7 +1,7 @@
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { BackendApis } from '../net/BackendApis';
 
-/** Reports a search to the farming game, if one of its missions opened the search screen. Each search counts. */
+/** Completes the search mission of the farming game, if such a mission opened the search screen. */
 export function completeSearchMission({ referenceId, isGrovioSearchMission }: SearchScreenParams) {
   if (referenceId) {
     BackendApis.patchGrovioV2SearchMissionComplete({ referenceId, source: 'MISSION' });

@@ -1,9 +1,12 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ParamsOf } from '../navigation/RouteParams';
 
-/** Says from where the user opened the search. The backend and the product page look for parts of these strings. */
+/**
+ * Names the place from which the user opened the search. The backend and the product page look for parts of these
+ * strings.
+ */
 export interface SearchAttribution {
-  /** For searches, and for products opened from their results. */
+  /** For searches, and for products opened from the results. */
   resultIsFrom: string;
   /** For products opened from the recently viewed products. */
   visitedIsFrom: string;
@@ -23,7 +26,7 @@ const uniformAttribution = (label: string): SearchAttribution => ({
   repurchaseEnteringComponent: label,
 });
 
-/** Returns whether the summer sale opened the search. If so, the search shows no other offers. */
+/** Returns whether the user opened the search from the summer sale. If so, the search shows no other offers. */
 export const isFromSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
   // A deep link may pass any value.
   String(isFrom).includes('SummerBlackFriday');

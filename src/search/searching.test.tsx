@@ -95,7 +95,7 @@ test('shows an error if a search fails, until a retry or another search succeeds
   expect(screen.queryByText('불러오지 못했어요.')).toBeNull();
 });
 
-test('starts over if the user opens the search from another service while it is still mounted', async () => {
+test('starts over if the user opens a mounted search screen from another service', async () => {
   await open();
   await search('사과');
   await waitForText('사과');
@@ -162,7 +162,7 @@ test('corrects a typo, and still allows searching the typed text', async () => {
   });
 });
 
-test('deletes one or all queries of the history, and shows an error if that fails', async () => {
+test('deletes one or all queries of the history, and shows an error if the request fails', async () => {
   const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await open();
   for (const word of ['사과', '원피스', '텀블러']) {

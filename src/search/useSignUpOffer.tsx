@@ -4,8 +4,8 @@ import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { NonSignUpUserForSearchBanner } from './NonSignUpUserForSearchBanner';
 
 /**
- * Returns the sign-up offer for guests, which is a banner for the list of results and the sheet that it opens. Render
- * the sheet at the root of the screen.
+ * Returns a sign-up banner for guests, and the sheet that the banner opens. Show the banner above the search results,
+ * and the sheet at the root of the screen.
  */
 export function useSignUpOffer(isGuest: boolean, sessionQueries: readonly string[]) {
   const [isFarmShown, setShowGrovioSignUpModal] = useState(false);

@@ -9,7 +9,7 @@ interface Props {
   modalVisible: boolean;
   setModalVisible: (isVisible: boolean) => void;
   sellerId: string;
-  /** Number of users with notifications about the seller's events. */
+  /** Number of users who have turned on the seller's notifications. */
   alarmAgree?: number;
 }
 

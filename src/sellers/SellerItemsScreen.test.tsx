@@ -25,7 +25,12 @@ const seller = sellers.find(
 )!;
 
 test.each([
-  ['of this seller applies to its deals', seller._id, ['24시간 안에', '쿠폰 사용 가능!'], 2],
+  [
+    "of this seller applies to the seller's deals",
+    seller._id,
+    ['24시간 안에', '쿠폰 사용 가능!'],
+    2,
+  ],
   ["of another seller doesn't apply", 'other', ['상품 구매시', '쿠폰 즉시 발급'], 0],
 ])('a coupon %s', async (_label, sellerId, texts, dealsWithCoupon) => {
   const coupon = {
@@ -68,7 +73,7 @@ test.each([
   });
 });
 
-test('follows a seller with notifications, and turns off both when unfollowing', async () => {
+test('offers notifications after following a seller, and turns them off when unfollowing', async () => {
   await signInForTest(backend);
   const path = '/users/sellers-info';
   const response = await backend.call('GET', `/backend${path}?sellerId=${seller._id}`);

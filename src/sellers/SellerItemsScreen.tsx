@@ -136,7 +136,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
           </>
         }
         pageParams={({ dealType, attachedDealType }) => ({
-          // With "GrovioPurchaseScreen" the farming game rewards the purchase.
+          // With "GrovioPurchaseScreen", the farming game rewards the purchase.
           initialComponent: initialComponent || (isFromGrovio ? 'GrovioPurchaseScreen' : cardType),
           payload: {
             hasBySellerSpecialCoupon:

@@ -28,6 +28,6 @@ export function updateCachedSellerInfo(
     queryKey,
     (seller) => seller && { ...seller, ...getChanges(seller) },
   );
-  // The response to a request in flight may lack the change, so the seller is requested again.
+  // If a request is in flight, the response may lack the change. The seller is then requested again.
   if (queryClient.isFetching({ queryKey })) queryClient.invalidateQueries({ queryKey });
 }

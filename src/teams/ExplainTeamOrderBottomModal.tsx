@@ -28,7 +28,7 @@ const TeamOrderOption = ({
   </View>
 );
 
-/** Explains the two ways to buy in a team, which are to join a team or to open one. */
+/** Explains the two ways to buy in a team: joining a team or opening a new team. */
 export const ExplainTeamOrderBottomModal = ({
   modalVisible,
   setModalVisible,

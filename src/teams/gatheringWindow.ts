@@ -10,7 +10,7 @@ interface Gathering {
   restartedAt?: string | null;
 }
 
-/** Returns when the team stops looking for members, which is a day after its start or its last restart. */
+/** Returns the time at which the team stops looking for members: a day after the start or the last restart. */
 export const getGatheringEndTime = ({ restartedAt, createdAt }: Gathering): number =>
   toEpochMs(restartedAt || createdAt) + day;
 

@@ -1,7 +1,7 @@
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns whether the loaded orders contain the user's paid place in the team. */
+/** Returns whether the user has a paid order in this team. Checks only the loaded orders. */
 export const hasJoinedTeam = (teamDealId?: string) =>
   Boolean(teamDealId) &&
   OrderStore.loadedUserOrdersList.some(

@@ -94,7 +94,12 @@ test.each([
     { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) },
     false,
   ],
-  ['has stopped looking for members if its order says so', true, { createdAt: hoursAgo(1) }, true],
+  [
+    'has stopped looking for members if the order is marked as finished',
+    true,
+    { createdAt: hoursAgo(1) },
+    true,
+  ],
 ])('a team %s', (_label, hasEnded, teamDealInfo, isFinishedGathering) => {
   expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
 });

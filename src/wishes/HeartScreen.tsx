@@ -46,8 +46,8 @@ const HeartScreenBody = observer(function HeartScreenBody({
         <NonRecyclingList
           {...listProps}
           {...scrollViewProps}
-          // Replaces the key of `listProps`, which contains the row index. With the index, the rows below a deleted
-          // product would remount and lose the focus.
+          // Keys without the row index. Otherwise, deleting a product would remount the rows below, which would lose
+          // the focus.
           keyExtractor={({ products }) => products[0]!._id}
           ListFooterComponent={
             <PagedListFooter

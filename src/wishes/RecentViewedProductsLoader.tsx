@@ -14,10 +14,7 @@ import { useUserFetchKey } from './useUserFetchKey';
 
 export type RecentViewedProduct = RecentViewedProductsLoader_Product$data;
 
-/**
- * Reads a product of the list. Several screens share the list, so the fragments of all their cards have to be spread
- * here.
- */
+/** Reads a product of the list. The fragment includes the cards of all screens that show the list. */
 const readItem = (node: RecentViewedProductsLoader_Product$key) =>
   readInlineData(
     graphql`

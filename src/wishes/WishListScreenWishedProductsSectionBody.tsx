@@ -58,13 +58,13 @@ interface Props {
   refetchCount: number;
 }
 
-/** The latest wished products in a horizontal list. Empty if there are none. */
+/** The latest wished products in a horizontal list. Hidden if there are none. */
 export const WishListScreenWishedProductsSectionBody = observer(
   function WishListScreenWishedProductsSectionBody({ inView, refetchCount }: Props) {
     const navigation = useAppNavigation();
     const wished = useWishProducts(refetchCount);
     const products = useFirstProducts(wished, maxProducts);
-    // Retries on focus, because only this section links to the wish list.
+    // After a failure, loads again when the screen gains focus. Only this section links to the wish list.
     useRetryOnFocus(wished);
     const openAll = () => {
       // Attributes the impressions on the next screen to this screen.

@@ -38,10 +38,7 @@ const usePagination = (user: WishProductsLoader_User$key | null) =>
     user,
   );
 
-/**
- * Reads a product of the list. Several screens share the list, so the fragments of all their cards have to be spread
- * here.
- */
+/** Reads a product of the list. The fragment includes the cards of all screens that show the list. */
 export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   readInlineData(
     graphql`
@@ -85,7 +82,7 @@ export function useWishProducts(refetchCount = 0) {
     toItem: readWishProductItem,
     pageSize: 10,
   });
-  /** Relay id of the user record that has the list. */
+  /** Relay id of the user who owns the list. */
   const userGlobalId = data?.id ?? '';
   return { ...list, userGlobalId };
 }

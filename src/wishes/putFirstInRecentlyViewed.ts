@@ -3,7 +3,7 @@ import { ConnectionHandler, type Environment } from 'relay-runtime';
 import { prependToConnection, removeFromConnection } from '../net/relayConnections';
 
 /**
- * Moves a product to the top of the recently viewed products, or adds it. Its fields must be in the Relay store. Does
+ * Puts a product at the top of the recently viewed products. The product's fields must be in the Relay store. Does
  * nothing if the list hasn't been loaded.
  */
 export const putFirstInRecentlyViewed = (

@@ -12,9 +12,8 @@ export interface WishChange {
 }
 
 /**
- * Returns a function that adds or removes a wish. An optimistic change is rolled back if the backend doesn't confirm
- * it. Requests from one component are sent one after another, even after unmounting, so that the last tap wins. The
- * promise resolves when the request has finished.
+ * Returns a function that adds or removes a wish. The promise resolves when the request has finished. Requests from one
+ * component are sent one after another, even after unmounting, so that the last tap wins.
  */
 export function useToggleWish() {
   const [createWish] = useCreateWishProduct();

@@ -5,7 +5,7 @@ import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
 
 /**
  * Returns a function that adds a product to the recently viewed products after the user has viewed it on a hosted page.
- * It never rejects.
+ * The function never rejects.
  */
 export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();

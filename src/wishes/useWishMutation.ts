@@ -4,7 +4,7 @@ import { ConnectionHandler, type MutationParameters } from 'relay-runtime';
 import { prependToConnection, removeFromConnection } from '../net/relayConnections';
 import { useGuardedMutation } from '../net/useGuardedMutation';
 
-/** Without `userGlobalId` only the product is updated, not the wish list. */
+/** Without `userGlobalId`, only the product is updated, not the wish list. */
 export type WishOptions<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
   userGlobalId?: string;
 };

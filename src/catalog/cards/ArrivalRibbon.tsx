@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     overflow: 'hidden',
   },
-  // Fixed size, because the text would be cut off if it grew with the card.
+  // The image with the text has a fixed size. If it grew with the card, the text would be cut off.
   words: { width: 180, height: 25 },
   // Rounds the ribbon's lower corners if the image's container doesn't clip them.
   round: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },

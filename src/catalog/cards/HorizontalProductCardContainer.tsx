@@ -14,7 +14,10 @@ interface Props {
   onPress?: () => void;
 }
 
-/** `HorizontalProductCard` for a GraphQL product, with the user's own price. `onPress` has to open the product page. */
+/**
+ * A `HorizontalProductCard` for a GraphQL product, at the price with the user's best coupon. `onPress` has to open the
+ * product page.
+ */
 export const HorizontalProductCardContainer = observer(({ productRef, onPress }: Props) => {
   const product = useFragment(
     graphql`

@@ -3,7 +3,7 @@ import type { ProductCatalogItemCard_CatalogCard$key } from './__generated__/Pro
 import { toDealBadge } from './badges';
 import { ProductItemCardContent } from './ProductItemCardContent';
 
-/** `ProductItemCard` for a catalog card. The parent has to handle taps. */
+/** Like `ProductItemCard`, but for a catalog card and without a tap handler. */
 export function ProductCatalogItemCard({
   productCatalogCardRef,
 }: {

@@ -19,7 +19,7 @@ export const useDealBadge = (tag: DealTagInfo | null | undefined) =>
     ),
   );
 
-/** A deal's badge, for places other than a `BadgeRow`. */
+/** A deal's badge outside of a `BadgeRow`. */
 export const ProductDealBadge = ({ dealTagInfoRef }: { dealTagInfoRef: DealTagInfo }) => (
   <BadgePill {...useDealBadge(dealTagInfoRef)!} />
 );

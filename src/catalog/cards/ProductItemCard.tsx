@@ -9,7 +9,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A two-column product card for lists of GraphQL products without catalog cards. */
+/** The card of a GraphQL `Product` in a two-column list. For catalog cards, use `ProductCatalogItemCard`. */
 export function ProductItemCard({ productRef, onPress }: Props) {
   const product = useFragment(
     graphql`

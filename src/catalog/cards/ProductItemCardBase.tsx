@@ -35,7 +35,7 @@ interface Props {
 /** In characters. Longer labels get a smaller font, so that a price of 10,000 won fits beside them. */
 const longLabelLength = 6;
 
-/** A two-column product card. Its props are plain values instead of a GraphQL fragment. */
+/** A product card for two-column lists. Its props are plain values instead of a GraphQL fragment. */
 export function ProductItemCardBase({
   imageSource,
   arrivalBadgeType,
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(0, 0, 0, 0.06)',
   },
-  // Reserve space for two lines and a former price, so that the prices of neighboring cards align.
+  // Space for two lines and a former price, so that the prices of neighboring cards align.
   title: { minHeight: 36 },
   former: { minHeight: 16 },
   tight: { letterSpacing: -0.6, flexShrink: 1 },

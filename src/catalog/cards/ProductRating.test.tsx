@@ -9,7 +9,7 @@ test.each([
   ],
   ['shows nothing without reviews', { displayRatingScore: 4.5, totalRatingCount: 0 }, []],
   [
-    "prefers the reviews of the product's catalog",
+    'prefers the combined reviews of all sellers',
     {
       displayRatingScore: 4.5,
       totalRatingCount: 3,

@@ -3,12 +3,11 @@ import { TextAtom } from '../../ui/TextAtom';
 import { ProductCardReviewNodeLayout } from './ProductCardReviewNodeLayout';
 
 interface Props {
-  /** Already rounded, because cards round it in different ways. */
+  /** Rounded by the caller, because the rounding differs between cards. */
   score?: string | number | null;
   count?: number | null;
 }
 
-/** Score and number of reviews in one line. */
 export const ReviewSummary = ({ score, count }: Props) => (
   <ProductCardReviewNodeLayout
     reviewCountNode={

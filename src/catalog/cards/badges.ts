@@ -76,7 +76,9 @@ interface ShippedProduct {
   }>;
 }
 
-/** Returns false for products of the fast-arrival service, because they have a different ribbon. */
+/**
+ * Returns whether to show the ribbon "오늘출발" (ships today). Products of the fast-arrival service show "바로도착" instead.
+ */
 export const useIsShowTodayDepartureItemBadge = (product: ShippedProduct): boolean =>
   product.legacyShipping?.todayDepartureInfo?.isTodayDepartureItem === true &&
   product.characteristic?.isBaroArrive !== true;

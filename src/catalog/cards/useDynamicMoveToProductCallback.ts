@@ -7,8 +7,8 @@ import { openLegacyItem } from '../legacy/openLegacyItem';
 import type { useDynamicMoveToProductCallback_Product$key } from './__generated__/useDynamicMoveToProductCallback_Product.graphql';
 
 /**
- * Returns a function that opens any product of a list. For a single product, use `useMoveToProductCallback`. If the
- * user may not open an age-limited product yet, a dialog is shown instead.
+ * Returns a function that opens any product of a list. If the user may not see an age-limited product, a dialog is
+ * shown instead. For a single product, use `useMoveToProductCallback`.
  */
 export function useDynamicMoveToProductCallback() {
   const navigation = useAppNavigation();

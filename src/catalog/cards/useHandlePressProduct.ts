@@ -12,7 +12,7 @@ interface Options {
   onPress?: () => void;
 }
 
-/** Returns the tap handler of a catalog card, which opens the product page. */
+/** Returns a tap handler that opens the product page of a catalog card. */
 export function useHandlePressProduct({ catalogRef, params, onPress }: Options) {
   const navigation = useAppNavigation();
   const card = readInlineData(

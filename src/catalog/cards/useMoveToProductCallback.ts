@@ -4,8 +4,7 @@ import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate'
 import type { useMoveToProductCallback_Product$key } from './__generated__/useMoveToProductCallback_Product.graphql';
 
 /**
- * Wraps a tap handler that opens a product. If the user may not open an age-limited product yet, a dialog is shown
- * instead.
+ * Wraps a tap handler that opens a product. If the user may not see an age-limited product, a dialog is shown instead.
  */
 export function useMoveToProductCallback<Args extends unknown[]>(
   productRef: useMoveToProductCallback_Product$key,

@@ -5,10 +5,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 
-/**
- * Returns the minimum amount of pig food, in grams, that the purchase earns, and whether the cards of this list show
- * it.
- */
+/** Returns whether the cards of this list show how much pig food a purchase earns, and the minimum amount in grams. */
 export function useTypedGrovioFoodReward({
   isFrom,
   catalogCardRef,

@@ -4,11 +4,11 @@ import { GrayText } from '../../ui/GrayText';
 
 interface Props {
   item: Pick<LegacyItem, 'teamPurchasePrice' | 'totalOrderQuantity'>;
-  /** The number of buyers has to be higher than this to be shown. */
+  /** The number of buyers is shown only if it is higher than this. */
   minShownBuyers: number;
 }
 
-/** In won. Up to this price the number of buyers isn't shown, because it says little about a cheap product. */
+/** In won. Up to this price, the number of buyers is hidden. */
 const cheap = 1000;
 
 export const BuyerCount = ({

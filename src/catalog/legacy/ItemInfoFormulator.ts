@@ -14,7 +14,7 @@ import {
 import { discountRateOf } from '../price/discountRateOf';
 import { legacyCouponPrice } from './legacyCouponPrice';
 
-/** In order of priority. If an item has several deals, the first one in this list counts. */
+/** In order of priority. If an item has several deals, the first deal in this list counts. */
 const dealFields = [
   'dealOptionsInfoByGeneralOption',
   'bigDealInfo',
@@ -26,7 +26,7 @@ const dealFields = [
   'mainBannerItemInfo',
 ] as const;
 
-/** A product shows its time deal in about this percentage of hours. The hours differ between products. */
+/** The time deal of a product applies in about this percentage of all hours. The hours differ between products. */
 const timeDealPercent = 90;
 
 /** A cache, because the MD5 hash is slow on phones and each card needs the result several times. */
@@ -47,7 +47,7 @@ function getDealOptionsInfo(item: LegacyItem, now = serverNow()): DealItemInfo |
   return timeDeal && isTimeDealShown(item._id, now) ? timeDeal : undefined;
 }
 
-/** Returns the team price before coupons. */
+/** Returns the price of a team purchase (팀구매) before coupons. */
 function dealPrice(item: LegacyItem): number {
   const deal = getDealOptionsInfo(item);
   return deal
@@ -105,7 +105,7 @@ const checkShowBaroItemBadge = ({ characteristicItem }: LegacyItem) =>
 const checkShowTodayDepartureItemBadge = ({ characteristicItem, shippingInfo }: LegacyItem) =>
   shippingInfo?.todayDeparture?.isTodayDepartureItem === true && !characteristicItem?.isBaroArrive;
 
-/** Returns the team price of one piece, reduced by the user's coupon if one applies. */
+/** Returns the price of a team purchase with the user's coupon, if a coupon applies. */
 function getDisplayedPrice(item: LegacyItem): number {
   const price = dealPrice(item);
   return legacyCouponPrice(item, price) ?? price;

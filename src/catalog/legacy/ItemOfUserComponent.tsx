@@ -20,7 +20,7 @@ import { RatingComponentVer2 } from './RatingComponentVer2';
 
 interface Props {
   item?: LegacyItem;
-  /** "SmallCategoryBest" shows the product's rank. */
+  /** With "SmallCategoryBest", the card shows the product's rank. */
   type?: string;
   index?: number;
   isFrom?: string;

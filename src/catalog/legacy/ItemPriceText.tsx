@@ -25,13 +25,15 @@ interface Props {
   /** With 2 lines, the discount rate and the former price are above the price. */
   numberOfLines?: 1 | 2;
   /**
-   * Whether to use the style of product cards, with a label that says why the price is lower. If true, the other style
+   * Whether to use the style of product cards, with a label such as "쿠폰가" (coupon price). If true, the other style
    * options are ignored.
    */
   priceTextV2?: boolean;
 }
 
-/** The user's price of a product from a REST endpoint, and the price of an individual purchase. */
+/**
+ * Shows a product from a REST endpoint at the price with the user's coupon, and the price of an individual purchase.
+ */
 export const ItemPriceText = observer(function ItemPriceText({
   itemInfo,
   fontSize = 16,
@@ -83,7 +85,7 @@ export const ItemPriceText = observer(function ItemPriceText({
       </View>
     );
   }
-  // For event deals whose record has no discount rate, only the price is shown.
+  // An event deal without a discount rate shows only the price.
   if (isEventDeal && !discountRate) return salePriceText;
   const discountText = Boolean(discountRate) && rate > 0 && (
     <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={discountRateText(rate)} />

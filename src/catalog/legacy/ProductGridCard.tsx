@@ -16,10 +16,10 @@ import { RatingComponentVer2 } from './RatingComponentVer2';
 
 interface Props {
   item: LegacyItem;
-  /** Index in the list. Decides on which side the wide margin is. */
+  /** Index in the list. Even indexes are in the left column. */
   index: number;
   isFrom: string;
-  /** The entry point that the product page gets as `enteringComponent`. */
+  /** Passed to the product page as `enteringComponent`. */
   type?: string;
   /** Used for products that don't have a deal type themselves. */
   dealType?: string;
@@ -27,12 +27,12 @@ interface Props {
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
-/** The part of `pageParams` that also changes the card, because the seller's coupon applies on top of the deal. */
+/** The part of `pageParams` that also affects the card. If true, the seller's coupon applies on top of the deal. */
 interface SellerOffer {
   hasBySellerSpecialCoupon?: boolean;
 }
 
-/** Returns the type of the seasonal big deal if the item is a product option and lists may show the deal. */
+/** Returns the type of the current big deal for a product option, if the deal may appear in lists. */
 const bigDealTypeOf = ({ generalOptionId, unitOptionId }: LegacyItem) =>
   (generalOptionId || unitOptionId) && ItemStore.bigDealInfo?.isCatalogAllowed
     ? ItemStore.bigDealInfo.dealType

@@ -22,8 +22,7 @@ function isInTheme(itemId: string, largeCategory?: string): boolean {
 }
 
 /**
- * Returns whether a coupon applies to the product. Event deals accept only general coupons and those of the event.
- * Coupons that are valid only on certain screens are left out, because checkout may refuse them.
+ * Returns whether a coupon applies to the product. Event deals accept only general coupons and coupons of the event.
  */
 function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
   const { condition } = coupon;
@@ -36,8 +35,8 @@ function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: Coup
 }
 
 /**
- * Returns the price with a coupon, or `null` if none applies. The order of the coupons matters, because a percentage
- * replaces any earlier coupon, but an amount replaces only a smaller discount.
+ * Returns the price with a coupon, or `null` if no coupon applies. The order of the coupons matters: a percentage
+ * replaces any earlier discount, an amount replaces only a smaller discount.
  */
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {
   if (UserStore.isGuest || price < minPriceForCoupon) return null;

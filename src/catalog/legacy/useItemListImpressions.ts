@@ -44,8 +44,8 @@ function getUiMeta(item: LegacyItem) {
 }
 
 /**
- * Records and logs which products of a REST list were seen. `VerticalItemList` and `HorizontalItemList` already call
- * it. Returns the list's `viewabilityConfigCallbackPairs`.
+ * Records and logs which products of a REST list were seen. `VerticalItemList` and `HorizontalItemList` already use
+ * this hook. Returns the list's `viewabilityConfigCallbackPairs`.
  */
 export function useItemListImpressions<Row>({
   isFrom,

@@ -8,13 +8,13 @@ interface Props extends Omit<ColoredTextProps, 'text'> {
   /** In won, like `price`. */
   formerPrice: number;
   price: number;
-  /** The discount, in whole percent, that the former price already had. */
+  /** Discount rate in whole percent, shown struck through before the former price. */
   rate?: number;
   /** Whether the product is free now. If false, a `price` of 0 means that the price is unknown. */
   isFree?: boolean;
 }
 
-/** The price without the offer, struck through. Renders nothing if it isn't higher than `price`. */
+/** The price without the offer, struck through. Renders nothing if the former price isn't higher than `price`. */
 export const FormerPrice = ({
   formerPrice,
   price,

@@ -15,7 +15,7 @@ interface Props {
   priceTextStyle?: StyleProp<TextStyle>;
 }
 
-/** The user's price of a GraphQL product, in red. */
+/** The price of a GraphQL product with the user's best coupon, in red. */
 export const ProductCardSalePriceText = observer(
   ({ productRef, style, couponTextStyle, priceTextStyle }: Props) => {
     const { _id, seller, variantGroups } = useFragment(
@@ -53,7 +53,7 @@ export const ProductCardSalePriceText = observer(
   },
 );
 
-/** `TextAtom` takes size, color and weight only as properties, not from `style`. */
+/** `TextAtom` accepts size, color and weight only as props, not in `style`. */
 function toTextProps(defaults: TextStyle, overrides: StyleProp<TextStyle>) {
   const { fontSize, lineHeight, color, fontWeight, ...style } = {
     color: ColorPalette.priceRed,

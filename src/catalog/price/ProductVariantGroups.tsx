@@ -6,8 +6,8 @@ import type { useCardPrice } from './useCardPrice';
 type Props = ReturnType<typeof useCardPrice> & { accessibilityLabel?: string };
 
 /**
- * The price block of a catalog card: the user's price, and above it the price of an individual purchase if that is
- * higher.
+ * The price block of a catalog card: the price with the user's best coupon and, if higher, the price of an individual
+ * purchase.
  */
 export function ProductVariantGroups({
   accessibilityLabel,

@@ -3,7 +3,7 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { percentSign } from '../../text/percent';
 
 declare const priceLabelBrand: unique symbol;
-/** A branded string that only `priceLabel` creates, so that all price labels are defined there. */
+/** A branded string that only `priceLabel` creates, so that all price labels follow the same rules. */
 export type PriceLabel = string & { readonly [priceLabelBrand]: true };
 
 export const discountRateText = (rate: number): string => `${rate}${percentSign}`;

@@ -8,7 +8,7 @@ import { discountRateOf } from './discountRateOf';
 /** In won. Products below this price accept no coupon, and no coupon lowers a price below `minPriceAfterCoupon`. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
-/** Maximum discount, in won, of a percentage coupon that has no limit itself. */
+/** Maximum discount, in won, of percentage coupons without their own limit. */
 const defaultMaxDiscount = 10_000_000;
 
 interface CouponScope {
@@ -20,7 +20,7 @@ interface CouponScope {
 interface CouponPriceInput extends CouponScope {
   teamPurchasePrice: number;
   userCoupons: readonly UserCoupon[];
-  /** Whether the user is a member. Coupons don't apply for guests, who have to sign up first. */
+  /** Whether the user is a member. Coupons don't apply for guests. */
   userLoggedIn: boolean;
 }
 
@@ -33,7 +33,7 @@ export interface ProductPrice {
   couponApplied: boolean;
   couponAppliedPrice: number | null;
   teamPurchasePrice: number;
-  /** The full discount, even if the minimum price allows only a part of it. */
+  /** The full discount of the coupon, even if `minPriceAfterCoupon` limits the price. */
   couponDiscountPrice: number | null;
   /** In whole percent, compared with an individual purchase. Negative if the price is higher. */
   discountRate: number;
@@ -41,8 +41,8 @@ export interface ProductPrice {
 }
 
 /**
- * Returns whether a coupon is for all products of the seller or for this product. Leaves out coupons for several
- * pieces. Checkout uses `coupons/couponRules` instead.
+ * Returns whether a seller's coupon applies to this product. Returns false for coupons that require several pieces.
+ * Checkout uses `coupons/couponRules` instead.
  */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
@@ -52,7 +52,10 @@ export const isSellerCouponFor = (
   subType !== CouponType.MultiPurchaseCoupon &&
   (sellerId ? sellerId === product.sellerId : itemId === product.itemId);
 
-/** Coupons of this campaign are only for the campaign's products, which the price calculation doesn't know. */
+/**
+ * Coupons of this campaign apply only to the campaign's products. The price calculation doesn't know these products, so
+ * it ignores the coupons.
+ */
 export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;

@@ -109,7 +109,7 @@ const query = graphql`
   }
 `;
 
-test('re-renders a card when its prices change, but not when unrelated user data does', () => {
+test('re-renders a card when its prices change, but not when unrelated user data changes', () => {
   const soldVariant = { ...variant('regular', 930, 1030), name: '빨강', soldOut: false, stock: 3 };
   const originalVariantGroup = {
     ...priced(900, 1000),

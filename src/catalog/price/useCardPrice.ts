@@ -12,7 +12,7 @@ interface Prices {
 interface VariantGroup {
   minTeamPurchasePrice?: number | null;
   minIndividualPurchasePrice?: number | null;
-  /** Missing if another query, which doesn't select `variants`, has loaded a newer deal into the Relay store. */
+  /** Missing if the deal in the Relay store comes from a query that doesn't select `variants`. */
   variants?: readonly (Prices & { _id: string })[];
 }
 

@@ -10,7 +10,7 @@ type DealV3VariantGroup = NonNullable<
   useConvertDealV3ToV1_ProductVariantGroups$data['dealV3VariantGroup']
 >;
 
-/** Converts a V3 deal to the shape of the regular variant group. */
+/** Converts a deal from the backend's V3 format to the shape of the regular variant group. */
 export const convertDealV3ToV1 = (
   { minTeamPrice, minIndividualPrice, variants }: DealV3VariantGroup,
   platformSupportPrice?: number | null,

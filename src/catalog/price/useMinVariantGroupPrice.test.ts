@@ -16,7 +16,7 @@ test.each([
   ['prefers a V3 deal to a V1 deal', group(700, 940, 'newest'), deal, 700, 940, 'newest'],
   ['accepts a price of 0', group(0, 940, 'newest'), deal, 0, 940, 'newest'],
   [
-    'takes a price that the V3 deal lacks from the V1 deal',
+    'uses the price of the V1 deal if the V3 deal has none',
     group(700, null, 'newest'),
     deal,
     700,
@@ -24,7 +24,7 @@ test.each([
     'newest',
   ],
   [
-    'takes a price that the deals lack from the regular prices',
+    'uses the regular price if the deals have none',
     group(700, null, 'newest'),
     null,
     700,

@@ -9,8 +9,8 @@ interface VariantGroup<Variants> {
 }
 
 /**
- * Uses the first value that exists for each field, in the order V3 deal, V1 deal, regular prices. A group lacks
- * `variants` if another query, which doesn't select them, has loaded a newer deal into the Relay store.
+ * For each field, uses the first value that exists, in the order V3 deal, V1 deal, regular prices. `variants` can be
+ * missing if the deal in the Relay store comes from a query that doesn't select them.
  */
 export const resolveVariantGroup = <First, Second>(
   dealV3: VariantGroup<First> | null | undefined,

@@ -3,8 +3,8 @@ import { UserStore } from '../../stores/UserStore';
 import { calculateProductPrice, type ProductPrice } from './productPrice';
 
 /**
- * Returns a product's price for this user. Use it in an `observer`, because the price changes on sign-in and with the
- * user's coupons.
+ * Returns a product's price with the user's best coupon. Use it in an `observer`, because the price changes with the
+ * user's coupons and on sign-in.
  */
 export function useProductPrice({
   teamPurchasePrice,

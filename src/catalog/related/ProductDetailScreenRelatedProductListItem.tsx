@@ -10,14 +10,14 @@ import type { ProductDetailScreenRelatedProductListItem_CatalogCard$key } from '
 
 interface Props {
   productCatalogCardRef: ProductDetailScreenRelatedProductListItem_CatalogCard$key;
-  /** The entry point that the product page gets as `enteringComponent`. */
+  /** Passed to the product page as `enteringComponent`. */
   type: string;
   initialComponent?: string;
   isFrom: string;
   index: number;
 }
 
-/** A related product. Opens on top of the current product page. */
+/** A related product. A tap opens its page on top of the current product page. */
 export const ProductDetailScreenRelatedProductListItem = observer(
   function ProductDetailScreenRelatedProductListItem({
     productCatalogCardRef,

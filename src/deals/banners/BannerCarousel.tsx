@@ -53,6 +53,6 @@ export function BannerCarousel<Slide extends object>({
 
 const styles = StyleSheet.create({
   frame: { marginHorizontal: margin, marginBottom: 16, overflow: 'hidden' },
-  // On top of the pictures, so that the border takes no space from them.
+  // On top of the images, so that the border doesn't make them smaller.
   edge: { ...StyleSheet.absoluteFill, borderWidth: 1, borderColor: 'rgba(0, 0, 0, 0.06)' },
 });

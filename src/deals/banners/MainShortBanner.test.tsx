@@ -19,7 +19,7 @@ test.each([
     'its product, even if it also names a screen',
     { itemId: 'apple', screen: 'WebScreen', enteringComponent: 'farm' },
     'ProductDetailScreen',
-    // `enteringComponent` decides on prices and rewards, so the one in the banner's record is ignored.
+    // The banner's own `enteringComponent` is ignored, because this param affects prices and rewards.
     { itemId: 'apple', enteringComponent: 'Home_ShortBanner' },
   ],
   [

@@ -12,13 +12,13 @@ export interface BannerTarget {
 }
 
 interface BannerTargetParams {
-  /** Name of the place in the event log. */
+  /** Name of the banner's place in the event log. */
   location: string;
   /** Passed to the product page. */
   isFrom: string;
   /** By default the same as `isFrom`. */
   enteringComponent?: string;
-  /** Put before the name of the opened screen in the event log, but not before `CertainItemScreen`. */
+  /** Prefix of the screen's name in the event log. Not used for `CertainItemScreen`. */
   prefix?: string;
 }
 

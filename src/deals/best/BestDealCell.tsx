@@ -24,7 +24,7 @@ interface Props {
   isFrom: string;
 }
 
-/** A bestseller, one of three in a row. */
+/** A bestseller in a list with three columns. */
 export const BestDealCell = observer(function BestDealCell({ item, index, isFrom }: Props) {
   const navigation = useAppNavigation();
   const open = () => {

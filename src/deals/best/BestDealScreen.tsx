@@ -29,10 +29,7 @@ import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, createBestDealRows } from './createBestDealRows';
 
 const isFrom = 'Home_BestDealScreen';
-/**
- * Number of categories per load. The ranking of each category is large, so more categories load when the user scrolls
- * down.
- */
+/** Number of categories that load at once. More categories load when the user scrolls down. */
 const categoriesPerLoad = { first: 3, next: 2 };
 
 const loadBestItems = (largeCategoryId: number) =>
@@ -62,8 +59,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useRefetchCacheWhenStale(['bestDeal']);
-  // Shows a category only when all categories above it have loaded or failed, because users would miss rows that are
-  // inserted above the visible ones. A failed category doesn't hide the others, even while it is refetched.
+  // Shows a category only after all categories above it have loaded or failed. Otherwise, late rows would appear above
+  // the visible rows, where users would miss them.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>
     firstPendingIndex < 0 || index < firstPendingIndex ? categoryQueries[index]?.data : undefined,
@@ -94,7 +91,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // Ignores a single failed category. If the last categories have all failed, the connection is probably down.
+  // While other categories are visible, a single failed category shows no error. If the last two categories have both
+  // failed, the connection is probably down.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

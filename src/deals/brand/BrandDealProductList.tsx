@@ -54,7 +54,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
   );
 }
 
-/** The products of one deal, below the banner that led to them. */
+/** The products of one deal, below the deal's banner. */
 export function BrandDealProductList({ pages }: { pages: PagedList<LegacyItem> }) {
   const params = useRouteParams('BrandDealProductItemListScreen');
   const { adType = 'unknown', enteringComponent, bannerId, bannerImageUri, dealType } = params;

@@ -57,7 +57,7 @@ export function BrandDealScreenV2() {
       }
     >
       {activeId ? (
-        // The key remounts the list for each brand, so that it starts at the top.
+        // The key remounts the list for each brand, so that the list starts at the top.
         <DealProducts dealId={activeId} key={activeId} />
       ) : (
         <BrandDealItems pages={toPagedList([])} />

@@ -17,7 +17,7 @@ interface ItemOptions {
 
 interface Options extends ItemOptions {
   initialBrandDealId?: string;
-  /** While no brand is selected, loads the products of all brands. */
+  /** Whether to load the products of all brands if there is no `activeBrandDealId`. */
   isAllBrandDeal?: boolean;
   disableScrollTop?: boolean;
   /** Brands with this `priorityScreen` come first. */
@@ -40,7 +40,7 @@ export function useGetNewBrandDealItems({
   });
 }
 
-/** Loads the day's brands and the products of the selected one. */
+/** Loads the day's brands and the products of the selected brand. */
 export function useNewBrandDealQueries({
   initialBrandDealId,
   isAllBrandDeal,
@@ -68,7 +68,7 @@ export function useNewBrandDealQueries({
     enabledBrandDealItems: Boolean(isAllBrandDeal || activeBrandDealId),
     ...itemOptions,
   });
-  /** Without brands there are no products to load, so the list takes over the state of the brands. */
+  /** If the brands are missing, no products can load. The list then shows the state of the brands. */
   let pages: PagedList<LegacyItem> = items;
   if (brands.isLoadingError)
     pages = {

@@ -17,7 +17,7 @@ import { VerticalScrollProductSectionRenderer } from './VerticalScrollProductSec
 
 interface Props {
   _id: string;
-  /** Ids of the surrounding divisions, so that a division that contains itself isn't rendered endlessly. */
+  /** Ids of the surrounding divisions. Prevents endless rendering if a division contains itself. */
   ancestorIds?: readonly string[];
 }
 

@@ -10,7 +10,6 @@ import type { HorizontalScrollProductSectionProductsLoaderQuery } from './__gene
 
 const pageSize = 16;
 
-/** Loads the products of a section. */
 export function useSectionProducts(_id: string, dealType?: string | null) {
   const query = useRelayQuery<HorizontalScrollProductSectionProductsLoaderQuery>(
     graphql`

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
 
-/** A product picture without a border or round corners. */
+/** A product image without a border or rounded corners. */
 export const NoBorderProductCardThumbnail = ({
   style,
   ...props

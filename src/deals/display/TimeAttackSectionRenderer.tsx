@@ -22,7 +22,7 @@ export function getHalfDayDealLeftTime(milliseconds: number) {
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(pad);
 }
 
-/** A countdown to the end of a deal. Shortly after the end, it requests the next deal. */
+/** A countdown to the end of a deal. Requests the next deal shortly after the end. */
 export function TimeAttackSectionRenderer({
   sectionRef,
 }: {
@@ -40,10 +40,10 @@ export function TimeAttackSectionRenderer({
   const notifyDealEnded = useNotifyDealEnded();
   const endTime = toEpochMs(endsAt);
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
-  // End time of the deal for which the next deal was last requested. Prevents a second request for the same end.
+  // End time of the last deal after which the next deal was requested. Prevents a second request.
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // The phone's clock may have been fast. After its correction, the next deal has to be requested at the real end.
+    // If the phone's clock was fast, the request came too early. It is repeated at the real end.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

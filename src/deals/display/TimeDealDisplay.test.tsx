@@ -41,7 +41,7 @@ async function renderDisplay(sections: ReturnType<typeof section>[]) {
   return fetchGraphQL;
 }
 
-test("refetches a deal after its end by the server's clock, and keeps showing it if that fails", async () => {
+test("refetches a deal after its end by the server's clock, and keeps showing the old deal if the request fails", async () => {
   const minute = 60_000;
   const start = Date.parse('2026-05-01T11:55:00+09:00');
   jest.useFakeTimers({ now: start + 10 * minute });
@@ -56,7 +56,7 @@ test("refetches a deal after its end by the server's clock, and keeps showing it
   const fetchGraphQL = await renderDisplay([countdown]);
   const advanceTime = (milliseconds: number) =>
     act(async () => jest.advanceTimersByTime(milliseconds));
-  // The first render uses the phone's clock, the next one the server's.
+  // The first render uses the phone's clock, the next render uses the server's clock.
   await advanceTime(0);
   await advanceTime(1000);
   screen.getByLabelText('00:04:59');

@@ -16,7 +16,8 @@ interface Props {
 }
 
 /**
- * A product of the first-purchase offer. Its price falls from step to step, and it can be opened from `steps.open` on.
+ * A product of the first-purchase offer. The price falls with the steps of the offer. From `steps.open` on, a tap opens
+ * the product.
  */
 export const FirstConversionItemComponent = memo(function FirstConversionItemComponent({
   item,

@@ -40,8 +40,8 @@ const currentStep = () =>
   UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep ?? steps.greeting;
 
 /**
- * Sets the next step after a delay, even if the user has left the screen. Does nothing if the current step is no longer
- * `from` by then.
+ * Changes the step after a delay, even if the user has left the screen. Does nothing if the step is no longer `from` by
+ * then.
  */
 const scheduleStep = (from: number, to: number, ms: number) =>
   setTimeout(() => {
@@ -49,8 +49,7 @@ const scheduleStep = (from: number, to: number, ms: number) =>
   }, ms);
 
 /**
- * Returns when the accepted offer ends, by the phone's clock, and a function that sets this time after the user
- * accepts.
+ * Returns the end of the accepted offer, by the phone's clock, and a function that sets the end when the user accepts.
  */
 function useOfferEnd() {
   const { data } = useQuery({
@@ -66,7 +65,7 @@ function useOfferEnd() {
   const [acceptedEnd, setAcceptedEnd] = useState<Date>();
   const fetchedEnd =
     data && clockOffset !== undefined ? new Date(toEpochMs(data) - clockOffset) : undefined;
-  // If the user had accepted the offer earlier, its original end counts.
+  // If the user has accepted the offer before, the original end counts.
   return [fetchedEnd ?? acceptedEnd, setAcceptedEnd] as const;
 }
 
@@ -80,7 +79,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
     if (step > 0) BackendApis.setPermanentMarks(step, 'FirstConversionNudge_activeStep');
   }, [step]);
 
-  // Closes the screen only when it is focused, because the user may be paying on a screen on top of it.
+  // Waits until the screen is focused before closing it, because the user may be paying on another screen.
   const [hasEnded, setHasEnded] = useState(false);
   const closeScreen = useCloseScreen();
   useFocusEffect(
@@ -231,7 +230,7 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
         }),
       ),
     );
-    // Also calls `onRead` if the user leaves before the animation ends.
+    // `onRead` is also called if the user leaves before the animation ends.
     fades.start(onRead);
   }, []);
   return (

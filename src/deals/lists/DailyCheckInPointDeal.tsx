@@ -20,7 +20,7 @@ export function DailyCheckInPointDeal() {
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getCheckInDealItems(start));
       const { data = [], skip = 0, total = 0 } = response;
-      // An empty page isn't always the last one, so the total number of products decides whether the list goes on.
+      // An empty page isn't always the last page, so `total` decides whether more pages follow.
       return { ...response, nextPage: total > (data.length || skip) ? skip : null };
     }),
   });

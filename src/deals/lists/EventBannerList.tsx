@@ -24,7 +24,7 @@ const ratio = 80 / 51;
 const ensureBannersLoaded = async () =>
   UserStore.imageRBSheets.length > 0 || UserStore.loadImageBannersAll();
 
-/** The banners of `GreetingBannerSheet`, one below the other. */
+/** The banners of `GreetingBannerSheet` as a list. */
 export function EventBannerList() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();

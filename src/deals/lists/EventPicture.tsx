@@ -3,18 +3,18 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** A wider picture would be cropped, including its text. */
+/** A wider image would be cropped, including its text. */
 const maxPictureWidth = 430;
-/** Scales the picture so far that the sides show only the colors of its edges. */
+/** Stretches the image so far that only the colors of its edges are visible at the sides. */
 const stretch = 100;
-/** How far the stretched picture extends beyond each side. */
+/** How far the stretched image extends beyond each side. */
 const overhang = ((stretch - 1) * maxPictureWidth) / 2;
 
 interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'style'> {
   style?: ViewStyle;
 }
 
-/** The picture above an event's products. On a wide screen the colors of its edges fill both sides. */
+/** The image above an event's products. On a wide screen, the colors of the image's edges fill both sides. */
 export function EventPicture({ style, alt, ...picture }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (

@@ -35,7 +35,7 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A deal, compared with the lowest price of another shop if that is known. */
+/** A deal, with the lowest price of another shop if that price is known. */
 export const LowestPriceDealItemComponent = observer(function LowestPriceDealItemComponent({
   item,
   index,

@@ -18,12 +18,12 @@ import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
 /**
- * The id makes each visit to a tab load a new list. A cached list would be refetched and shuffled again while the user
- * is looking at it.
+ * With a new `visitId`, each visit to a tab loads a new list. A cached list would be refetched and shuffled again while
+ * the user is looking at it.
  */
 const createTabVisit = (couponValue: number) => ({ couponValue, visitId: newId() });
 
-/** Products whose reviews earn a coupon, with a tab for each value. */
+/** Products whose reviews earn a coupon, with a tab for each coupon value. */
 export function ReviewEventItemListScreen() {
   const [{ couponValue, visitId }, setTabVisit] = useState(() => createTabVisit(couponValues[0]!));
   const pages = useRestList({
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   head: { backgroundColor: pink },
   foot: { minHeight: 40, padding: 0, backgroundColor: pink },
   panel: {
-    // The picture continues behind the round corners.
+    // The image continues behind the rounded corners.
     marginTop: -corner,
     paddingTop: 24,
     borderTopLeftRadius: corner,

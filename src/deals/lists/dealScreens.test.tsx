@@ -21,7 +21,7 @@ const categoryTree = [
   [8, '가전'],
 ].map(([_id, kr]) => ({ _id, largeCategoryNames: { kr, en: '' }, mediumCategories: [] }));
 
-test('sorts the living-expenses deals by price and does not open an expired one', async () => {
+test('sorts the living-expenses deals by price, and does not open an expired deal', async () => {
   const item = (name: string, minDealTeamPurchasePrice: number, hours: number) => ({
     _id: name,
     itemId: name,
@@ -124,7 +124,7 @@ test('shows a category only after the category above it has loaded', async () =>
   expect(screen.getAllByText('식품 실시간 순위')).not.toHaveLength(0);
 });
 
-test('keeps the other categories visible while a failed one is refetched', async () => {
+test('keeps the other categories visible while a failed category is refetched', async () => {
   const ranking = jest
     .spyOn(BackendApis, 'getCategoryTopItems')
     .mockImplementation(async ({ largeCategoryId }) =>

@@ -11,7 +11,13 @@ test.each([
   ['guests get the price with the coupon', 9900, true, [], 7900],
   ['the price is never below 100 won', 1500, true, [], 100],
   ['the price has no fraction', 12345.6, true, [], 10345],
-  ['members who still have the coupon get the price with it', 9900, false, [coupon(2000)], 7900],
+  [
+    'members who still have the coupon get the price with the coupon',
+    9900,
+    false,
+    [coupon(2000)],
+    7900,
+  ],
   [
     'members who have used the coupon pay the deal price',
     9900,

@@ -10,8 +10,8 @@ import type { UserCoupon } from '../../net/records/UserCoupon';
 const couponValue = 2000;
 
 /**
- * Returns the price with the new-member coupon for guests, who would get the coupon, and for members who can still use
- * it. Other members get the deal price.
+ * Returns the price with the new-member coupon for guests, and for members who can still use the coupon. For other
+ * members, returns the deal price.
  */
 export function getNewMemberPrice(
   { _id, sellerInfo, minDealTeamPurchasePrice = 0 }: LegacyItem,

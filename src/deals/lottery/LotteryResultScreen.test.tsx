@@ -103,7 +103,7 @@ test('accepts a friend request from a member of a large team', async () => {
   await screen.findByText('이보람님과 친구 사이예요!');
 });
 
-test('retries a coupon request without a response with the same idempotency key', async () => {
+test('if a coupon request gets no response, the next request has the same idempotency key', async () => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue(undefined);

@@ -29,8 +29,8 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     value: order.itemInfo.itemId === expensiveProductId ? 3000 : 1000,
     origin: 'special',
   };
-  // The idempotency key is based only on the order. `expiresAt` is later at each visit, so a key that depends on it
-  // would let a retry register a second coupon.
+  // The idempotency key depends only on the order. `expiresAt` is later at each visit, so including it in the key would
+  // let a retry register a second coupon.
   const request = sendIdempotent(
     (_for: string, _orderId: string | undefined, id: IdempotencyKey) =>
       BackendApis.registerUserCoupon(couponInfo, expiresAt, id),

@@ -21,7 +21,7 @@ const createDraw = (announcedAt: string, product: string, shipping: string): Dra
   shipping,
 });
 
-/** Draws from before the backend stored this data, by product id. */
+/** Old draws, by product id. The backend doesn't have this data for them. */
 const lotteryDraws: Record<string, Draw> = {
   '61b8af34c74c1e324290323a': createFirstDraw(
     '후라이팬 상품에',
@@ -78,7 +78,6 @@ const lotteryDraws: Record<string, Draw> = {
 export const findDraw = (itemId = ''): Draw | undefined =>
   Object.hasOwn(lotteryDraws, itemId) ? lotteryDraws[itemId] : undefined;
 
-/** Returns whether the result of a lottery is visible. */
 export function isAnnounced(itemId: string | undefined, announcedAt = '', now = serverNow()) {
   const knownDraw = findDraw(itemId);
   return (

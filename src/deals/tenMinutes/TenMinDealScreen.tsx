@@ -68,8 +68,8 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Reads the setting only once. It changes optimistically, which would close the dialog before the backend has
-  // confirmed the change.
+  // Read only once, because the setting changes optimistically. The new value would close the dialog before the backend
+  // has confirmed the change.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

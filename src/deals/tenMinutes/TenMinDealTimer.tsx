@@ -12,11 +12,11 @@ import { getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 interface Props {
   /** `undefined` until the times have loaded. */
   times?: TenMinDealTimeInfo;
-  /** Floats on top of the list instead of being a bar above it. */
+  /** Whether the timer floats over the list. By default, the timer is a bar above the list. */
   isFloating?: boolean;
 }
 
-/** The time left in the current sale, or the start of the next one. */
+/** The time left in the current sale, or the start of the day's next sale. */
 export const TenMinDealTimer = observer(function TenMinDealTimer({
   times,
   isFloating = false,

@@ -11,7 +11,7 @@ const getSaleWindows = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenM
     [startTimePM, endTimePM],
   ].map((edges) => edges.map(toEpochMs) as [start: number, end: number]);
 
-/** Fetches the times of the day's two sales. Returns `undefined` if they are missing or invalid. */
+/** Fetches the times of the day's two sales. Returns `undefined` if a time is missing or invalid. */
 export async function fetchTenMinDealTimes(): Promise<TenMinDealTimeInfo | undefined> {
   const response = await BackendApis.getTenMinDealStartTime();
   const times = response?.status === 200 ? response.data : undefined;
@@ -31,8 +31,8 @@ export function tenMinDealState(
 }
 
 /**
- * Returns the hour in Korea at which the next sale starts. After the day's last sale, returns the hour of tomorrow's
- * first one.
+ * Returns the hour in Korea at which the next sale starts. After the day's last sale, the next sale is tomorrow's
+ * first.
  */
 export function getNextOpeningHour(now: number, times: TenMinDealTimeInfo) {
   const starts = getSaleWindows(times).map(([start]) => start);

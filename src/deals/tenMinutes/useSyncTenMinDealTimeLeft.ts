@@ -6,7 +6,8 @@ import { sharedClock } from '../../ui/sharedClock';
 import { formatSaleTimeLeft } from './tenMinDealState';
 
 /**
- * Keeps the remaining time of the sale in `MissionStore` up to date, so that only components that read it re-render.
+ * Keeps the sale's remaining time in `MissionStore` up to date. Only components that read it there re-render each
+ * second.
  */
 export function useSyncTenMinDealTimeLeft(times?: TenMinDealTimeInfo) {
   useEffect(() => {

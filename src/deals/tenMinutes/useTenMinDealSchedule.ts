@@ -31,6 +31,6 @@ export function useTenMinDealSchedule() {
   useEffect(() => {
     if (state) ItemStore.setTenMinDealState(state);
   }, [state]);
-  // Not `isError`, which would also be true after a failed refetch, although the known times are still valid.
+  // `isError` would also be true after a failed refetch, but then the known times are still valid.
   return { times, state: state || undefined, hasFailed: isLoadingError };
 }

@@ -22,13 +22,13 @@ interface Props {
   enteringComponent: string;
   isFrom: string;
   dealType?: string;
-  /** Shows a countdown to the end of the deal. */
+  /** Whether to show a countdown to the end of the deal. */
   remainingTimeDisplayed?: boolean;
-  /** Shows the extra discount of the deal, if there is one. */
+  /** Whether to show the extra discount of the deal, if there is one. */
   extraDiscountDisplayed?: boolean;
 }
 
-/** Returns a width that leaves a part of the third card visible, so that users see that the row scrolls. */
+/** Returns a width that leaves a part of the third card visible, so that users notice that the row scrolls. */
 export const useDealCardWidth = () => useZumivoWindowDimensions().width * 0.35;
 
 /** A product of a deal, in a horizontal row. */

@@ -12,7 +12,6 @@ function formatTimeLeft(milliseconds: number) {
   return `${Math.floor(seconds / 3600)}시간 ${pad(Math.floor(seconds / 60) % 60)}분 ${pad(seconds % 60)}초`;
 }
 
-/** The time until a deal ends. */
 export function TimeDealCountdown({ endsAt = '' }: { endsAt?: string }) {
   const text = useServerTimeWhileVisible((now) => formatTimeLeft(toEpochMs(endsAt) - now));
   return (

@@ -8,7 +8,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** A category tab of the hourly deals. */
 export const TimeDealListComponentCategoryTabItem = ({ label, selected, onPress }: Props) => (
   <ChoiceButton
     selectedColor="#D93A32"

@@ -19,7 +19,7 @@ interface Props {
   isValidHour: boolean;
 }
 
-/** Other deals above the hourly ones: half-day deals, products that the user has viewed, and brand deals. */
+/** The deals above the hourly deals: half-day deals, products that the user has viewed, and brand deals. */
 export const TimeDealListHeader = memo(function TimeDealListHeader({
   enteringComponent,
   isFrom,

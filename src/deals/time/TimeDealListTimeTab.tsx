@@ -14,7 +14,8 @@ interface Props {
 }
 
 /**
- * Tabs for this hour and the next one. During the day's last hour, and while there are no deals, shows a text instead.
+ * Tabs for this hour and the next hour. Shows a text instead during the last hour with deals, and at hours without
+ * deals.
  */
 export function TimeDealListTimeTab({
   currentHour,

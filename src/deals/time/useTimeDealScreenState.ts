@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { isValidTimeDealHour, TIME_DEAL_CLOSE_HOUR } from './timeDealHours';
 import { useTimeDealTimeState } from './useTimeDealTimeState';
 
-/** Tab of the current hour, or of the next one. */
+/** The tab of the current hour or of the next hour. */
 export type TimeDealTab = 'current' | 'next';
 
-/** Manages the selected tab. Returns to the current hour if the next one has no deals. */
+/** Manages the selected tab. Returns to the current hour if the next hour has no deals. */
 function useTimeDealScreenTabState({ enableNextTime }: { enableNextTime: boolean }) {
   const [selectedTab, setTabType] = useState<TimeDealTab>('current');
   useEffect(() => {
@@ -14,7 +14,6 @@ function useTimeDealScreenTabState({ enableNextTime }: { enableNextTime: boolean
   return { tabType: enableNextTime ? selectedTab : 'current', setTabType };
 }
 
-/** Returns the current hour and the selected tab. */
 export function useTimeDealScreenState() {
   const currentHour = useTimeDealTimeState();
   const isValidHour = isValidTimeDealHour(currentHour);
