@@ -41,7 +41,7 @@ export const checkoutFeature = ({
           .some(({ payedAt, externalPaymentInfo }) => payedAt && externalPaymentInfo),
       }),
       'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ data: [] }),
-      /** Returns whether the user received a product of the zero-won store in the last 24 hours. */
+      /** Returns whether the user received a product of the free store in the last 24 hours. */
       'GET /backend/viralEngines/zero-won-store/team-info': (request) => {
         const receivedAt = Date.parse(String(requireUser(request).zeroWonReceivedAt));
         return { status: 200, data: { isReceived: clock.now().getTime() - receivedAt < dayMs } };

@@ -11,7 +11,7 @@ const state = createStore({
   /** The crop that the user is harvesting. Contains "team" for a team's crop. */
   grovioItemType: byReference(''),
   /**
-   * The product that the user has chosen in the zero-won store. `ViralScreen` sends it to the store's page, together
+   * The product that the user has chosen in the free store. `ViralScreen` sends it to the store's page, together
    * with the option.
    */
   freeStoreItem: byReference<OrderItemInfo | undefined>(undefined),

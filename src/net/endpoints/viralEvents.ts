@@ -22,7 +22,7 @@ export interface ViralAction {
   props?: Record<string, unknown>;
 }
 
-/** Endpoints under `/viralEngines`: gifts, lucky boxes, the zero-won store and the share links of events. */
+/** Endpoints under `/viralEngines`: gifts, lucky boxes, the free store and the share links of events. */
 export const viralEvents = {
   uploadGiftEventContacts: (contacts: readonly Contact[]) =>
     post('/viralEngines/gift-event/contacts', { contacts }),
