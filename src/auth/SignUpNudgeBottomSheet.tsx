@@ -96,7 +96,7 @@ const sheetTypes: Record<string, SheetType> = {
 const productPage = 'PdpNudge';
 
 const sheetHeight = 600;
-/** Part of `sheetHeight`. */
+/** Included in `sheetHeight`. */
 const titleAndButtonsHeight = 210;
 /** Space that stays free above the sheet in a low window. */
 const minTopMargin = 40;

@@ -31,7 +31,7 @@ export function QuestCountdownBar({
   useEffect(() => {
     readServerClock().then(() => {
       onStart?.(new Date(serverNow()));
-      // Uses the phone's time, because the countdown compares this time with the phone's clock.
+      // The phone's time, because the countdown uses the phone's clock.
       setStartedAt(new Date());
     });
   }, []);

@@ -12,7 +12,7 @@ const maxEmptyPages = 5;
 
 interface Options<Entry> {
   queryKey: QueryKey;
-  /** Loads one entry for each product. */
+  /** Loads the index: one entry for each product. */
   loadIndex: () => Promise<ServiceResponse<readonly Entry[]> | undefined>;
   loadItems: (entries: readonly Entry[]) => Promise<ServiceResponse<LegacyItem[]> | undefined>;
 }
