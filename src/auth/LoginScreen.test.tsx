@@ -49,7 +49,7 @@ test.each([
   });
 });
 
-test('after a canceled Kakao sign-in the button works again, and a refresh of the data is triggered', async () => {
+test('after a canceled Kakao sign-in, refreshes the data and enables the button again', async () => {
   const pressKakaoLogin = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
   const backgroundFlags: boolean[] = [];
   const stop = reaction(getLateResumeCount, () =>

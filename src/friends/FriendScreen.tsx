@@ -40,8 +40,8 @@ const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', 
 /** Uploads the user's contacts, if the user agrees. */
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
-    // The system's permission dialog sets `isBackgroundForNecessaryUtils`, so that returning from it doesn't refresh
-    // the app. `finally` resets the flag.
+    // Sets `isBackgroundForNecessaryUtils`, so that returning from the system's permission dialog doesn't refresh the
+    // app. `finally` resets the flag.
     const contacts = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
     if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
     await UserStore.uploadUserContacts(contacts);
@@ -125,7 +125,7 @@ function useInvitations() {
 }
 
 /**
- * Keeps activities that were loaded when the app started, because a refetch may return new friends as already
+ * Doesn't reload activities that were loaded when the app started. A refetch may return new friends as already
  * confirmed.
  */
 const loadMissingActivities = async () =>

@@ -117,7 +117,7 @@ export function homeTabs({
         ] satisfies HomeTab[])),
     ...createCategoryTabs(categories, 'Home_'),
   ];
-  // The navigator throws an error if two tabs have the same name, which can happen because the backend names some of
-  // them. Only the last tab of each name is kept.
+  // Keeps only the last tab of each name, because the navigator doesn't accept duplicates. The backend names some of
+  // the tabs.
   return tabs.filter(({ name }, index) => tabs.findLastIndex((tab) => tab.name === name) === index);
 }
