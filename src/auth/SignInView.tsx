@@ -21,7 +21,7 @@ import { SignInPoster } from './SignInPoster';
 
 interface Props {
   origin?: string;
-  /** Picture of the drama that the guest was watching. */
+  /** Image of the drama that the guest was watching. */
   loginImage?: string;
   onPressKakaoLogin: () => void;
   onPressPhoneLogin: () => void;

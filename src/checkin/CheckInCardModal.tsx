@@ -21,7 +21,7 @@ interface Props {
   onPressClose?: () => void;
 }
 
-/** A small white card with a picture, some text and a button. */
+/** A small white card with an image, some text and a button. */
 export const CheckInCardModal = ({
   visible,
   title,

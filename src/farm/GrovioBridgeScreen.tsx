@@ -26,7 +26,7 @@ interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
   name: string;
 }
 
-/** Pictures that advertise the farming game, and a button that opens it. */
+/** Images that advertise the farming game, and a button that opens it. */
 function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
   const clickStartGrovio = async () => {

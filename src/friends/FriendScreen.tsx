@@ -138,7 +138,7 @@ const EmptyText = ({ text }: { text: string }) => (
   </View>
 );
 
-/** Friends, friend requests, and ways to invite others. */
+/** Friends, friend requests, and buttons that invite others. */
 export const FriendScreen = observer(function FriendScreen() {
   const { isBusy, invitationOptions } = useInvitations();
   const list = useRestList({

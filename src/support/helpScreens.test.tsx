@@ -135,18 +135,20 @@ test('hides withdrawn notices, and opens a notice on tap', async () => {
   expect(screen.getAllByText('2026.03.02').length).toBeGreaterThan(0);
 });
 
-test('opens the tab named in a link, and expands and collapses an answer', async () => {
+function openSupport(initialRouteName?: string) {
   const faq = { _id: '1', title: '언제?', contents: '내일요.', category: '배송' };
   const data = [faq, { ...faq, _id: '2', title: '얼마?', category: '결제' }];
   jest.spyOn(BackendApis, 'getAllShownFaqs').mockResolvedValue({ status: 200, data } as never);
   jest.spyOn(BackendApis, 'insertFaqLogs').mockResolvedValue(undefined as never);
-  const open = (initialRouteName?: string) =>
-    openScreen(
-      { Home: null, MyOrderListScreen: null, OrderQuestionSelection: null, QuestionTabNavigator },
-      'QuestionTabNavigator',
-      { initialRouteName },
-    );
-  await open('문의하기');
+  return openScreen(
+    { Home: null, MyOrderListScreen: null, OrderQuestionSelection: null, QuestionTabNavigator },
+    'QuestionTabNavigator',
+    { initialRouteName },
+  );
+}
+
+test('opens the tab named in a link', async () => {
+  await openSupport('문의하기');
   await press('서비스 이용이 불편하신가요?');
   const chat = screen.UNSAFE_getByType('WebView' as never).props;
   await act(async () => chat.onMessage({ nativeEvent: { data: '#close' } }));
@@ -160,8 +162,10 @@ test('opens the tab named in a link, and expands and collapses an answer', async
     expect(navigationRef.getCurrentRoute()?.name).toBe(name);
     await act(async () => navigationRef.goBack());
   }
-  screen.unmount();
-  await open();
+});
+
+test('expands and collapses an answer in the selected category', async () => {
+  await openSupport();
   await screen.findByText('언제?');
   await press('언제?');
   screen.getByRole('button', { name: '언제?', expanded: true });
