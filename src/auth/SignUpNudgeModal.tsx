@@ -22,7 +22,7 @@ export interface SignUpNudgeModalProps {
 
 interface Props extends SignUpNudgeModalProps {
   title: string;
-  /** Two lines. */
+  /** Two lines of text. */
   body: string;
   /** Renders the image. `size` fits into the modal. */
   picture: (size: { width: number; height: number }) => ReactNode;

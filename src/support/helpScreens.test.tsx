@@ -106,7 +106,7 @@ test.each([
   expect(getScreenNames()).toEqual(['Home']);
 });
 
-test('hides withdrawn notices, and opens a notice on tap', async () => {
+async function openNotices() {
   const notice = (_id: string, more: object = {}) => ({
     _id,
     title: `소식 ${_id}`,
@@ -125,7 +125,16 @@ test('hides withdrawn notices, and opens a notice on tap', async () => {
   );
   await openScreen({ NoticeListScreen, NoticeDetailScreen });
   await screen.findByText('소식 1');
+  return getNoticeDetail;
+}
+
+test('hides withdrawn notices', async () => {
+  await openNotices();
   expect(screen.getAllByText(/^소식/)).toHaveLength(2);
+});
+
+test('loads a notice again after a failure', async () => {
+  const getNoticeDetail = await openNotices();
   getNoticeDetail.mockResolvedValueOnce({ status: 500 } as never);
   await press('소식 3');
   await screen.findByText('공지사항을 불러올 수 없습니다.');
