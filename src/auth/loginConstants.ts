@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { pictureUrls } from '../ui/pictureUrls';
 
-/** Ways to sign in. The values are also the names of their icons. */
+/** Sign-in methods. The values are also the names of their icons. */
 export const LOGIN_TYPES = { KAKAO: 'Kakao', APPLE: 'Apple', PHONE: 'Phone' } as const;
 export type LoginType = (typeof LOGIN_TYPES)[keyof typeof LOGIN_TYPES];
 

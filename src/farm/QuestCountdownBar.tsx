@@ -31,7 +31,7 @@ export function QuestCountdownBar({
   useEffect(() => {
     readServerClock().then(() => {
       onStart?.(new Date(serverNow()));
-      // The phone's time, because the countdown uses the phone's clock.
+      // Uses the phone's time, like the countdown.
       setStartedAt(new Date());
     });
   }, []);

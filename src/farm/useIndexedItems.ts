@@ -7,7 +7,7 @@ import { unwrap } from '../net/unwrap';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
-/** Maximum number of pages without products that one load skips. */
+/** Maximum number of empty pages that one load skips. */
 const maxEmptyPages = 5;
 
 interface Options<Entry> {

@@ -137,7 +137,7 @@ function Works({ kind, title, works, onMore, onPress }: WorksProps) {
   );
 }
 
-/** A tab with webtoons, short dramas and videos. */
+/** A tab with web comics, short dramas and videos. */
 export const ContentsTabScreen = observer(function ContentsTabScreen() {
   // Outside the tabs, for example after a deep link, the screen needs a back button.
   const isTab = useNavigation().getState()?.type === 'tab';
