@@ -17,7 +17,7 @@ interface Props {
   /** Called after the user has closed the card. */
   onClose: () => void;
   onTapOutside?: () => void;
-  /** Called as well if the user has tapped the close button. */
+  /** Called after `onClose` if the user has tapped the close button. */
   onPressClose?: () => void;
 }
 
