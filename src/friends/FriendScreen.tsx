@@ -40,8 +40,7 @@ const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', 
 /** Uploads the user's contacts, if the user agrees. */
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
-    // Sets `isBackgroundForNecessaryUtils`, so that returning from the system's permission dialog doesn't refresh the
-    // app. `finally` resets the flag.
+    // The system's permission dialog sets `isBackgroundForNecessaryUtils`. `finally` resets the flag.
     const contacts = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
     if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
     await UserStore.uploadUserContacts(contacts);
