@@ -11,7 +11,7 @@ import { Touchable } from '../ui/Touchable';
 export interface FormConsents {
   privacy: boolean;
   terms: boolean;
-  /** How many of the optional consents are given, in the order of `rows`. Each of them requires the previous ones. */
+  /** Number of optional consents that are given. They can only be given in the order of `rows`. */
   optional: number;
 }
 

@@ -4,7 +4,7 @@ import { resize } from '../ui/resize';
 import { SignUpNudgeModal, type SignUpNudgeModalProps } from './SignUpNudgeModal';
 
 interface Props extends SignUpNudgeModalProps {
-  /** Opens the parent's sign-up sheet when the guest closes this modal without signing in. */
+  /** Called with `true` when the guest closes this modal without signing in. */
   setModalVisible?: (isShown: boolean) => void;
 }
 

@@ -151,7 +151,7 @@ async function pressKakaoLogin(
   }
   if (response.status === signUpSuccessStatus) {
     setupAppsFlyerUID();
-    // Loads the deleted accounts for the phone number, because users who had one aren't new customers.
+    // Loads whether the phone number had a deleted account, because former members aren't new customers.
     await UserStore.loadLeftUser(phoneNumber);
     updateStoresAfterSignUp(
       {

@@ -50,6 +50,6 @@ const styles = StyleSheet.create({
   },
   icon: { width: 24, alignItems: 'center' },
   text: { flexGrow: 1, flexShrink: 1, textAlign: 'center' },
-  // As wide as the icon with its padding, so that the text is centered. Shrinks if the text needs the space.
+  // Balances the icon, so that the text is centered. Shrinks if the text needs the space.
   balance: { width: 36, flexShrink: 1e6 },
 });

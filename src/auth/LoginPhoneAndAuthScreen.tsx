@@ -54,7 +54,10 @@ export function LoginPhoneAndAuthScreen() {
   const resetGraphQL = useResetAppRelayEnvironment();
   const verification = usePhoneVerification();
   const { phoneNumber, sentAt, code, secondsLeft } = verification;
-  /** Equals `sentAt` once the current code is verified. Another number or a new code changes `sentAt`. */
+  /**
+   * The `sentAt` of the verified code. Differs from the current `sentAt` if the user changes the number or requests
+   * another code.
+   */
   const [verifiedAt, setVerifiedAt] = useState<number>();
   const [birthday, setBirthday] = useState('');
   const [birthdayNotice, setBirthdayNotice] = useState(birthdayHelp);
@@ -147,7 +150,6 @@ export function LoginPhoneAndAuthScreen() {
     }
     await updateCartInviteDiscounts(true);
     resetGraphQL?.();
-    // Doesn't navigate if the user has left the screen during the sign-in.
     if (isOpen.current) await navigateAfterPhoneSignIn(navigation, closeScreens, params);
   };
 

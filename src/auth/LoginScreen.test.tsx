@@ -49,7 +49,7 @@ test.each([
   });
 });
 
-test('after a canceled Kakao sign-in the button works again, and a refresh of the data is triggered', async () => {
+test('if the user returns from Kakao without signing in, triggers a refresh of the data and enables the button again', async () => {
   const pressKakaoLogin = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
   const backgroundFlags: boolean[] = [];
   const stop = reaction(getLateResumeCount, () =>
@@ -90,7 +90,7 @@ test("shows the partner's advertisement only to its test group", async () => {
   expect(openOutside).toHaveBeenCalledWith(AppConfig.partnerSignUpUrl);
 });
 
-test('shows the picture of the drama that the guest was watching', async () => {
+test('shows the image of the drama that the guest was watching', async () => {
   await open({ origin: 'Drama', loginImage: 'https://pictures.example/drama.png' });
   screen.getByLabelText('로그인하고 드라마를 이어 보세요');
   expect(JSON.stringify(screen.toJSON())).toContain('https://pictures.example/drama.png');

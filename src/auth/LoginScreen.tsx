@@ -6,7 +6,10 @@ import { useAppleLogin } from './useAppleLogin';
 import { useKakaoLogin } from './useKakaoLogin';
 import { usePhoneLogin } from './usePhoneLogin';
 
-/** The my-info tab for guests while members see a web page in this tab. Otherwise guests see `MyInfoScreen`. */
+/**
+ * What guests see in the my-info tab if members see a web page there. Otherwise the tab shows `MyInfoScreen` to
+ * everybody.
+ */
 export function LoginScreen() {
   const params = useRouteParams('MainBMyInfoScreen');
   const kakao = useKakaoLogin(params);

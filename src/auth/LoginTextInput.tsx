@@ -34,7 +34,7 @@ export function LoginTextInput({ needsFocus, style, ...props }: Props) {
       onFocus={() => setIsFocused(true)}
       style={[styles.field, isFocused && styles.focused, style]}
       submitBehavior="submit"
-      // Does the same as `submitBehavior` in browsers. Keeps the focus, because the input may be rejected.
+      // Browsers ignore `submitBehavior`. The field keeps the focus, because the input may be rejected.
       blurOnSubmit={false}
     />
   );

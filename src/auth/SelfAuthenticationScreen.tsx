@@ -22,7 +22,7 @@ const certification = () => ({
 export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();
-  // Closes the screen if there is no callback, because links and web pages can't pass functions.
+  // Without a callback, the screen closes. Links and web pages can't pass functions.
   const callbackOrClose = (callback?: () => void) =>
     typeof callback === 'function' ? callback : close;
   const handleLeave = callbackOrClose(params.onLeave);

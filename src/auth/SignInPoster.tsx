@@ -12,11 +12,11 @@ import {
 
 interface Props {
   isDrama?: boolean;
-  /** Picture of the drama that the guest was watching. */
+  /** Image of the drama that the guest was watching. */
   loginImage?: string;
 }
 
-/** The app's logo above a picture that invites guests to sign in. */
+/** The app's logo above an image that invites guests to sign in. */
 export function SignInPoster({ isDrama = false, loginImage = DRAMA_LOGIN_IMAGE_URL }: Props) {
   const { width } = useZumivoWindowDimensions();
   const height = isDrama ? width * IMAGE_WIDTH : width - 40;

@@ -21,7 +21,7 @@ import { SignInPoster } from './SignInPoster';
 
 interface Props {
   origin?: string;
-  /** Picture of the drama that the guest was watching. */
+  /** Image of the drama that the guest was watching. */
   loginImage?: string;
   onPressKakaoLogin: () => void;
   onPressPhoneLogin: () => void;
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
   links: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between' },
   link: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
-  // At the bottom, where a thumb can reach them.
+  // The buttons are at the bottom, where a thumb can reach them.
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
   divider: { alignItems: 'center', marginVertical: 4 },
 });

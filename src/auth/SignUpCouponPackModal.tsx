@@ -21,7 +21,7 @@ interface Props {
   origin: string;
 }
 
-/** Keeps the modal from filling the whole height of an unfolded phone, because its height depends on its width. */
+/** Limits the height of the modal on an unfolded phone, because the height depends on the width. */
 const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);

@@ -22,7 +22,7 @@ import { useKakaoSignIn } from './useKakaoSignIn';
 interface Props {
   visible: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** The feature that the guest wanted. Determines the picture, and where the user continues after the sign-in. */
+  /** The feature that the guest wanted. Determines the image, and where the user continues after the sign-in. */
   type?: string;
   /** Where the guest tapped. */
   clickRoute?: string;
@@ -33,7 +33,7 @@ interface Props {
 
 interface SheetType {
   picture: string;
-  /** The text within the picture. */
+  /** The text within the image. */
   altText: string;
   /** Width and height relative to the window's width. */
   width: number;
@@ -96,7 +96,7 @@ const sheetTypes: Record<string, SheetType> = {
 const productPage = 'PdpNudge';
 
 const sheetHeight = 600;
-/** Part of `sheetHeight`. */
+/** Included in `sheetHeight`. */
 const titleAndButtonsHeight = 210;
 /** Space that stays free above the sheet in a low window. */
 const minTopMargin = 40;

@@ -22,15 +22,15 @@ export interface SignUpNudgeModalProps {
 
 interface Props extends SignUpNudgeModalProps {
   title: string;
-  /** Two lines. */
+  /** Two lines of text. */
   body: string;
-  /** Renders the picture. `size` fits into the modal. */
+  /** Renders the image. `size` fits into the modal. */
   picture: (size: { width: number; height: number }) => ReactNode;
   callToAction: string;
   logLocation: string;
   kakao: { origin: string; linkContext?: SignInLinkParams };
   phone: ParamsOf<'LoginPhoneAndAuthScreen'>;
-  /** Called when the guest closes the modal without choosing a way to sign in. */
+  /** Called when the guest closes the modal without selecting a sign-in method. */
   onDismiss?: () => void;
 }
 

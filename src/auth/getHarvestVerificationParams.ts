@@ -9,6 +9,6 @@ export const getHarvestVerificationParams = (plantedAt?: string): SelfAuthentica
   isLimitedBenefit: true,
   benefitType: 'grovio',
   isNotAbusing: Boolean(plantedAt && toKoreanTime(plantedAt).isBefore(verificationRequiredSince)),
-  // Saves the identity even if the user isn't limited to one account, because a harvest requires a saved identity.
+  // A harvest requires a saved identity, even if the user isn't limited to one account.
   defaultSuccessHandler: true,
 });

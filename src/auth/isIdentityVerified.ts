@@ -3,7 +3,7 @@ import { isSuccess } from '../net/unwrap';
 import { createLocalOverrides } from '../stores/sync/localOverrides';
 
 const identityOverrides = createLocalOverrides<object[]>();
-/** Remembers that the backend has saved the identity, because lagging replicas may not return it yet. */
+/** Remembers that the identity has been saved, because the backend may not return it yet. */
 export const markIdentityVerified = () => identityOverrides.record([], [{ _id: 'own' }]);
 
 /** Returns whether the account's identity is verified, or `undefined` if the request fails. */

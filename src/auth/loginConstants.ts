@@ -1,22 +1,23 @@
 import { AppConfig } from '../config/AppConfig';
 import { pictureUrls } from '../ui/pictureUrls';
 
-/** Ways to sign in. The values are also the names of their icons. */
+/** Sign-in methods. The values are also the names of their icons. */
 export const LOGIN_TYPES = { KAKAO: 'Kakao', APPLE: 'Apple', PHONE: 'Phone' } as const;
 export type LoginType = (typeof LOGIN_TYPES)[keyof typeof LOGIN_TYPES];
 
-/** The backend's names for the ways to sign up with the form. */
+/** The backend's names for the sign-in methods that lead to the sign-up form. */
 export const LOGIN_METHODS = { APPLE: 'apple-app', PHONE: 'normal-app' } as const;
 
-/** Status of a sign-up by an existing member. The response contains the member's session token. */
+/**
+ * Status of the response if the user who signs up is already a member. The response then contains the session token.
+ */
 export const existingMemberStatus = 2001;
 
 /** Test group that sees `LoginAdButton`. */
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 
 /**
- * The drama's picture is at most `IMAGE_WIDTH` times as high as the window is wide. Its width is `IMAGE_RATIO` times
- * its height.
+ * The size of the drama's image: its maximum height divided by the window's width, and its width divided by its height.
  */
 export const IMAGE_WIDTH = 1.2;
 export const IMAGE_RATIO = 0.7;

@@ -1,6 +1,6 @@
 import type { NotificationConsents } from './updateStoresAfterSignUp';
 
-/** Kakao's tags for the terms that each consent requires. Each list includes the previous one. */
+/** Kakao's tags of the terms that belong to each consent. Each consent requires the previous ones. */
 const push = ['zumivo_push_notification_220712'];
 const marketing = [...push, 'zumivo_marketing_privacy_220718', 'zumivo_marketing_220712'];
 const night = [...marketing, 'zumivo_marketing_after_9pm_220712'];

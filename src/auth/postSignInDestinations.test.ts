@@ -15,7 +15,7 @@ const signIns = {
   knownMember: (origin, close) => navigateAfterSignUp(navigation, close, { origin }, false),
   byPhone: (origin, close) => navigateAfterPhoneSignIn(navigation, close, { origin }),
 } satisfies Record<string, Navigate>;
-/** How many screens close after each way to sign in. */
+/** How many screens close after each sign-in method. */
 type Closes = Partial<Record<keyof typeof signIns, number>>;
 const closesOne = { newMember: 1, knownMember: 1, byPhone: 1 };
 

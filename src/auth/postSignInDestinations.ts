@@ -12,15 +12,11 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { openEventPage } from '../webview/openEventPage';
 
-/**
- * Functions that open the screen where the user continues after a sign-in. Each way to sign in has its own table that
- * maps origins to these functions.
- */
+/** Functions that open the screen where the user continues after a sign-in. */
 export const postSignInDestinations = {
   home: (navigation: AppNavigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' }),
 
-  /** Does nothing if the cart is empty. */
   checkout(navigation: AppNavigation) {
     const cartItem = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
     if (!cartItem) return;
@@ -34,7 +30,7 @@ export const postSignInDestinations = {
     if (!productId) return;
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);
-    // Keeps an open page of the product, because it has more params, such as the team and the inviter of a link.
+    // If the product's page is already open, it stays open, because it has more params, for example the team.
     const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
     const { itemId } = (currentRoute?.params ?? {}) as ProductDetailScreenParams;
     if (currentRoute?.name === 'ProductDetailScreen' && itemId === productId) return;

@@ -7,9 +7,9 @@ import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 export const signUpSuccessStatus = 200;
 
 /**
- * Returns the response to a sign-up. After a lost or failed response, checks whether the user's record has become that
- * of a member, because the sign-up may still have worked. Returns `undefined` if the session has changed, or after an
- * alert that the outcome is unknown.
+ * Returns the response to a sign-up. If the response is lost or reports an error, checks whether the user has become a
+ * member anyway. If the outcome remains unknown, shows an alert and returns `undefined`. Also returns `undefined` if
+ * the session has changed.
  */
 export const resolveSignUpOutcome = <Answer extends { status: number }>(
   request: Promise<Answer | undefined>,

@@ -5,8 +5,8 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Signs in an existing member on a guest's device. `migrate` moves the guest's wish list and cart. Throws if the member
- * can't be loaded, and the user then remains a guest.
+ * Signs in an existing member on a guest's device. `migrate` moves the guest's wish list and cart. If the member can't
+ * be loaded, throws an error, and the user remains a guest.
  */
 export async function startMemberSession(
   token: string,

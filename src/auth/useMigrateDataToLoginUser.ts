@@ -69,8 +69,8 @@ async function moveGuestData({ guestId, orderIds }: GuestData) {
 }
 
 /**
- * Moves a guest's wish list and cart to the member who has signed in on the same device. The user can't return to the
- * guest's account, so a lost request is retried. A retry is idempotent, because it moves only what is left.
+ * Moves a guest's wish list and cart to the member who has signed in on the same device. A lost request is retried,
+ * because the user can't return to the guest's account. A retry moves only what is left.
  */
 export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceResponse>({
   name: 'guestMove',
@@ -79,7 +79,7 @@ export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceR
 });
 
 const initialRetryDelayMs = 30_000;
-/** Retries with backoff while the user stays in the app. Each return to the app also retries. */
+/** Retries with growing delays. The user's return to the app also triggers a retry. */
 const scheduleRetry = (pauseMs = initialRetryDelayMs) =>
   setTimeout(async () => {
     if ((await pendingGuestMigrations.settle()).length) scheduleRetry(pauseMs * 2);

@@ -23,7 +23,7 @@ export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,
 ) {
   const [phoneNumber, setPhoneNumber] = useState('');
-  /** When the code was sent. `undefined` if none was sent to the current number. */
+  /** When the code was sent. `undefined` if the current number has no code yet. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
   const [isRequestingCode, setIsRequestingCode] = useState(false);

@@ -9,7 +9,10 @@ import { markIdentityVerified } from './isIdentityVerified';
 
 export interface IdentityVerificationFollowUp {
   message: string;
-  /** Where the user goes after the message: on to what they wanted, or back by one or two screens. */
+  /**
+   * Where the user goes after the message: on to the feature that required the verification, or back by one or two
+   * screens.
+   */
   next: 'onSuccess' | 'back' | 'backTwice';
 }
 

@@ -383,7 +383,7 @@ test('closes the sign-up form if the user signs in as an existing member instead
   expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
 });
 
-test('a double tap sends one request, and the response is ignored after the user has gone back', async () => {
+test('sends one request for a double tap, and ignores the response once the user has gone back', async () => {
   await startByPhone();
   const pressTwice = async (text: string | RegExp) => {
     const button = await screen.findByText(text);

@@ -19,7 +19,7 @@ import { CashbackBand } from './CashbackBand';
 
 interface Props {
   item: LegacyItem;
-  /** Position in the grid, which determines the side of the wide margin. */
+  /** Position in the grid. Decides on which side the wide margin is. */
   index: number;
   isFrom: string;
 }

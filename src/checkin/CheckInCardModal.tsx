@@ -17,11 +17,11 @@ interface Props {
   /** Called after the user has closed the card. */
   onClose: () => void;
   onTapOutside?: () => void;
-  /** Called after the close button has closed the card. */
+  /** Called after `onClose` if the user has tapped the close button. */
   onPressClose?: () => void;
 }
 
-/** A small white card with a picture, some text and a button. */
+/** A small white card with an image, some text and a button. */
 export const CheckInCardModal = ({
   visible,
   title,

@@ -37,7 +37,7 @@ export function CheckInCouponExchangeModal({
     <CenteredModal
       backdropOpacity={0.33}
       name="쿠폰 교환하기"
-      // The back key doesn't close the modal until the response arrives.
+      // Disables the back key until the response arrives.
       onBackKey={isBusy ? () => {} : undefined}
       onClose={() => setShowModal(false)}
       style={styles.sheet}

@@ -154,7 +154,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
           />
         )}
         {hasSpecialCoupon === undefined ? (
-          // The special coupon is above the others. If it appeared late, it would move them while the user taps.
+          // If the special coupon appeared late, the coupons below would move while the user taps.
           <ActivityIndicator
             accessibilityLabel="불러오는 중"
             color={ColorPalette.red}

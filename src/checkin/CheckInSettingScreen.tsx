@@ -48,7 +48,7 @@ export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
   }, []);
 
   const turnOn = async () => {
-    // Only if focused, because `replace` would otherwise replace another screen.
+    // If the user has opened another screen, `replace` would close that screen.
     if ((await saveReminder(true, defaultHour)) && navigation.isFocused())
       navigation.replace('CheckInPushSettingSuccessScreen');
   };

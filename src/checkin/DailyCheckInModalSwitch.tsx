@@ -12,7 +12,7 @@ interface Props extends CheckInModalConfig {
   setModalConfig: (config: CheckInModalConfig) => void;
 }
 
-/** Shows the modal that a check-in screen requests, unless `ModalStore` shows a modal on this screen. */
+/** Shows the onboarding if a check-in screen requests it, unless `ModalStore` shows a modal on this screen. */
 export const DailyCheckInModalSwitch = observer(function DailyCheckInModalSwitch({
   visible = false,
   modalType,

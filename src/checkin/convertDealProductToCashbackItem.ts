@@ -5,7 +5,10 @@ import { convertDealProductToItem } from '../deals/brand/convertDealProductToIte
 import type { LegacyItem } from '../net/records/LegacyItem';
 import type { useConvertDealProductToCashbackItem_dealProduct$key } from './__generated__/useConvertDealProductToCashbackItem_dealProduct.graphql';
 
-/** Converts a deal product for the old cards. The deal's discount on the team price is credited as cash back. */
+/**
+ * Converts a deal product into the format of the older product cards. The deal's discount on the team price is credited
+ * as cash back.
+ */
 export function convertDealProductToCashbackItem(
   product: useConvertDealProductToCashbackItem_dealProduct$key,
 ): LegacyItem {

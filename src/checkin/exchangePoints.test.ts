@@ -41,7 +41,7 @@ test('points are charged once, even if the point shop is closed and reopened dur
 
   expect(await exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(alertMessages()).toEqual([expect.stringContaining('이미 오늘')]);
-  // The user can try this if the phone shows an outdated balance.
+  // A phone with an outdated balance offers coupons that are too expensive.
   expect(await exchangePointsForCoupon('1000', '1,000P 쿠폰')).toBe(false);
   expect(alertMessages()[1]).toContain('남은 포인트를 확인해 주세요');
   expect(UserStore.accumulatedPoints).toBe(100);

@@ -273,7 +273,7 @@ test('shows a retry button instead of 0 points when the balance fails to load', 
   await screen.findByText('70 P');
 });
 
-test("water can be exchanged when neither the balance nor today's exchanges could be loaded", async () => {
+test("water can be exchanged even if neither the balance nor today's exchanges could be loaded", async () => {
   for (const path of ['/users/daily-check-in', '/users/daily-check-in-history'])
     await backend.callLocalApi('rules', { path, status: 500 });
   await openShop(70, { farm });

@@ -4,7 +4,7 @@ import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 32;
 
-/** Loads a history page by page. The backend expects the number of entries already loaded. */
+/** Loads a history page by page. */
 export const useCheckInRewardHistory = <Entry extends object>(
   /** A field that every valid entry has. */
   name: keyof Entry & string,

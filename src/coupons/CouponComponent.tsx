@@ -36,7 +36,7 @@ export const CouponComponent = ({ isScreenHeader = false, ...props }: Props) =>
 function PlainCard({ item, isOrder = false, border = false, endAt }: Props) {
   const { amount, title } = describeCoupon(item, isOrder);
   const { maxDiscountAmount = 0, minOrderPrice = 0 } = item.couponInfo ?? {};
-  // There is room for two lines. Two limits take one line each, a single limit takes both.
+  // There is room for two lines. Two limits need one line each, a single limit uses both lines.
   const gap = maxDiscountAmount > 0 && minOrderPrice > 0 ? ' ' : '\n';
   return (
     <View style={[styles.card, styles.plain, border && styles.outlined]}>

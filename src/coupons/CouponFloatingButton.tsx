@@ -8,7 +8,7 @@ import { shouldShowCouponModal } from './shouldShowCouponModal';
 /** Leaves room for a screen's bottom bar. */
 const defaultBottom = 80;
 
-/** Reminds the user of coupons that expire within a day, on most screens. */
+/** Floating button that reminds the user of coupons that expire within a day. */
 export const CouponFloatingButton = observer(function CouponFloatingButton() {
   const [coupon] = getExpiringCoupons();
   if (!coupon || !shouldShowCouponModal(UserStore)) return null;

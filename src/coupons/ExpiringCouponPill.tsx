@@ -46,7 +46,7 @@ export function ExpiringCouponPill({ coupon, isSellerCoupon = false, bottom }: P
         <WhiteTextTimer
           fontSize={16}
           fontWeight="bold"
-          // Restarts the countdown for another coupon.
+          // Restarts the countdown if the coupon changes.
           key={coupon._id}
           timeStamp={end}
           timerMinutes={0}

@@ -35,8 +35,8 @@ async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<str
   const isNotFound = response?.status === 404;
   const isUnusable = isNotFound || (response?.data && !isCouponUsable(response.data, serverNow()));
   if (isUnusable) {
-    // Because of replica lag, the response may miss a coupon that was just issued or returned. `loadUserCoupons`
-    // includes it.
+    // The response may come from a lagging replica, and lack a coupon that was just issued or returned.
+    // `loadUserCoupons` includes such coupons.
     const userCoupons = await UserStore.loadUserCoupons();
     if (!userCoupons?.some(({ _id }) => _id === coupon._id))
       return isNotFound ? couponUnavailableText : couponExpiredText;
@@ -74,7 +74,7 @@ const CouponList = observer(function CouponList({
   close,
 }: Pick<Props, 'couponsInfo' | 'index'> & { close: () => void }) {
   const [pendingId, setPendingId] = useState('');
-  // Only the coupon that was tapped last is selected, even if the response for a previous tap arrives later.
+  // If the user taps several coupons, only the last one is selected, even if an earlier response arrives later.
   const latestPendingId = useRef('');
   const closesAfterwards = useRef(false);
   const setPendingCoupon = (id: string) => {

@@ -18,7 +18,7 @@ async function getUserWelcomeCoupon() {
   MainStackStore.setShowWelcomeCouponModal(true);
 }
 
-/** Renders nothing. Loads the coupons that guests were promised, once the user has signed in. */
+/** Renders nothing. After the sign-in, loads the coupons that the guest was promised. */
 export const WelcomeCouponLoader = observer(() => {
   const { isNewUser, userInfo } = UserStore;
   const isDue =

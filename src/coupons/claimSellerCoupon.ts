@@ -20,8 +20,7 @@ export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: s
     if (response.data) await UserStore.loadNewCoupon(response.data);
     return response;
   }
-  // The coupon may exist even if the response was lost or the request was refused, because the refusal may concern only
-  // a repeated request.
+  // The coupon may have been issued although the response was lost, or although the backend refused a repeated request.
   await (response ? UserStore.loadUserCoupons() : UserStore.loadNewCoupon());
   return countClaimedCoupons(sellerMarketingId) > previousCount ? { status: 200 } : response;
 }
@@ -32,7 +31,7 @@ export const couponFailureText = (response?: ServiceResponse) =>
     : outcomeUnknownMessage('쿠폰이 발급되었는지');
 
 /**
- * Claims the coupon, and marks the offer as received once the user has as many coupons as allowed. Returns whether the
+ * Claims the coupon. Marks the offer as received, unless the user can claim more of its coupons. Returns whether the
  * claim succeeded, and a message for the user.
  */
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {

@@ -26,13 +26,13 @@ const isForItem = ({ order, coupon }: CouponContext) =>
 const getSale = ({ order }: CouponContext) => entryPointOf(order.itemInfo.enteringComponent).sale;
 
 const minOrderPriceRule: Rule = {
-  // Compares the price before the discount, because the coupon itself may take the price below its minimum.
+  // Compares the price without the coupon, because the discount may reduce the price below the minimum.
   allows: ({ order, coupon }) =>
     priceBeforeCouponOf(order) >= (coupon.couponInfo?.minOrderPrice ?? 0),
   message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',
 };
 
-/** Coupons whose condition has no rule can't be used at checkout, unless they have a minimum price. */
+/** Used if a coupon's condition has no rule. Such a coupon can be used only if it has a minimum price. */
 const unknownConditionRule: Rule = {
   allows: ({ coupon }) => Boolean(coupon.couponInfo?.minOrderPrice),
   message: '이 상품에는 사용할 수 없는 쿠폰이에요.',
@@ -97,7 +97,7 @@ function conditionRuleOf(coupon: UserCoupon): Rule | undefined {
   return Object.hasOwn(rules, type) ? rules[type] : unknownConditionRule;
 }
 
-/** Returns whether the product was opened from a screen with fixed prices, which coupons don't reduce. */
+/** Returns whether the user opened the product from a screen whose prices coupons can't reduce. */
 export const hasFixedPrice = (enteringComponent?: string): boolean =>
   entryPointOf(enteringComponent).sale === 'fixedPrice';
 
@@ -121,8 +121,7 @@ export function checkCoupon(
 ): { disabled: boolean; message?: string } {
   if (isFirstPurchaseDeal(order))
     return { disabled: true, message: '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!' };
-  // Checks both rules, because a seller's coupon must not reduce another seller's product that reaches the minimum
-  // price.
+  // Checks both rules, because a product can reach the minimum price but belong to another seller.
   const violatedRule = [conditionRuleOf(coupon), minOrderPriceRule].find(
     (rule) => rule?.allows({ order, coupon, themeDealInfos }) === false,
   );

@@ -2,7 +2,7 @@ import type { CouponInfo, UserCoupon } from '../net/records/UserCoupon';
 import { percent } from '../text/percent';
 import { won } from '../text/won';
 
-/** Titles for coupons that have none, by origin. */
+/** Titles by origin, for coupons without a title. */
 const titles: Record<string, (week?: number) => string> = {
   attendance: (week) => `${week}주 출석 성공 쿠폰`,
   'fortune-wheel': () => '할인뽑기 당첨 쿠폰',
@@ -16,8 +16,8 @@ export const couponValue = (
 ) => (discountType === 'amount' ? won(value * people) : percent(value));
 
 /**
- * Returns the discount and the title of a coupon. For several people, an amount is their total, unless `isForOne` is
- * set.
+ * Returns the discount and the title of a coupon. If the coupon is for several people, the amount is their total,
+ * unless `isForOne` is set.
  */
 export function describeCoupon({ couponInfo, maxReceiverNum }: UserCoupon, isForOne = false) {
   if (!couponInfo) return { amount: '', title: '' };

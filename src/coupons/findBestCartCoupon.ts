@@ -6,8 +6,7 @@ import { UserStore } from '../stores/UserStore';
 import { acceptsCoupons, checkCoupon } from './couponRules';
 
 /**
- * Returns the coupon with the highest discount on one piece of a cart item, because checkout accepts only one coupon.
- * Product pages already show the price with their best coupon.
+ * Returns the coupon with the highest discount on one piece of any cart item, because checkout accepts only one coupon.
  */
 export function findBestCartCoupon(): SelectedCouponInfo | undefined {
   const cartCoupons = OrderStore.currentUserOrdersList.flatMap((cartItem, orderIndex) => {

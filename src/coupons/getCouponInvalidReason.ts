@@ -12,16 +12,19 @@ export const couponExpiredText = '사용 기간이 만료된 쿠폰입니다.';
 /** Shown for example if another device has used the coupon. */
 export const couponUnavailableText = '쿠폰이 만료되었거나 이미 사용되었어요.';
 
-/** Returns the reason if the user no longer has the coupon. Use it in an `observer`. */
+/** Returns why the coupon is invalid, or `undefined` if the user still has it. Use it in an `observer`. */
 export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
   if (UserStore.couponsInfo.some(({ _id }) => _id === coupon._id)) return undefined;
   return isCouponUsable(coupon, serverNow()) ? couponUnavailableText : couponExpiredText;
 }
 
-/** Returns the reason if the coupon selected for this cart item can no longer be used. Use it in an `observer`. */
+/**
+ * Returns why the coupon selected for this cart item can no longer be used, or `undefined` if it can. Use it in an
+ * `observer`.
+ */
 export function getSelectedCouponInvalidReason(cartItem: Order): string | undefined {
   const selectedCoupon = selectedCouponOf(cartItem);
-  // Ignores a coupon that was used to pay for this cart item.
+  // After the payment for this cart item, the coupon is used, but not invalid.
   if (!selectedCoupon || notifiedPayments.orderIds.includes(cartItem._id!)) return undefined;
   return (
     getCouponInvalidReason(selectedCoupon) ??

@@ -6,10 +6,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 const isToday = ({ couponInfo: { startAt, endAt } }: ItemCoupon) =>
   (!startAt || toEpochMs(startAt) < serverNow()) && (!endAt || toEpochMs(endAt) >= serverNow());
 
-/**
- * Returns the seller's offers for the product. Followers of the seller also see them before their start and after their
- * end.
- */
+/** Returns the seller's offers for the product. The dates of the offers are ignored if the user follows the seller. */
 export function useProductDetailScreenCouponList({
   itemCouponsInfo,
   followingSeller,

@@ -20,13 +20,13 @@ type Page = ComponentProps<typeof PicturePage>;
 interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
   /** Share type of the links that lead to this page. */
   shareType: string;
-  /** Whether to pass `shareType` to the game, so that the game knows that the user comes from the event page. */
+  /** Whether to tell the game that the user comes from the event page. */
   isEvent?: boolean;
   /** Name in the event log. */
   name: string;
 }
 
-/** Pictures that advertise the farming game, and a button that opens it. */
+/** Images that advertise the farming game, and a button that opens it. */
 function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
   const clickStartGrovio = async () => {

@@ -31,7 +31,7 @@ export function QuestCountdownBar({
   useEffect(() => {
     readServerClock().then(() => {
       onStart?.(new Date(serverNow()));
-      // Uses the phone's time, because the countdown compares this time with the phone's clock.
+      // Uses the phone's time, like the countdown.
       setStartedAt(new Date());
     });
   }, []);

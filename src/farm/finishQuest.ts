@@ -12,8 +12,8 @@ export async function claimMissionReward(missionId: string): Promise<RewardClaim
 }
 
 /**
- * Claims the reward of a finished quest, with `report` if there is no `referenceId`. A quest with a `referenceId` is a
- * mission of `GrovioMainV2`. If the game's page is still open, the page claims that reward itself.
+ * Claims the reward of a finished quest. A quest with a `referenceId` is a mission of `GrovioMainV2`, whose page claims
+ * the reward itself while the page is open. Other quests use `report`.
  */
 export async function finishQuest(
   referenceId: string | undefined,

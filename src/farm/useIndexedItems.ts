@@ -7,12 +7,12 @@ import { unwrap } from '../net/unwrap';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
-/** Maximum number of pages without products that one load skips. */
+/** Maximum number of empty pages that one load skips. */
 const maxEmptyPages = 5;
 
 interface Options<Entry> {
   queryKey: QueryKey;
-  /** Loads one entry for each product. */
+  /** Loads the index: one entry for each product. */
   loadIndex: () => Promise<ServiceResponse<readonly Entry[]> | undefined>;
   loadItems: (entries: readonly Entry[]) => Promise<ServiceResponse<LegacyItem[]> | undefined>;
 }

@@ -36,7 +36,7 @@ test('the search also finds contacts on the last page', async () => {
   ]);
 });
 
-test('stops loading if the backend ignores paging, and removes duplicates', async () => {
+test('shows each contact once if the backend ignores paging', async () => {
   await signInForTest(backend);
   const data = manyContacts.map((contacts) => ({ contacts }));
   await backend.callLocalApi('rules', { path, body: { data } });

@@ -186,7 +186,7 @@ interface Variants {
   requestedFriend: { item: FriendActivity };
   newFriend: { item: FriendActivity };
   search: { item: UserWithFriendStatus & { phoneNumber?: string } };
-  /** The full profile of a user, not only in team deals. */
+  /** The full profile of a user. Despite the name, it isn't limited to team deals. */
   teamdeal: { item: Partial<PressedProfile>; needsPrivacyProtection?: boolean };
 }
 type Props =

@@ -34,7 +34,7 @@ const answerDialogOnce = async (text: string) => {
   await answerDialog(text);
 };
 
-test('sorts friends by name, and deletes a friend after a confirmation', async () => {
+test('removes a friend from the sorted list after a confirmation', async () => {
   const ownPhoneNumber = '01099990009';
   await signInForTest(backend, { phoneNumber: ownPhoneNumber });
   const friends = await Promise.all(

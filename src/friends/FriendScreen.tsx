@@ -40,8 +40,7 @@ const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', 
 /** Uploads the user's contacts, if the user agrees. */
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
-    // The system's permission dialog sets `isBackgroundForNecessaryUtils`, so that returning from it doesn't refresh
-    // the app. `finally` resets the flag.
+    // The system's permission dialog sets `isBackgroundForNecessaryUtils`. `finally` resets the flag.
     const contacts = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
     if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
     await UserStore.uploadUserContacts(contacts);
@@ -125,7 +124,7 @@ function useInvitations() {
 }
 
 /**
- * Keeps activities that were loaded when the app started, because a refetch may return new friends as already
+ * Doesn't reload activities that were loaded when the app started. A refetch may return new friends as already
  * confirmed.
  */
 const loadMissingActivities = async () =>
@@ -138,7 +137,7 @@ const EmptyText = ({ text }: { text: string }) => (
   </View>
 );
 
-/** Friends, friend requests, and ways to invite others. */
+/** Friends, friend requests, and buttons that invite others. */
 export const FriendScreen = observer(function FriendScreen() {
   const { isBusy, invitationOptions } = useInvitations();
   const list = useRestList({

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { UserStore } from '../stores/UserStore';
 
-/** Reports to the backend that an invitation link was created, with the long form of the link. */
+/** Reports to the backend that the user has created an invitation link. */
 export function logInvitationLink(shareType: string, linkType: 'dynamicLink' | 'kakaoLink') {
   const { _id } = UserStore.userInfo;
   UserStore.uploadUserLinkUsage(

@@ -35,7 +35,7 @@ const isHidden = async () =>
   Date.parse((await readStored(deviceKeys.hideAdBottomSheet)) ?? '') > Date.now();
 
 /**
- * Loads an offer from the backend or, if there is none, an ad. Returns `undefined` if the user has hidden the sheet for
+ * Loads an offer from the backend or, if there is none, an ad. Loads nothing if the user has hidden the sheet for
  * today.
  */
 async function selectContent(userId: string): Promise<Content | undefined> {

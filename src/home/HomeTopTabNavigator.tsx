@@ -45,10 +45,7 @@ const Home = observer(function Home() {
   const isGuest = UserStore.isGuest;
   useResetTabOnSignIn(isGuest);
   const categories = useSortedCategories();
-  /**
-   * Whether the home has opened before the categories have loaded. In that case the home doesn't wait for them, and
-   * their tabs are added later.
-   */
+  /** Whether the home opened before the categories had loaded. If so, the tabs of the categories are added later. */
   const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();

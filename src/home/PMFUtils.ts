@@ -3,7 +3,9 @@ import type { UserInfo } from '../net/records/UserInfo';
 import { AB } from '../stores/experiments/AB';
 
 export const PMFUtils = {
-  /** Returns whether a recommendation service, which the backend configures by a toggle, is enabled for the user. */
+  /**
+   * Returns whether a recommendation service is enabled for the user. The backend configures each service by a toggle.
+   */
   recommendationGateInfo(
     { _id, isVesmaTeam }: UserInfo,
     toggles: readonly FeatureToggle[],

@@ -38,8 +38,8 @@ export const firstPurchaseOfferHeights = {
 };
 
 /**
- * The sections above the home's products, from top to bottom, with their heights for this user. The heights are known
- * before the content has loaded, so that the products don't move. 0 means that the user doesn't have the section. Call
+ * The sections above the home's products, from top to bottom, with their heights for this user. 0 means that the user
+ * doesn't have the section. The heights are known before the content has loaded, so that the products don't move. Call
  * these functions in an `observer`.
  */
 export const homeSectionHeights = {

@@ -6,13 +6,13 @@ import { homeFeedCategoryName } from './preloadHomeFeed';
 import type { TopNavigationTab } from './useTopNavigation';
 
 export interface HomeTab {
-  /** Name of the route, and label of the tab unless it has a picture. */
+  /** Name of the route, and label of the tab unless it has an image. */
   name: string;
   screen:
     | 'HomeRecommendTab'
     | Exclude<keyof typeof injectedComponents, 'SignUpNudgeBottomSheet' | 'HomeSection'>;
   params?: Record<string, unknown>;
-  /** The URL of a picture, or a bundled picture that shows the tab's name as lettering. */
+  /** The URL of an image, or a bundled image that shows the tab's name as lettering. */
   picture?: { uri: string; top: number } | 'BrandDealTabIcon' | 'MainBannerTabIcon';
   /** Color of the line below the open tab. */
   color?: string;
@@ -117,7 +117,7 @@ export function homeTabs({
         ] satisfies HomeTab[])),
     ...createCategoryTabs(categories, 'Home_'),
   ];
-  // The navigator throws an error if two tabs have the same name, which can happen because the backend names some of
-  // them. Only the last tab of each name is kept.
+  // Keeps only the last tab of each name, because the navigator doesn't accept duplicates. The backend names some of
+  // the tabs.
   return tabs.filter(({ name }, index) => tabs.findLastIndex((tab) => tab.name === name) === index);
 }

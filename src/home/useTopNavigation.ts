@@ -8,7 +8,7 @@ export interface TopNavigationTab {
   name?: string;
   /** URL of the page in the tab. */
   destinationUrl: string;
-  /** URL of an SVG picture that replaces the name. */
+  /** URL of an SVG image that replaces the name. */
   imageUrl: string;
   selectionColor: string;
 }

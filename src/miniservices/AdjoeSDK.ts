@@ -31,8 +31,8 @@ const undefinedOnError = async <Value>(
 };
 
 /**
- * SDK of a provider whose games pay users for playing. It keeps the user of the first `initialize` until the app
- * process ends.
+ * SDK of a provider whose games pay users for playing. After the first `initialize`, the user can't change until the
+ * app process ends.
  */
 export const AdjoeSDK = {
   isSDKInitialized: () => isInitialized,

@@ -11,7 +11,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { AdjoeSDK } from './AdjoeSDK';
 
-/** `initialize` resolves before the provider's offers are available. */
+/** Pause after `initialize`, which resolves before the provider's offers are available. */
 const settlingMs = 1000;
 
 /** Opens the provider's list of games on top of the app, and closes when the user returns to the app. */

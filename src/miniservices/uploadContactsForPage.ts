@@ -30,8 +30,8 @@ async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
 }
 
 /**
- * Uploads the contacts, and notifies the page of a success or the user of a failure. Does neither if the user doesn't
- * consent.
+ * Uploads the contacts and notifies the page. If the upload fails or the permission is denied, shows an alert instead.
+ * Does nothing if the user doesn't agree to the upload.
  */
 export async function uploadContactsForPage(page: WebPage): Promise<void> {
   const outcome = await upload();

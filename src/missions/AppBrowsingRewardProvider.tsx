@@ -32,7 +32,7 @@ function onResume(listener: (awayMs: number) => void) {
   });
 }
 
-/** Rewards users in an experiment for half a minute of browsing, once a day, with water for the farm. */
+/** Once a day, rewards half a minute of browsing with water for the farm. Only for users in an experiment. */
 export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProvider() {
   const mission = useBrowsingRewardStore();
   const environment = useRelayEnvironment();

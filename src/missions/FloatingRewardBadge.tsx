@@ -4,7 +4,7 @@ import { PurchaseRewardNotice, usePurchaseRewardNotice } from './PurchaseRewardN
 import { RewardBadge } from './RewardBadge';
 
 interface Props {
-  /** Round picture of the service that rewards purchases. */
+  /** Round image of the service that rewards purchases. */
   children: ReactNode;
   noticeOpacity?: number;
 }

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  /** Round picture of the service that rewards purchases. */
+  /** Round image of the service that rewards purchases. */
   children: ReactNode;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;

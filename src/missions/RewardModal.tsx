@@ -15,7 +15,7 @@ export interface RewardModalProps {
   /** Whether the button, the back key and taps outside are disabled. */
   isLocked?: boolean;
   isCloseButtonLocked?: boolean;
-  /** Picture behind the box. */
+  /** Image behind the box. */
   backdrop?: ReactNode;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

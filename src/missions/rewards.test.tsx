@@ -183,7 +183,7 @@ test("the lottery's badge shows an explanation, which closes on a tap or by itse
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
-test('the check-in and the video service have a warning, and are notified of purchases', async () => {
+test('has a warning for each service, and notifies the check-in and the video service of a purchase', async () => {
   const order = {
     _id: 'order',
     itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },

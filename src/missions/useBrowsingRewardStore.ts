@@ -32,7 +32,7 @@ function persistLastReward(lastRewardedAt: string | null) {
     state.lastRewardedAt = lastRewardedAt;
   });
   writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
-    // The next start of the app offers the mission again.
+    // Without the stored date, the next start of the app offers the mission again.
   });
 }
 

@@ -13,8 +13,8 @@ export const useSetMissionSecondsLeft = (timeStamp: string | number | undefined)
   }, [timeStamp]);
 
 /**
- * Counts down the seconds in `MissionStore` until a time that the page of a service has set, also while a product page
- * covers the list. Calls `onComplete` once per visit.
+ * Counts down the seconds in `MissionStore` until `timeStamp`, also while a product page covers the list. Calls
+ * `onComplete` once per visit.
  */
 export function useDeadlineCountdown(
   timeStamp: string | number | undefined,

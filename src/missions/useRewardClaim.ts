@@ -10,7 +10,7 @@ export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 
 const alreadyPaid = 202;
 
-/** Converts a service's response to the claim of a finished quest. */
+/** Reads the outcome of a claim from the service's response. */
 export function toRewardClaimResult(
   response: { status?: number; data?: unknown } | undefined,
 ): RewardClaimResult {

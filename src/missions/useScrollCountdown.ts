@@ -8,8 +8,8 @@ interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
   /**
-   * Called when a visit to a product page takes one more second off the countdown. Without `onBonus` such visits have
-   * no effect.
+   * Called when a visit to a product page has shortened the countdown by one more second. Without `onBonus` such visits
+   * have no effect.
    */
   onBonus?: () => void;
 }

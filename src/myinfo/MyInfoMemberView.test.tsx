@@ -68,7 +68,7 @@ test.each([
   ]);
 });
 
-test('opens notices, settings and profile, and reloads orders and products on pull to refresh', async () => {
+test('opens notices, settings and profile', async () => {
   await open({ userName: '김주미' });
   screen.getByText('김주미');
   for (const [words, name] of [
@@ -81,7 +81,10 @@ test('opens notices, settings and profile, and reloads orders and products on pu
     expect(navigationRef.getCurrentRoute()!.name).toBe(name);
     await act(async () => navigationRef.goBack());
   }
+});
 
+test('reloads orders and products on pull to refresh', async () => {
+  await open({ userName: '김주미' });
   const { length } = await backend.waitForRequests('/orders');
   // Waits for order requests in flight, because the refresh would join them instead of sending a new request.
   await act(() => BackendApis.getCurrentDate());

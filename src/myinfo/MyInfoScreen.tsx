@@ -16,7 +16,7 @@ const phoneSignInOrigins: string[] = Object.values(LOGIN_ORIGINS).filter(
   (origin) => origin !== LOGIN_ORIGINS.GROVIO_SHARE_LINK,
 );
 
-/** The my-info tab: an overview for members, ways to sign in for guests. */
+/** The my-info tab: an overview for members, sign-in buttons for guests. */
 export const MyInfoScreen = observer(() => {
   const params = useRouteParams('MainBMyInfoScreen');
   const { isGuest } = UserStore;

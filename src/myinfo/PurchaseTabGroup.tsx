@@ -39,7 +39,7 @@ interface PurchaseTabEntry {
   text: string;
   source: PictureName;
   screen?: RouteName;
-  /** Opened instead of `screen`, but not named in the event log. */
+  /** Opened instead of `screen`. The event log still gets `screen`. */
   stack?: RouteName;
   count?: number;
   /** Params for the screen. */

@@ -28,8 +28,8 @@ const getPhoneNumberError = (phoneNumber: string) =>
     : undefined;
 
 /**
- * Returns whether the account already has the new number. This is possible even after a refusal, because the refusal
- * may concern only a repeated request.
+ * Returns whether the account already has the new number. The change may have succeeded although the response was lost,
+ * or although the backend refused a repeated request.
  */
 async function isNumberUpdated(phoneNumber: string) {
   await refetchUserInfo();

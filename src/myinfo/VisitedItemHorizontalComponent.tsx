@@ -65,6 +65,6 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
 });
 
 const styles = StyleSheet.create({
-  // As high as the pictures beside it.
+  // As high as the images beside it.
   more: { width: 96, height: SIZE, alignItems: 'center', justifyContent: 'center', gap: 6 },
 });

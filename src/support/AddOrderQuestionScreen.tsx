@@ -119,8 +119,8 @@ function OrderQuestionForm({ order }: { order: Order }) {
     if (!response) return showOutcomeUnknown('문의가 접수되었는지');
     if (response.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
-    // Without its id, the user couldn't delete the question from the list. In that case, the list loads the question
-    // when it opens.
+    // The list needs the question's id to delete the question. Without an id, the list loads the question when it
+    // opens.
     if (response.data) addToMyQuestions(response.data, order, text);
     addPhotos(text, order._id!, photos);
     notifySent(

@@ -3,7 +3,7 @@ import type { ProductPrice } from '../catalog/price/productPrice';
 import { SalePrice } from '../catalog/price/SalePrice';
 import { ColorPalette } from '../ui/ColorPalette';
 
-/** The price in a team after the coupon, and the price for buying alone as the former price. */
+/** The team price after the coupon. The individual price is shown as the former price. */
 export function QuestionProductPrice({ price }: { price: ProductPrice }) {
   return (
     <SalePrice

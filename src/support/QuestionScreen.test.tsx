@@ -35,21 +35,28 @@ test.each([
   expect(Boolean(screen.queryByText('어디?'))).toBe(response?.status !== 200);
 });
 
-test("the list of questions opens a question's product, and stays open after a deletion", async () => {
+async function openMyQuestions() {
   const questionInfo = { text: '언제?', createdAt: '' };
   const question = { _id: 'question', itemId: 'apple', itemTitle: '꿀사과', questionInfo };
   const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
   getUserQuestions.mockResolvedValue({ status: 200, data: [question] } as never);
-  jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue({ status: 200 });
   await openScreen(
     { Home: null, QuestionTabNavigator, ProductDetailScreen: null },
     'QuestionTabNavigator',
     { initialRouteName: '내 문의내역' },
   );
-  const title = await screen.findByText('꿀사과');
+  return screen.findByText('꿀사과');
+}
+
+test('opens the product of a question', async () => {
+  const title = await openMyQuestions();
   await act(async () => fireEvent.press(title));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ itemId: 'apple' });
-  await act(async () => navigationRef.goBack());
+});
+
+test('customer support stays open after a question was deleted', async () => {
+  jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue({ status: 200 });
+  await openMyQuestions();
   fireEvent.press(screen.getByText('삭제하기'));
   await answerDialog('문의 삭제하기');
   await answerDialog('돌아가기');

@@ -21,7 +21,7 @@ const tabNames = ['FAQ', '내 문의내역', '문의하기'];
 const keepOpen = () => {};
 const MyQuestions = () => <QuestionScreen onDelete={keepOpen} />;
 
-/** Customer support: frequently asked questions, the user's own questions, and ways to ask. */
+/** Customer support: frequently asked questions, the user's own questions, and buttons for new questions. */
 export function QuestionTabNavigator() {
   const { initialRouteName = '' } = useRouteParams('QuestionTabNavigator');
   const { width } = useZumivoWindowDimensions();

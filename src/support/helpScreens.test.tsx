@@ -106,7 +106,7 @@ test.each([
   expect(getScreenNames()).toEqual(['Home']);
 });
 
-test('hides withdrawn notices, and opens a notice on tap', async () => {
+async function openNotices() {
   const notice = (_id: string, more: object = {}) => ({
     _id,
     title: `소식 ${_id}`,
@@ -125,7 +125,16 @@ test('hides withdrawn notices, and opens a notice on tap', async () => {
   );
   await openScreen({ NoticeListScreen, NoticeDetailScreen });
   await screen.findByText('소식 1');
+  return getNoticeDetail;
+}
+
+test('hides withdrawn notices', async () => {
+  await openNotices();
   expect(screen.getAllByText(/^소식/)).toHaveLength(2);
+});
+
+test('loads a notice again after a failure', async () => {
+  const getNoticeDetail = await openNotices();
   getNoticeDetail.mockResolvedValueOnce({ status: 500 } as never);
   await press('소식 3');
   await screen.findByText('공지사항을 불러올 수 없습니다.');
@@ -135,18 +144,20 @@ test('hides withdrawn notices, and opens a notice on tap', async () => {
   expect(screen.getAllByText('2026.03.02').length).toBeGreaterThan(0);
 });
 
-test('opens the tab named in a link, and expands and collapses an answer', async () => {
+function openSupport(initialRouteName?: string) {
   const faq = { _id: '1', title: '언제?', contents: '내일요.', category: '배송' };
   const data = [faq, { ...faq, _id: '2', title: '얼마?', category: '결제' }];
   jest.spyOn(BackendApis, 'getAllShownFaqs').mockResolvedValue({ status: 200, data } as never);
   jest.spyOn(BackendApis, 'insertFaqLogs').mockResolvedValue(undefined as never);
-  const open = (initialRouteName?: string) =>
-    openScreen(
-      { Home: null, MyOrderListScreen: null, OrderQuestionSelection: null, QuestionTabNavigator },
-      'QuestionTabNavigator',
-      { initialRouteName },
-    );
-  await open('문의하기');
+  return openScreen(
+    { Home: null, MyOrderListScreen: null, OrderQuestionSelection: null, QuestionTabNavigator },
+    'QuestionTabNavigator',
+    { initialRouteName },
+  );
+}
+
+test('opens the tab named in a link', async () => {
+  await openSupport('문의하기');
   await press('서비스 이용이 불편하신가요?');
   const chat = screen.UNSAFE_getByType('WebView' as never).props;
   await act(async () => chat.onMessage({ nativeEvent: { data: '#close' } }));
@@ -160,8 +171,10 @@ test('opens the tab named in a link, and expands and collapses an answer', async
     expect(navigationRef.getCurrentRoute()?.name).toBe(name);
     await act(async () => navigationRef.goBack());
   }
-  screen.unmount();
-  await open();
+});
+
+test('expands and collapses an answer in the selected category', async () => {
+  await openSupport();
   await screen.findByText('언제?');
   await press('언제?');
   screen.getByRole('button', { name: '언제?', expanded: true });

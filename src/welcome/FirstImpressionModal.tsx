@@ -17,7 +17,7 @@ interface Props {
 }
 
 const defaultSizeRatio = 0.8;
-/** For the close button, the system bars and a margin. */
+/** Space for the close button, the system bars and a margin. */
 const reservedHeight = 140;
 
 /** Modal with the picture of the day. */

@@ -31,7 +31,7 @@ export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingSc
           [pictureUrls.membersReviews, '먼저 산 사람에게 듣는 솔직한 구매후기', 1.119],
         ]}
       >
-        {/* Space for the button, which floats above the last picture. */}
+        {/* Space for the button, which floats above the last image. */}
         <View style={styles.end} />
       </PicturePage>
       {isSheetShown && (

@@ -44,7 +44,7 @@ function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) 
   });
 }
 
-/** Loads the picture of the day, unless there are no more pictures for this guest or member today. */
+/** Loads the picture of the day, if the guest or member gets another one today. */
 export async function fetchFirstImpression(): Promise<FirstImpressionConfig | undefined> {
   const { needsLogin } = UserStore.userInfo;
   const dayRecord = await readDay();

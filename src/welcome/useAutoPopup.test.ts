@@ -66,7 +66,7 @@ test.each([
       new Promise<string>((resolve) => {
         respond = resolve;
       });
-    // Not an observer, so it re-renders only when the test says so.
+    // Not an observer, so only the test re-renders it.
     const { rerender } = renderHook(() =>
       useLoadedAutoPopup('imageSheet', UserStore.currentScreenName === '추천', loadContent),
     );

@@ -7,7 +7,7 @@ const stop = '2331112';
 const startText = 104;
 const startDigits = 105;
 
-/** Encodes an even number of digits in pairs, which makes the barcode narrower. */
+/** Returns the value of each symbol. An even number of digits is encoded in pairs, which makes the barcode narrower. */
 function valuesOf(text: string): number[] {
   if (/^(\d\d)+$/.test(text)) return [startDigits, ...text.match(/../g)!.map(Number)];
   const values = [...text].map((letter) => letter.charCodeAt(0) - 32);

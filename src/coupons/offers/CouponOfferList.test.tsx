@@ -211,7 +211,7 @@ test('shows the countdown of the coupon for this product, not of a coupon for an
   }
 });
 
-test('asks guests to sign up for a coupon, and shows members a message if the coupon is refused', async () => {
+test('marks a coupon as received only after a member has claimed it successfully', async () => {
   const issueSellerItemCoupon = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
   issueSellerItemCoupon.mockResolvedValue({ status: 400 });
   const alertSpy = autoDismissDialogs();

@@ -16,7 +16,7 @@ import { CouponOfferSkeleton, DownloadableCouponComponent } from './Downloadable
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
 const stripSource = 'highDiscountRateCoupon';
-/** The strip is shown only if it contains at least this many offers. */
+/** Minimum number of offers for the strip above the list. */
 const minStripTiles = 6;
 
 /** Loads offers page by page. They stay in the store, so that the next visit starts with all of them. */

@@ -52,7 +52,7 @@ interface ModalProps extends Pick<Props, 'onClose' | 'sharing'> {
   showModal: boolean;
 }
 
-/** Bundled picture that works as a button. */
+/** Bundled image that works as a button. */
 interface PictureButton {
   source: PictureName;
   label: string;
@@ -312,9 +312,9 @@ function GrovioInviteQuestModal({
 }
 
 const styles = StyleSheet.create({
-  // The background color of the pictures.
+  // The background color of the images.
   card: { alignItems: 'center', paddingBottom: 20, backgroundColor: '#E6F4D3' },
-  // The button overlaps the picture, whose bottom is empty.
+  // The button overlaps the image, whose bottom is empty.
   picture: { width: 300, height: 360, marginBottom: -56 },
   button: { width: 240, height: 52 },
   friends: { width: 300, height: 300, marginBottom: 16 },

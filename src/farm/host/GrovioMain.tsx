@@ -39,7 +39,7 @@ import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntryAlerts } from './useFarmEntryAlerts';
 import { useFarmNativeAds } from './useFarmNativeAds';
 
-/** Milliseconds for which further URLs are ignored after a command, because the page reports a change several times. */
+/** How long further URLs are ignored after a command, in milliseconds. The page reports each change several times. */
 const pauseAfter = (url: string) => (url.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmInviteModalName][] = [
@@ -162,8 +162,8 @@ export const GrovioMain = observer(function GrovioMain() {
     openSettings: () => void openAppSettings(),
   };
   /**
-   * A message from the page means that the user is playing. The badge of the game's quick link on the home screen may
-   * then be outdated.
+   * Marks the badge of the game's quick link as outdated, because a message from the page means that the user is
+   * playing.
    */
   const markQuickLinkStale = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);

@@ -53,7 +53,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
       () => {},
     );
   }, [isReadyWebView]);
-  // Purchases that start in the game carry the payload that the page has set.
+  // Adds the page's payload to purchases that start in the game.
   useEffect(() => {
     ItemStore.setItemPayload(orderPayload as never);
     return () => ItemStore.setItemPayload(null);

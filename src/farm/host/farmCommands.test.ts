@@ -52,7 +52,7 @@ test.each([
   expect(openByCommand(marker, payload, 0.1)).toEqual([[screen, { grovioRewardType }]]);
 });
 
-test("testers get GrovioNewBrandDealScreen, and the page's params override the defaults", () => {
+test('testers always get the brand deals, with the params of the page', () => {
   const [[screen, params] = []] = openByCommand(
     'purchaseRewardFert.',
     { isTester: true, timer: 3 },

@@ -36,8 +36,8 @@ const questProduct =
 const rewardType = (grovioRewardType: string) => () => ({ grovioRewardType });
 
 /**
- * Opens brand deals below a bar with the reward, or at random a shop with categories. Testers always get the brand
- * deals.
+ * Opens at random either brand deals with the reward above them, or a shop with categories. Testers always get the
+ * brand deals.
  */
 const purchaseReward = (
   navigate: ScreenNavigationForPage['navigate'],

@@ -3,8 +3,8 @@ import { openOutside } from '../../platform/links';
 import { isHttpUrlOrPath } from '../../ui/isHttpUrlOrPath';
 
 /**
- * Returns whether the page may load a URL. URLs of apps open in these apps instead. An "intent:" URL opens only if it
- * is KakaoTalk's, because KakaoTalk's script adds that prefix in some browsers.
+ * Returns whether the page may load a URL. The URL of an app opens that app instead. Of the URLs with the prefix
+ * "intent:", only KakaoTalk's are opened.
  */
 export function handleScheme(requestedUrl: string): boolean {
   if (isHttpUrlOrPath(requestedUrl) || requestedUrl.startsWith('about:')) return true;

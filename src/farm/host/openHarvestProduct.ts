@@ -16,9 +16,9 @@ export function parseHarvestUrl(url: string, marker: string) {
 }
 
 /**
- * Opens the harvest list for a grown crop, or the product of the last harvest. Navigates through `mainStack`, because
- * the game's screen has already closed. Does nothing if the user opens another screen before the response arrives,
- * because they may be paying.
+ * Opens the harvest list for a grown crop, or the product of the last harvest. Does nothing if the user opens another
+ * screen before the response arrives, because they may be paying there. Uses `mainStack`, because the game's screen has
+ * already closed.
  */
 export async function openHarvestProduct(url: string, price: number | null, isLast: boolean) {
   const marker = isLast ? '#lastHarvestPurchase' : '#openGrovio';

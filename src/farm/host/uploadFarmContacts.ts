@@ -15,8 +15,8 @@ async function upload(contacts: DeviceContact[]) {
 }
 
 /**
- * Uploads the user's contacts to find friends who play the game, and sends the page "accepted" or "rejected". With
- * `canRequest`, an alert is shown instead if the permission is blocked.
+ * Uploads the user's contacts to find friends who play the game. Sends the page "accepted" or "rejected". If the
+ * permission is blocked and `canRequest` is set, shows an alert instead.
  */
 export async function uploadFarmContacts(page: WebPage, canRequest: boolean) {
   const {

@@ -27,7 +27,7 @@ interface Props extends DealRowProps {
   children: ReactNode;
 }
 
-/** Row of a product in a deal, with its picture on the left and a gauge of the orders. */
+/** Row of a product in a deal, with its image on the left and a gauge of the orders. */
 export const DealRow = observer(function DealRow({
   item,
   badge,

@@ -32,7 +32,7 @@ export function GrovioBrandDealBannerListScreen() {
   const isAd = entryPointOf(enteringComponent).list === 'brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  /** When the countdown began. A brand's product list continues it. */
+  /** When the countdown began. The product list of a brand continues the countdown. */
   const [enteredAt, setEnteredAt] = useState<Date>();
   const [timeEnd, setTimeEnd] = useState(false);
   const banners = useQuery({

@@ -24,7 +24,7 @@ export function PriceSortDealScreen() {
   const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
   const { width } = useZumivoWindowDimensions();
   const [maxPrice, setMaxPrice] = useState(maxPrices[0]!);
-  /** Indices of the products that haven't loaded yet, in the backend's order, by maximum price. */
+  /** For each maximum price, the indices of the products that haven't loaded yet. */
   const remainingIndices = useRef<Record<number, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   const pages = useRestList({

@@ -14,7 +14,7 @@ const logImpressions = (isFrom: string, ...ids: string[]) =>
     }
   });
 
-test('reports ads that were seen in the list in batches of four, each only once', () => {
+test('reports the seen ads in batches of four, and each ad only once', () => {
   const cpmImpressionIncrement = jest
     .spyOn(BackendApis, 'cpmImpressionIncrement')
     .mockResolvedValue(undefined);

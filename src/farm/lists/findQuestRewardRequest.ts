@@ -7,10 +7,7 @@ interface Quest {
   browsingQuestEnteringComponent?: string;
 }
 
-/**
- * Claims the daily water, which takes three requests. Returns the first response that isn't a success. If all succeed,
- * returns the first response.
- */
+/** Claims the daily water with three requests. If one of them fails, returns its response. */
 export async function claimDailyWater() {
   const responses = [
     await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),

@@ -50,8 +50,8 @@ export function useGetHalfDayDealItemsWithGraphQL() {
 }
 
 /**
- * Like `useGetHalfDayDealItemsWithGraphQL`, but with the REST service, and without suspending. Unused so far, part of
- * the agreed interface.
+ * Like `useGetHalfDayDealItemsWithGraphQL`, but with the REST service, and without suspending. Unused so far, but kept
+ * on purpose (see CONTRIBUTING.md).
  */
 export function useGetHalfDayDealItemsWithREST() {
   const [dealType] = useState(determineLegacyHalfDayDealType);

@@ -17,8 +17,8 @@ interface TimedDeal extends DealItemInfo {
 }
 
 /**
- * Returns the running deal that determines the product's price. A toggle and an A/B test decide whether the list shows
- * such deals.
+ * Returns the running deal that determines the product's price, if a toggle and an A/B test enable such deals for the
+ * user.
  */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =

@@ -14,7 +14,7 @@ export const getItemIdsSeenSince = (openedAt: number, label: string) =>
     .filter(({ isFrom, loggedAt }) => isFrom === label && new Date(loggedAt).getTime() >= openedAt)
     .map(({ itemId }) => itemId);
 
-/** An incomplete batch is never reported. */
+/** Ads are reported in batches of this size. An incomplete batch isn't reported. */
 const batchSize = 4;
 
 /**

@@ -236,7 +236,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
         renderTab={(tab) => <MissionCategoryTab {...tab} />}
-        // Impression reports of this screen count four rows above the products.
+        // In impression reports, four rows precede the products, however many sections are shown.
         rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}
       >

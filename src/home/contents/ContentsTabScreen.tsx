@@ -38,8 +38,8 @@ const loadEntries = async () => {
 };
 
 /**
- * Layout of the two kinds of works. `width` and `height` are fractions of the window's width, `title` and `text` are
- * maximum lengths.
+ * Layout of web comics and short dramas. `width` and `height` are fractions of the window's width, `title` and `text`
+ * are maximum lengths.
  */
 const workStyles = {
   wempa: { width: 0.25, height: 0.35, title: 10, titleSize: 12, text: 14, textSize: 10, lines: 1 },
@@ -137,7 +137,7 @@ function Works({ kind, title, works, onMore, onPress }: WorksProps) {
   );
 }
 
-/** A tab with webtoons, short dramas and videos. */
+/** A tab with web comics, short dramas and videos. */
 export const ContentsTabScreen = observer(function ContentsTabScreen() {
   // Outside the tabs, for example after a deep link, the screen needs a back button.
   const isTab = useNavigation().getState()?.type === 'tab';

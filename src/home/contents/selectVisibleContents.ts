@@ -20,8 +20,7 @@ const rank = ({ contentInfo }: ContentsTabEntry) => contentInfo.priority ?? Numb
 const sortByPriority = (entries: ContentsTabEntry[]) => entries.sort((a, b) => rank(a) - rank(b));
 
 /**
- * Returns the parts of the tab for this user. `isAdminOnly` has no effect on banners and titles. Banners and works are
- * sorted by priority.
+ * Returns the parts of the tab that the user can see. Banners and titles are visible even if they have `isAdminOnly`.
  */
 export function selectVisibleContents(entries: readonly ContentsTabEntry[], isStaff: boolean) {
   const isShown = ({ contentInfo }: ContentsTabEntry) => !contentInfo.isAdminOnly || isStaff;

@@ -45,8 +45,8 @@ export const GreetingBannerSheet = observer(function MainImageSheet() {
   );
 
   /**
-   * Hides the sheet until the user's record is reloaded. Only "오늘 그만보기" is also stored at the backend, so that the
-   * sheet stays hidden for the whole day.
+   * Hides the sheet until the user's record is reloaded. Only the button "오늘 그만보기" (not again today) hides the sheet
+   * for the whole day.
    */
   const onClose = () => {
     UserStore.addPermanentMarks({ [markName()]: new Date(serverNow()).toISOString() });

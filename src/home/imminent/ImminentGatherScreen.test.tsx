@@ -37,7 +37,7 @@ afterEach(() => jest.restoreAllMocks());
 const createdAt = '2026-12-25T00:00:00Z';
 const feed = { itemInfo: { _id: 'product' }, createdAt };
 
-test('after the end of the feed, loads more teams once another request has reset the feed', async () => {
+test('a feed that has ended loads more teams after another request has reset the feed', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   const loadMore = () => act(async () => mockList.loadMore());
   await waitFor(() => expect(mockList.state).toBe('more'));

@@ -89,7 +89,7 @@ test('asks guests to sign up for services that are for members only', async () =
   await screen.findByText('농작물이 집으로 배송돼요!');
 });
 
-test('shows a badge on links with news and logs which link was tapped', async () => {
+test('shows a badge on links with news', async () => {
   const news = [{ type: 'grovio', value: 'ping' }];
   const path = '/users/quicklink-notification-info';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: news } });
@@ -100,6 +100,10 @@ test('shows a badge on links with news and logs which link was tapped', async ()
   const marked = (name: string) =>
     within(screen.getByRole('button', { name })).UNSAFE_queryAllByType(Badge).length;
   expect(['그로비오', '출석체크', '타임특가'].map(marked)).toEqual([1, 0, 0]);
+});
+
+test('logs which link was tapped', async () => {
+  await open({});
   await press('케쇼');
   const [pressed] = await backend.waitForRequests('/users/quick-link-click-log');
   expect(pressed!.body).toEqual({ text: '케쇼' });

@@ -12,9 +12,7 @@ const loadAlternative = async () => {
   return (response?.status === 200 && response.data) || null;
 };
 
-/**
- * Shows that there is a cheaper alternative to one of the user's products. Usually there is none, and nothing is shown.
- */
+/** Shows that there is a cheaper alternative to one of the user's products. Usually renders nothing. */
 export const CheaperAlternative = observer(function CheaperAlternative() {
   const navigation = useAppNavigation();
   const queryKey = ['alternativeItem', UserStore.userId];

@@ -73,7 +73,7 @@ test('shows a member without a purchase that the first shipping is free', async 
   screen.getByLabelText(/^첫 구매는 배송비 무료/);
 });
 
-test('shows a cheaper alternative and opens the service with the highest priority', async () => {
+test('the cheaper alternative opens the service with the highest priority', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,
@@ -108,7 +108,7 @@ test('shows a cheaper alternative and opens the service with the highest priorit
   await backend.waitForRequests('/pricelab/alternative-items', 2);
 });
 
-test('skips banners without a picture', async () => {
+test('skips banners without an image', async () => {
   const bannerImageUri = 'https://pictures.example/week.png';
   const slides = [{ bannerId: 'bare' }, { bannerId: 'week', bannerImageUri, title: '가을 축제' }];
   await openScreen({ Home: () => <MainBanner slides={slides} /> });

@@ -33,7 +33,7 @@ test.each([
   if (!hasLeft) expect(host.webView().source.uri).toBe('https://live.example/2');
 });
 
-test('watching for five seconds earns water, and the first broadcast follows the last one', async () => {
+test('rewards five seconds of watching, and then offers the next broadcast', async () => {
   jest.useFakeTimers();
   UserStore.changeUserInfo({ _id: 'user' });
   const lives = ['1', '2', '3'].map((id) => ({ id, liveUrl: `https://live.example/${id}` }));

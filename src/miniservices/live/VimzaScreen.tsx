@@ -155,7 +155,7 @@ export function VimzaScreen() {
           onLoadEnd={events.onLoadEnd}
           onLoadStart={(event) => {
             pageLoad.events.onLoadStart?.(event);
-            // Ignores changes of the page's own history, which Android reports without `loading`, because no
+            // Android also reports changes of the page's history, without `loading`. They are ignored, because no
             // `onLoadEnd` follows.
             if (event.nativeEvent.loading) events.onLoadStart();
           }}

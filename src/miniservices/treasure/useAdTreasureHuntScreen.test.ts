@@ -33,7 +33,7 @@ beforeEach(() => {
 
 const batch = ['treasure', 'treasure', 'ad', 'treasure', 'treasure'];
 
-test('picks pictures without duplicates', () => {
+test('picks images without duplicates', () => {
   expect(new Set(pickTreasures(50)).size).toBe(50);
 });
 

@@ -26,7 +26,7 @@ beforeEach(() => {
   GlobalBottomSheetStore.setSheet({ visible: false });
 });
 
-test("opens a page of the shop's site, and sends the session to no other site", async () => {
+test("sends the session only to pages of the shop's site", async () => {
   const page = openPage();
   expect(page.webView().source.uri).toBe(address);
   page.messages.length = 0;

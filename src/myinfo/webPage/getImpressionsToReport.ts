@@ -10,8 +10,8 @@ function isSwitchedOn() {
 }
 
 /**
- * Returns the impressions to report, with successive impressions of the same product only once. `undefined` if there
- * are none, or if reporting is off.
+ * Returns the impressions to report, or `undefined` if there are none or if reporting is off. Successive impressions of
+ * the same product count only once.
  */
 export function getImpressionsToReport(impressionKey: string): ListImpressions | undefined {
   const record = isSwitchedOn() && ImpressionStore.getImpression(impressionKey);
