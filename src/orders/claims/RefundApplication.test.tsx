@@ -37,8 +37,7 @@ jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(unde
 
 let userCount = 0;
 async function open(item: Order, more: object = {}) {
-  // Uses a new user for each test. A claim without a response stays pending, and the same user's next claim would check
-  // it first.
+  // Uses a new user for each test, because an unanswered claim would delay the same user's next claim.
   const userId = String(userCount++);
   provideRequestSession({ userId: () => userId });
   alertTitles.length = 0;

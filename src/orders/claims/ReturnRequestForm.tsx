@@ -27,7 +27,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     () => getRefundReasons(itemRefundReasonData, { largeCategoryId, mediumCategoryId }),
     [itemRefundReasonData, largeCategoryId, mediumCategoryId],
   );
-  /** From the main reason to the most specific reason. */
+  /** The main reason, followed by more specific reasons. */
   const [selectedReasons, setSelectedReasons] = useState<ReasonNode[]>([]);
   const [detail, setDetail] = useState('');
   const photoPicker = usePhotoPicker({
@@ -85,7 +85,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     run(async () => {
       const isAccepted = await requestReturn();
       if (isAccepted) closeScreen();
-      // The form stays open with its input, so that the user can submit it again.
+      // Keeps the form open, so that the user can submit it again.
       else if (isAccepted === false)
         showNotice('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });

@@ -49,7 +49,7 @@ test('opens the share dialog again for a second team, and closes it when a produ
   await openEndScreen('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
 
-  // The dialog closes when a friend's link opens a product page, which it would cover.
+  // When a friend's link opens a product page, the dialog closes, because it would cover the page.
   await act(async () => navigationRef.navigate('ProductDetailScreen' as never));
   const card = () => screen.queryByText('카카오톡', { includeHiddenElements: true });
   await waitFor(() => expect(Boolean(card())).toBe(false));

@@ -19,7 +19,7 @@ const Red = ({ children }: { children: ReactNode }) => (
 
 export interface EndOrderText {
   title: ReactNode;
-  /** Size of the two pictures beside the title. */
+  /** Size of the two images beside the title. */
   pictureSize?: number;
   /** Each entry is shown on its own line. */
   lines: ReactNode[];

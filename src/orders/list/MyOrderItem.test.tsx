@@ -51,7 +51,7 @@ test('restarts a team that was incomplete after 24 hours', async () => {
   screen.getByText('1명 부족해요!');
   expect(screen.queryByText('팀 모집 재도전하기')).toBeNull();
 
-  // The friends' feed is renewed once the share dialog has closed.
+  // The friends' feed is renewed when the share dialog closes.
   const renewUserPurchaseFeed = jest
     .spyOn(BackendApis, 'renewUserPurchaseFeed')
     .mockResolvedValue(undefined);

@@ -125,7 +125,7 @@ test.each([
     expect(isEmptyTextShown()).toBe(false);
     await act(async () => responders.pop()!(false));
     expect(isEmptyTextShown()).toBe(false);
-    // Taps the first button, because the related products may have a retry button as well. `void` keeps `act` from
+    // Taps the first button, because the related products may have another retry button. `void` keeps `act` from
     // waiting for the response.
     await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
     await act(async () => responders.pop()!(true));
