@@ -36,11 +36,11 @@ jest.mock('./seller/ProductDetailSellerSectionProductList', () => ({
   ProductDetailSellerSectionProductList: () => null,
 }));
 
-// Fixed, because the expected texts depend on today's date.
+// The date is fixed, because the expected texts depend on it.
 beforeEach(() => mockDate(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
 afterEach(() => mockDate(0));
 
-/** `skuCatalogMeta` also counts the reviews of other sellers of the same product. */
+/** `skuCatalogMeta` includes the reviews from all sellers of the product. */
 const reviewed = {
   _id: 'apple',
   totalRatingCount: 20,

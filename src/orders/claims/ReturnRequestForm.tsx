@@ -36,10 +36,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   });
   const { photos, isPicking } = photoPicker;
 
-  /**
-   * Returns whether the form can close, which is also the case if the outcome isn't known yet. Returns `undefined` if
-   * the refund has changed, so that the user has to decide again.
-   */
+  /** Returns whether to close the form, or `undefined` if the refund has changed and the user has to decide again. */
   async function requestReturn() {
     const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = selectedReasons.map(
       ({ name }) => name,

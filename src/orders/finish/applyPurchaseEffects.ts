@@ -104,8 +104,8 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
 }
 
 /**
- * Reports the friend's reward. Also marks the user's first payment, if one of the orders earned that reward or belongs
- * to a lottery.
+ * Reports the friend's reward. Marks the user's first payment if an order has earned this reward or belongs to a
+ * lottery.
  */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;

@@ -137,7 +137,7 @@ test("a lagging replica doesn't revert a changed wish, neither on the page nor i
     [pageQuery, { itemId }],
     [wishListQuery, {}],
   ];
-  /** Makes the backend repeat its current responses from now on. */
+  /** Makes the backend repeat its current responses, as a lagging replica would. */
   const simulateReplicaLag = async () => {
     const rules = [];
     for (const [{ params }, variables] of reads) {
@@ -210,7 +210,7 @@ test('a refused change removes the local override of that product only', async (
   expect(isHeartFull()).toBe(false);
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
-  // The backend refuses a question without a text. That must not affect the wish.
+  // The backend refuses a question without text. This refusal must not affect the wish.
   const variables = { input: { productId: fixtureProducts.soldOut._id, text: '' } };
   await act(
     () =>

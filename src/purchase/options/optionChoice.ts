@@ -80,8 +80,8 @@ export function getOptionIndicesByTotalOptions(
 }
 
 /**
- * Returns the option to select for the last harvest. This is the first option with a price, in the first group with
- * several options.
+ * Returns the option to select for the last harvest: the first option with a price after the free option. Looks only at
+ * the first group with several options.
  */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,

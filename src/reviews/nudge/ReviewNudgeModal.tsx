@@ -95,7 +95,10 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
   };
 
-  /** Opens the form for body sizes if they are missing for a review of clothes. Returns whether it opened the form. */
+  /**
+   * If the user's body sizes are missing for a review of clothes, opens the form for body sizes. Returns whether the
+   * form was opened.
+   */
   const BodySizeWriteScreenParsing = (stars = ratingScore) => {
     const needsBodySize =
       !isSubmitted &&
