@@ -42,9 +42,7 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
   isPlaceholder?: boolean;
 }
 
-/**
- * The layout of the product page. It is one list, with the sections as its header and the related products as its rows.
- */
+/** The layout of the product page: one list with the sections as its header and the related products as its rows. */
 export function ProductDetailScreenBodyLayout<Row>({
   navbarNode,
   topStickyNode,

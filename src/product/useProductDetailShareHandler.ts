@@ -32,8 +32,8 @@ const openTeamOf = (productId: string) =>
   );
 
 /**
- * Returns the user's open team for the product. Refetches the orders first, because a friend may have completed the
- * team.
+ * Returns the user's open team for the product. If the app knows such a team, refetches the orders first, because a
+ * friend may have completed the team.
  */
 async function latestTeamOf(productId: string) {
   // Uses a short timeout, because loading many orders would delay the link.

@@ -64,7 +64,7 @@ async function withdraw(order: Order) {
   await answerDialog('확인');
 }
 
-test("doesn't report a cancellation as accepted if its response was lost and the user has withdrawn it", async () => {
+test("after a lost response, doesn't report a withdrawn cancellation as accepted", async () => {
   await lose('/orders');
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();

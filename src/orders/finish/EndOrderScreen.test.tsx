@@ -38,7 +38,7 @@ const openEndScreen = (_id: string, orderState = 'openingTeam', more?: object) =
     } as never),
   );
 
-test('opens the share dialog again for a second team, and closes it when a product page opens', async () => {
+test('the share dialog opens for each new team, and closes when a product page opens', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen, ProductDetailScreen: null });
   await openEndScreen('first');
@@ -149,7 +149,7 @@ test.each([
   },
 );
 
-test('shows the address, the total and the prices after a cart purchase, and leads to the orders and the tabs', async () => {
+test('after a cart purchase, shows the address and the amounts, and has buttons for the orders and the tabs', async () => {
   const addressInfo = {
     recipient: '김주미',
     recipientPhoneNumber: '01012345678',

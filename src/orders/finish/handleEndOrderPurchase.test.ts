@@ -82,7 +82,7 @@ test.each<[string, Order[], string, string[]]>([
   },
 );
 
-test('marks the user as having paid, also after a purchase without a team', async () => {
+test('marks the user as having paid, even after a purchase without a team', async () => {
   UserStore.setIsPayedUser(false);
   await pay(order('1'));
   expect(UserStore.userInfo.isPayedUser).toBe(true);
@@ -344,7 +344,7 @@ test('returns to the event page that started the purchase, but not after the nex
   ]);
 });
 
-test('opens the end screen above the tabs if the product removes the navigation stack', async () => {
+test('with `removeNaviationStack`, closes all screens between the tabs and the end screen', async () => {
   const singleProductOrder = order('order', { characteristicItem: { removeNaviationStack: true } });
   const [[{ routes }]] = (await pay(singleProductOrder)).reset.mock.calls;
   expect(routes.map(({ name }: { name: string }) => name)).toEqual([
@@ -356,7 +356,7 @@ test('opens the end screen above the tabs if the product removes the navigation 
 test.each([
   ['a first payment', false, 1],
   ['a later payment', true, 0],
-])("reports that the friend's reward was earned by %s", async (_label, isPayedUser, markCount) => {
+])("reports %s as the reason for the friend's reward", async (_label, isPayedUser, markCount) => {
   UserStore.changeUserInfo({ _id: 'me', isPayedUser });
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   await pay(order('order', { teamPurchasePrice: 9000 }));

@@ -66,7 +66,7 @@ test("doesn't delete an order for which KakaoPay may have charged the user", asy
   expect(cancelOrder).not.toHaveBeenCalled();
 });
 
-test('lists only orders that can still be paid, and opens checkout, or the product page if the product has changed', async () => {
+test('lists only payable orders, and lets the user pay unless the product has changed', async () => {
   const unpaid = (_id: string, itemInfo: object = {}, more: object = {}) => {
     const info = { ...order.itemInfo, itemTitle: `상품 ${_id}`, ...itemInfo };
     return { ...order, _id, ...more, itemInfo: info } as Order;

@@ -64,8 +64,8 @@ const isFastArrivalShipped = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
 
 /**
- * Returns a function that lets the user cancel an order. If the order is already being packed, the user can only ask
- * the seller to cancel it, or can't cancel it any more.
+ * Returns a function that lets the user cancel an order. If the order is already being packed, the user may have to ask
+ * the seller for the cancellation.
  */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const navigation = useAppNavigation();

@@ -176,7 +176,7 @@ test("a lagging replica doesn't revert a changed wish, neither on the page nor i
   await waitForText('wished: longTitle');
 });
 
-test('a refused change removes the local override of that product only', async () => {
+test('a refused change removes only the local override of the same product', async () => {
   const updater = jest.fn();
   const readProduct = (name: 'longTitle' | 'soldOut', wished: boolean) =>
     act(async () => {
@@ -277,7 +277,7 @@ test.each([
   expect(screen.getByText(/^wished/)).toHaveTextContent('wished: nothing');
 });
 
-test('keeps all wishes that a hosted page sends in a row, and the products that were viewed there', async () => {
+test('keeps all wishes and viewed products that a web page sends', async () => {
   let wish: ReturnType<typeof useToggleProductWishBridge> | undefined;
   let updateVisited: ReturnType<typeof useUpdateVisitedProductInfoBridge> | undefined;
   const HostedPage = () => {

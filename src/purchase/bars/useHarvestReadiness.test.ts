@@ -57,9 +57,19 @@ test.each([
 });
 
 test.each([
-  ['allows the harvest if this account was forgiven one hour ago', true, 'me', 1],
-  ["doesn't allow the harvest if this account was forgiven four hours ago", false, 'me', 4],
-  ["doesn't allow the harvest if only another account was forgiven", false, 'other', 1],
+  ['allows the harvest if this account was exempted from verification one hour ago', true, 'me', 1],
+  [
+    "doesn't allow the harvest if this account was exempted from verification four hours ago",
+    false,
+    'me',
+    4,
+  ],
+  [
+    "doesn't allow the harvest if only another account was exempted from verification",
+    false,
+    'other',
+    1,
+  ],
 ])('%s', async (_label, isAllowed, subUserId, hours) => {
   UserStore.changeUserInfo({ _id: 'me' });
   const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();

@@ -28,7 +28,7 @@ interface Options {
 }
 
 /**
- * Updates the brand week's cart in the app when a web page changes the cart. Pass each message of the web page to
+ * Lets the web pages of the brand week show, hide and update the cart in the app. Pass each message of the web page to
  * `handleMessage`.
  */
 export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: Options = {}) {

@@ -9,7 +9,7 @@ const selectedOption = () =>
 const individualPrice = computed(() => selectedOption()?.individualPurchasePrice);
 const teamPrice = computed(() => selectedOption()?.teamPurchasePrice);
 
-/** Returns the prices of the selected option. Use it in an `observer`. */
+/** Returns the prices of the selected option. Call this in an `observer`. */
 export const useGetSelectedOptionPrice = () => ({
   selectedOptionIndividualPrice: useValueWhileFocused(() => individualPrice.get()),
   selectedOptionTeamPrice: useValueWhileFocused(() => teamPrice.get()),

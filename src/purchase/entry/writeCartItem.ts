@@ -128,7 +128,7 @@ export function createOrderItemInfo(name: CartItemKind, facts: OrderItemFacts): 
   return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;
 }
 
-/** Returns whether the button has to wait before it writes the cart item. Use it in `when`. */
+/** Returns whether the button has to wait before it writes the cart item. Call this in `when`. */
 export const isWaitingForLinkUsageUpload = (name: CartItemKind) =>
   Boolean((cartItemRules[name] as CartItemRule).shouldWaitForLink) &&
   UserStore.uploadingUserLinkUsage;

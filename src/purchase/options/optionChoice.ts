@@ -52,7 +52,7 @@ export function selectAvailableSecondOption(
 }
 
 /**
- * Selects the options with these ids. In a group with a single option, selects that option. If the combination is sold
+ * Selects the options with these ids. If a group has only one option, selects this option. If the combination is sold
  * out, selects the first available combination.
  */
 export function getOptionIndicesByTotalOptions(

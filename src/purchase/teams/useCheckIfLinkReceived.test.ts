@@ -35,7 +35,7 @@ test("if a friend's link arrives while the product page is open, buying waits fo
   expect(result.current.isInitialTeamDealLinkInvited).toBe(false);
 });
 
-test('after a timeout, the user can buy without the discount, which is added once it is known', async () => {
+test('after a timeout, the user can buy, and a late discount is still added', async () => {
   jest.useFakeTimers();
   let resolveResponse: (value: object) => void = () => {};
   jest

@@ -14,7 +14,7 @@ export interface LinkReceivedCheck {
   isInitialTeamDealLinkInvited: boolean;
 }
 
-/** Checks whose link led to the product. Use it in an `observer`. */
+/** Checks whose link led to the product. Call this in an `observer`. */
 export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
   // Contains the inviter, because another friend's link can open the same page and needs its own check.
   const [linkCheck, setLinkCheck] = useState({
