@@ -26,7 +26,7 @@ interface Props {
 
 /** Grid of products related to an ordered product, below `header`. */
 export function RelatedProductList({ itemId, source, isFrom, type, header }: Props) {
-  /** All related products, sorted by the backend. */
+  /** Indices of all related products, sorted by the backend. */
   const entries = useRef<readonly ItemIndex[]>([]);
   const pages = useRestList({
     queryKey: queryKeys.relatedItems(itemId, source),

@@ -221,7 +221,7 @@ test('keeps a page and its coupons until the user returns from another product',
   const path = '/users/seller-item-coupon';
   const previousCount = (await backend.waitForRequests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
-  // A link within three seconds of another counts as a duplicate.
+  // Two links within three seconds count as duplicates, so the clock moves forward.
   mockDate(3000);
   phone.openLink(shared(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);

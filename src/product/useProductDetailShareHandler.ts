@@ -41,10 +41,7 @@ async function latestTeamOf(productId: string) {
   return openTeamOf(productId);
 }
 
-/**
- * Shares a link to the product. The link contains the user's id as the inviter, and the user's open team if there is
- * one.
- */
+/** Shares a link to the product. If the user has an open team for the product, the link leads to this team. */
 export function useProductDetailShareHandler(
   productRef: useProductDetailShareHandler_Product$key,
   variantGroupsRef: useProductDetailShareHandler_ProductVariantGroups$key,

@@ -27,7 +27,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, str
   ['returns to the game at once', {}],
   ["returns to the game although a replica doesn't know the harvest yet", { isLagging: true }],
   ['returns to the game once the seller has approved', { isPacked: true }],
-  ["can't return if a new crop is growing, which a dialog explains", { hasNewCrop: true }, 'next'],
+  ["can't return if a new crop is growing, and a dialog says so", { hasNewCrop: true }, 'next'],
 ])(
   'the crop of a canceled harvest %s',
   async (_label, { isPacked, hasNewCrop, isLagging }, expectedFarmId = 'game') => {

@@ -83,7 +83,7 @@ test.each([
   ['are kept until the seller approves', true],
   ['are removed at once if the parcel is not being packed', false],
   [
-    'are removed even if the HTTP client sends the request twice and the repetition is refused',
+    'are removed even if the HTTP client sends the request twice and the second request is refused',
     false,
     true,
   ],

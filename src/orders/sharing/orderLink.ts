@@ -97,7 +97,10 @@ const pricesOf = ({ itemInfo, selectedOption }: Order) =>
 
 const teamPriceOf = (order: Order) => wonWithoutCommas(pricesOf(order).teamPurchasePrice);
 
-/** Returns the link to share for an order, or `undefined` if the link quota is used up. */
+/**
+ * Returns the link to share for an order. Returns `undefined` if the order needs a new link, but the link quota is used
+ * up.
+ */
 export async function getOrderShareLink(
   order: Order,
   linkMakers: LinkMakers,

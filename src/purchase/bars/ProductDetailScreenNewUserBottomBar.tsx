@@ -13,7 +13,7 @@ import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 
 /**
  * The purchase bar for new users. They join a team that the platform keeps open, so they get the team price without
- * waiting. With a friend's link, they join the friend's team instead.
+ * waiting. With a friend's link, they join the friend's team if it is still open.
  */
 export const ProductDetailScreenNewUserBottomBar = observer(
   function ProductDetailScreenNewUserBottomBar({

@@ -107,7 +107,7 @@ export function usePurchase({
         { teamDealId, isInitialTeamDealLinkInvited },
       );
       await handleSetSelectedOption();
-      // If the friend's discount has loaded too late for the cart item, adds the discount now.
+      // The friend's discount may have loaded too late for the cart item, so the cart item is updated once more.
       if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasPaidOrders())
         when(() => !UserStore.uploadingUserLinkUsage).then(() => updateCartInviteDiscounts(true));
     }

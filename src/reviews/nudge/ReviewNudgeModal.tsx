@@ -39,7 +39,7 @@ const fashion = 0;
 const log = (action: string) =>
   BackendApis.recordEventLog('reviewNudgeModal', `reviewNudgeModal_${action}`);
 
-/** Marks the order as asked about. For three days, the user isn't asked about another order. */
+/** Records that the user was asked about this order. For three days, the app doesn't ask about another order. */
 function markAsAsked(orderId: string) {
   const now = new Date(serverNow()).toISOString();
   UserStore.addPermanentMarks(

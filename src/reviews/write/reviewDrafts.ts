@@ -66,8 +66,8 @@ export async function saveReviewDraft(
 }
 
 /**
- * Deletes the draft of an order. If `sentForm` is given, deletes the draft only if the two are equal. A different draft
- * is a correction that hasn't been sent yet.
+ * Deletes the draft of an order. If `sentForm` is given, deletes the draft only if it still contains this form.
+ * Otherwise, the draft is a correction that hasn't been sent yet.
  */
 export function deleteReviewDraft(orderId: string, sentForm?: ReviewForm) {
   const { [orderId]: draft, ...others } = draftState.drafts;

@@ -173,7 +173,7 @@ export function useSendReview({
       if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }
     if (!reviewId) {
-      // Another device may have sent the review.
+      // If the order already has another review, another device may have sent it.
       if (isReviewed)
         showUploadFailure(
           '이미 구매후기를 작성하신 주문이에요.',
