@@ -161,7 +161,7 @@ test.each([
   expect(screen.queryByText(/도움|신고/)).toBeNull();
 });
 
-test('a second tap removes a vote, and the other button replaces it', async () => {
+test('a second tap removes a vote, and a tap on the other button changes it', async () => {
   await enterAsGuestForTest();
   const { scrollAwayAndBack } = renderReview({ likedUserIds: ['somebody'] });
   const press = (label: string) => fireEvent.press(screen.getByText(label));

@@ -50,7 +50,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const rows = list.items;
   const retry = () => {
     list.retry();
-    // Reloads the counts as well, because their request has probably failed, too.
+    // The request for the counts has probably failed, too.
     OrderStore.fetchMyInfoOrderCounts();
   };
   /**

@@ -102,7 +102,7 @@ const pressAndWait = async () => {
   await act(async () => {});
 };
 
-test('updates the heart optimistically, and a loaded wish list with it', async () => {
+test('updates the heart and a loaded wish list before the backend responds', async () => {
   render(page('longTitle'));
   await waitForText('wished: nothing');
   for (const full of [true, false, true]) {

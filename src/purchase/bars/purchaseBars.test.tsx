@@ -216,7 +216,7 @@ const InvitedBar = (sectionProps: PurchaseSectionProps<never>) => (
   />
 );
 
-test('shows who has invited the user, and joins that team', async () => {
+test("shows who has invited the user, and joins the inviter's team", async () => {
   mockTeam = friendsTeam;
   UserStore.changeUserInfo({ _id: 'me' });
   await open(InvitedBar);

@@ -40,7 +40,7 @@ test.each([
 test.each([
   ['getAuthenticatedUsers', [{}]],
   ['getAuthenticatedSubUsers', []],
-] as const)('a tap repeats %s if that request has failed before', async (name, data) => {
+] as const)('repeats %s at the next tap if the request has failed', async (name, data) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });

@@ -40,7 +40,7 @@ export function pollCartCount() {
 export const useAddCartItem = () =>
   useMutation({
     mutationFn: CartBackendApis.addCartItem,
-    // Fails at once if the phone is offline, instead of waiting for a connection.
+    // Fails immediately if the phone is offline, instead of waiting for a connection.
     networkMode: 'always',
   });
 

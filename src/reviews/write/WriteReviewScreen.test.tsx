@@ -203,7 +203,7 @@ test.each(['while it is sent', 'before the draft is saved'])(
   },
 );
 
-test('warns before photos of a voucher are added, because others could use its barcode', async () => {
+test('warns before photos of a voucher are added, because others could use the barcode', async () => {
   const itemInfo = { itemId: '63bd201812f4e87db946052a', itemTitle: '커피 쿠폰' };
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo });
