@@ -15,7 +15,7 @@ const getItemIndex = (entry: ItemIndex) => Number(typeof entry === 'object' ? en
 interface Props {
   /** Id of the ordered product. */
   itemId: string;
-  /** Selects the backend's recommendation list. */
+  /** Decides which recommendations the backend returns. */
   source: 'endOrderScreen' | 'orderDetailScreen';
   /** Name of this list in the impression logs. */
   isFrom: string;
@@ -24,9 +24,9 @@ interface Props {
   header: ReactElement;
 }
 
-/** Grid of products related to an ordered product. `header` is shown above them. */
+/** Grid of products related to an ordered product, below `header`. */
 export function RelatedProductList({ itemId, source, isFrom, type, header }: Props) {
-  /** All related products, sorted by the backend. */
+  /** Indices of all related products, sorted by the backend. */
   const entries = useRef<readonly ItemIndex[]>([]);
   const pages = useRestList({
     queryKey: queryKeys.relatedItems(itemId, source),

@@ -4,7 +4,7 @@ import { UserStore } from '../stores/UserStore';
 import { checkNavigateInappropriate } from '../ui/checkNavigateInappropriate';
 import { ScreenMessage } from '../ui/ScreenMessage';
 
-/** Shown instead of an adult product that was opened without the check that product cards do, for example by a link. */
+/** Shown instead of an adult product while safe search is on. Product cards check this earlier, but links don't. */
 export const AdultsOnlyMessage = observer(function AdultsOnly() {
   const navigation = useAppNavigation();
   return (

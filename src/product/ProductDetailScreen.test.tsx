@@ -103,15 +103,21 @@ test("explains the seller's badges", async () => {
   screen.getByLabelText(/다이아는 가장 많이 찾는 스토어/);
 });
 
-test('hides the purchase buttons of a sold-out product, explains link-only teams, and loads related products on scrolling', async () => {
+test('hides the purchase buttons of a sold-out product', async () => {
   const alertTexts = autoDismissDialogs();
   await visit(soldOut);
   expect(alertTexts.mock.lastCall![0]).toBe('주문 불가 안내');
   expect(screen.queryByText('혼자 구매하기')).toBeNull();
-  await act(async () => navigationRef.navigate('ProductDetailScreen', pageOf(linkOnly)));
+});
+
+test("says if users can join a product's teams only by a link", async () => {
+  await visit(linkOnly);
   await screen.findByText(/공유 링크로만 참여 가능해요/);
   await screen.findByText('혼자 구매하기');
-  // Scrolling down loads the related products.
+});
+
+test('loads the related products when the user scrolls down', async () => {
+  await visit(linkOnly);
   const nativeEvent = { contentOffset: { x: 0, y: 700 } };
   await act(async () =>
     screen.UNSAFE_getByType(FlashList).props.onScroll?.({ nativeEvent } as never),

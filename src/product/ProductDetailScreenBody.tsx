@@ -178,8 +178,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   return (
     <ScrollableProductPage
       {...relatedProducts.listProps}
-      // Raises the scroll-to-top button above the taller bottom bar of the brand week, or the bubble that new users
-      // see.
+      // Leaves more room for the tall bottom bar of the brand week, and for the bubble that new users see.
       buttonBottom={
         BrandWeekModule.checkIsBrandWeek(params) ||
         computed(() => isNewUser(UserStore.userInfo)).get()

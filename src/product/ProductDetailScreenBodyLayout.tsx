@@ -42,9 +42,7 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
   isPlaceholder?: boolean;
 }
 
-/**
- * The layout of the product page. It is one list, with the sections as its header and the related products as its rows.
- */
+/** The layout of the product page: one list with the sections as its header and the related products as its rows. */
 export function ProductDetailScreenBodyLayout<Row>({
   navbarNode,
   topStickyNode,
@@ -117,8 +115,8 @@ export function ProductDetailScreenBodyLayout<Row>({
               data={[]}
               ItemSeparatorComponent={RowGap}
               ListHeaderComponent={header}
-              // Disabled, so that a section that changes its height doesn't move the text that the user is reading
-              // above it.
+              // Disabled. Otherwise, a section that changes its height would move the text above it, which the user may
+              // be reading.
               maintainVisibleContentPosition={{ disabled: true }}
               onEndReachedThreshold={0.1}
               {...listProps}
@@ -139,8 +137,8 @@ interface SectionProps {
 }
 
 /**
- * A section of the skeleton. Unlike `LoadedSection`, it has no error boundary and isn't measured, because the skeleton
- * has to appear right after the tap on a product.
+ * A section of the skeleton. It has no error boundary and isn't measured, because the skeleton has to appear right
+ * after the tap.
  */
 const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (
@@ -151,8 +149,7 @@ const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   );
 
 /**
- * A section of the loaded page. If it fails, the other sections still work. The gray band is hidden while the section
- * is empty.
+ * A section of the loaded page. If the section fails, the other sections still work. An empty section has no gray band.
  */
 function LoadedSection({ hasBand = false, children }: SectionProps) {
   const content = useRef<View>(null);
@@ -177,7 +174,7 @@ const RowGap = () => <View style={styles.rowGap} />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
-  // The bottom bar comes first, so that the keyboard focus reaches the purchase buttons before the sections.
+  // The bottom bar is rendered first, so that the keyboard focus reaches the purchase buttons before the sections.
   barFirst: { flex: 1, flexDirection: 'column-reverse' },
   // The bubbles of the bottom bar overlap the list.
   bar: { zIndex: 1 },

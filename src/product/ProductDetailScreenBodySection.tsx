@@ -24,14 +24,14 @@ import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 const defaultDescriptionHeight = 800;
 const maxDescriptionHeight = 2400;
 /**
- * The description starts to load when it is this far below the visible area. This is more than a screen, because
- * loading takes a while on a slow connection.
+ * Distance from the visible area at which the description starts to load. It is large, because loading takes a while on
+ * a slow connection.
  */
 const preloadDistance = 1200;
 
 /**
- * Returns the new height of the description's box. An A/B test decides whether the box follows the height in `message`.
- * The description sends `message`, so `message` can be any text.
+ * Returns the new height of the description's box. In one group of an A/B test, the box follows the height in
+ * `message`. The description's page sends `message`, so `message` can be any text.
  */
 export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
@@ -44,14 +44,14 @@ export function nextDescriptionHeight(message: string, height: number): number {
 
 interface Props {
   productId: string;
-  /** Whether the description covers the whole page, where the user can scroll and zoom it. */
+  /** Whether the description covers the whole page. In this case, the user can scroll and zoom the description. */
   isExtended?: boolean;
   onPress: () => void;
 }
 
 /**
- * The seller's description. It can be very long, so it loads only when the user scrolls near it. It is third-party
- * content, so it has a foreign origin and can't access the session or the app. The app reads only its height.
+ * The seller's description. It can be very long, so it loads only when the user scrolls near it. As third-party
+ * content, it has a foreign origin without access to the session or the app.
  */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
   productId,

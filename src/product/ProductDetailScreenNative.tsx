@@ -16,7 +16,7 @@ function rethrowUnknownPrice(error: unknown) {
   return null;
 }
 
-/** The native product page. If loading fails, it closes with a message or offers a retry. */
+/** The native product page. If loading fails, the page closes with a message or offers a retry. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack } = useAppNavigation();
@@ -39,7 +39,7 @@ export function ProductDetailScreenNative() {
     </UnthrottledSuspense>
   );
   // A page that was opened by a link stays open after a failure, because the user may not find the product elsewhere in
-  // the app. The error boundary of the screen offers a retry.
+  // the app.
   if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>

@@ -61,8 +61,8 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     productQuery,
     variables,
     {
-      // Each visit refetches, because prices and stock change. This applies even if a covered screen shows the same
-      // product.
+      // Refetches at each visit, because prices and stock change. The route's key causes a request even if a covered
+      // screen shows the same product.
       fetchPolicy: 'network-only',
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
       // Refetches after sign-in, because the response says whether this user has wished for the product.

@@ -14,10 +14,7 @@ interface Props {
   itemDetailScreenImage?: string | null;
 }
 
-/**
- * Gray blocks in the layout of the real page, so that little moves when the product has loaded. The back button already
- * works.
- */
+/** Gray blocks in the layout of the real page. The back button already works. */
 export const ProductDetailScreenSkeleton = (entry: Props) => (
   <ProductDetailScreenBodyLayout
     bodyNode={<Block height={200} />}

@@ -2,7 +2,7 @@ import { ShopWebPage } from '../hosts/ShopWebPage';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { productPageUrl } from './productPageUrl';
 
-/** The shop site's page of the product, which reads the route params from its URL. */
+/** The product's page on the shop site. This page reads the route params from its URL. */
 export const ProductDetailScreenWebView = () => (
   <ShopWebPage params={{ url: productPageUrl(useRouteParams('ProductDetailScreen')) }} />
 );

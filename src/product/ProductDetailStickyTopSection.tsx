@@ -77,7 +77,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     );
     return response ? toRewardClaimResult(await response) : mission;
   });
-  // For this `enteringComponent`, the page that opened the product has already claimed the reward.
+  // For `ShortFormShop_C`, the page that opened the product has already claimed the reward.
   const claimStatus = enteringComponent === 'ShortFormShop_C' ? 'paid' : rewardClaim.status;
   const renderCountdown = (rewardText: string) =>
     claimStatus ? (

@@ -13,7 +13,7 @@ interface Props {
   extraDetails?: readonly { label?: string | null; value?: string | null }[] | null;
 }
 
-/** A single detail needs its label. Several details, such as height and weight, are clear without labels. */
+/** Shows the label only for a single detail. Several details, such as height and weight, are clear without labels. */
 function detailsText(details: NonNullable<Props['extraDetails']>) {
   const [first, ...otherDetails] = details;
   if (first && !otherDetails.length) return `${first.label} : ${first.value}`;

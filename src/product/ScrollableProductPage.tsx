@@ -66,7 +66,7 @@ export const ScrollableProductPage = observer(function ScrolledProductPage({
 });
 
 /**
- * Counts scrolling towards the reward for browsing. A separate component, so that progress doesn't re-render
+ * Counts scrolling towards the reward for browsing. A separate component, so that its updates don't re-render
  * `ScrollableProductPage`.
  */
 function CountedLayout(props: LayoutProps) {

@@ -1,14 +1,12 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 
-/**
- * The `enteringComponent`s of the product cards on a product page. A tap on these cards promises no additional benefit.
- */
+/** `enteringComponent` of the product cards on a product page. These cards promise no additional benefit. */
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
 /**
- * Returns whether the user can open the same page again from the list of recently viewed products. That list doesn't
- * keep a friend's team or a promised benefit, such as a coupon, cash back or points.
+ * Returns whether the list of recently viewed products can open the same page again, or `false` if this is uncertain.
+ * The list keeps neither a friend's team nor a promised benefit, such as a coupon.
  */
 export function canReopenFromHistory({
   enteringComponent = '',
@@ -17,8 +15,7 @@ export function canReopenFromHistory({
   invitorId,
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
-  // `initialComponent` says where the user opened the first product. The benefits promised there also apply to products
-  // that are opened from its page.
+  // Benefits from `initialComponent` still apply if the user opens another product from the first product's page.
   const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;

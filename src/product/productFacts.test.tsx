@@ -36,11 +36,11 @@ jest.mock('./seller/ProductDetailSellerSectionProductList', () => ({
   ProductDetailSellerSectionProductList: () => null,
 }));
 
-// Fixed, because the expected texts depend on today's date.
+// The date is fixed, because the expected texts depend on it.
 beforeEach(() => mockDate(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
 afterEach(() => mockDate(0));
 
-/** `skuCatalogMeta` also counts the reviews of other sellers of the same product. */
+/** `skuCatalogMeta` includes the reviews from all sellers of the product. */
 const reviewed = {
   _id: 'apple',
   totalRatingCount: 20,
@@ -300,7 +300,7 @@ test("shows each of the seller's fees on its own line", async () => {
   expect(texts).not.toContain('판매자 정보');
 });
 
-test('hides the seller in the shipping terms, and refers to the description if the seller has disclosed nothing', async () => {
+async function openInformation() {
   const product = {
     _id: 'apple',
     hideSellerInfo: true,
@@ -310,14 +310,20 @@ test('hides the seller in the shipping terms, and refers to the description if t
   };
   const Section = () => <ProductDetailScreenInformationSection productRef={product as never} />;
   await openScreen({ Page: Section, ExchangeRefundScreen, RequiredInfoScreen });
+}
+
+test('with `hideSellerInfo`, hides the seller in the shipping terms', async () => {
+  await openInformation();
   screen.getByText('상품 문의 (51+)');
   await press('배송/교환/반품 안내');
   expect(ItemStore.visitLeftType).toBe('click_ExchangeRefundScreen');
   screen.getByText('배송방법');
   expect(screen.queryByText('들찬농장')).toBeNull();
-  await act(async () => navigationRef.goBack());
+});
+
+test('refers to the description in all five rows if the seller has disclosed nothing', async () => {
+  await openInformation();
   await press('상품정보제공고시');
-  // The seller has disclosed nothing, so the five default rows refer to the description.
   expect(screen.getAllByText('상품상세참조')).toHaveLength(5);
 });
 
@@ -338,7 +344,7 @@ test('shows only the fast arrival once the address is known', async () => {
   expect(screen.queryByText('1/4(월)')).toBeNull();
 });
 
-test('shows the picture that the farming game passed', async () => {
+test('shows the image that the farming game passed', async () => {
   const entry = { enteringComponent: 'Grovio_singleItemDealScreen', isGrovioItem: false };
   const itemDetailScreenImage = 'https://pictures.example/brought.png';
   const banner = { ...entry, itemDetailScreenImage };

@@ -25,7 +25,7 @@ const isClosed = (phone: Phone) => waitFor(() => expect(page(phone)).toBe(''));
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
 afterEach(() => jest.restoreAllMocks());
 
-/** For each product: texts that its page contains, and texts that it doesn't. */
+/** For each product: texts that must be on the page, and texts that must not be there. */
 test.each<[keyof typeof fixtureProducts, string[], string[]]>([
   ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], []],
   ['brandDeal', ['들찬농장', '할인가'], []],
@@ -138,7 +138,7 @@ test('a shared link opens its product, at a cold start and on top of an open pag
 
   await phone.press('쿠폰 받기 →');
   await phone.find('휴대폰 번호로 계속하기');
-  // A link within three seconds of another counts as a duplicate.
+  // Two links within three seconds count as duplicates, so the clock moves forward.
   mockDate(3000);
   for (let time = 0; time < 2; time++) phone.openLink(shared(twentyPictures));
   await waitForProduct(phone, twentyPictures);
@@ -221,7 +221,7 @@ test('keeps a page and its coupons until the user returns from another product',
   const path = '/users/seller-item-coupon';
   const previousCount = (await backend.waitForRequests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
-  // A link within three seconds of another counts as a duplicate.
+  // Two links within three seconds count as duplicates, so the clock moves forward.
   mockDate(3000);
   phone.openLink(shared(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);
@@ -272,7 +272,7 @@ test('rolls back a wish that the backend refuses', async () => {
   await waitFor(async () => expect(await heart(phone)).not.toBeChecked());
 });
 
-test('hides a blocked review and its photo, also after a restart', async () => {
+test('hides a blocked review and its photo, even after a restart', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.fastArrival);
   const firstText = '재구매입니다.';

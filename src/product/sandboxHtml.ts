@@ -1,8 +1,8 @@
 import { newId } from '../platform/newId';
 
 /**
- * The script of the description's page. It disables links, sends the height of the description once its pictures have
- * loaded, and retries failed pictures with backoff, as `platform/usePictureRetry` does.
+ * The script of the description's page. It disables links, sends the height of the description once its images have
+ * loaded, and retries failed images with backoff, as `platform/usePictureRetry` does.
  */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
@@ -48,15 +48,15 @@ const players = [
 ];
 
 /**
- * The base URL of the description, because some players refuse a page without a URL. It contains the package name of
- * the app, as the players expect. It isn't one of our origins, so it grants no rights.
+ * The base URL of the description, because some players refuse a page without a URL. The players expect the package
+ * name of the app in the URL. The URL isn't one of our origins, so it grants no rights.
  */
 export const sandboxBaseUrl = 'https://com.uvesma.zumivo.android/';
 
 /**
- * Wraps a seller's HTML in a page with a content security policy. Pictures, videos and styles load, but only our own
- * script runs, because a seller's script could show a fake sign-in and steal what the user types. Insecure URLs are
- * upgraded, because phones refuse to load them.
+ * Wraps a seller's HTML in a page with a content security policy. Images, videos and styles load, but the seller's
+ * scripts don't run, because they could show a fake sign-in form. Insecure URLs are upgraded, because phones refuse to
+ * load them.
  */
 export function sandboxHtml(html: string, isExtended: boolean): string {
   const nonce = newId();
@@ -72,7 +72,7 @@ export function sandboxHtml(html: string, isExtended: boolean): string {
     "form-action 'none'",
     'upgrade-insecure-requests',
   ].join('; ');
-  // `http-equiv` is replaced in the seller's HTML, because it could redirect the page.
+  // `http-equiv` is replaced in the seller's HTML, because this attribute could redirect the page.
   return `<!doctype html>
 <html><head>
 <meta http-equiv="Content-Security-Policy" content="${policy}">

@@ -17,7 +17,7 @@ const characters: Record<string, string> = {
 const escaped = (text: string) => text.replace(/[&"<>]/g, (character) => characters[character]!);
 const picture = (imageUrl: string) => `<img src="${escaped(resize(imageUrl))}">`;
 
-// Appended last, to override the styles of the seller.
+// Comes last, to override the seller's styles.
 const style = `<style>
 img { max-width: 100vw; height: auto !important; vertical-align: top }
 * { user-select: none; -webkit-user-select: none; max-width: 100vw }
@@ -26,8 +26,8 @@ html { overflow: scroll !important }
 </style>`;
 
 /**
- * Returns the first notice, followed by the seller's HTML, or by the seller's pictures if there is no HTML. Returns
- * `undefined` if there is neither HTML nor a picture.
+ * Returns the HTML of the description: the first notice, and the seller's HTML or images. Returns `undefined` if the
+ * seller has provided neither.
  */
 export function bodyHtml({ detailHTML, detailImageUris, noticeImageUris }: Description) {
   if (!detailHTML && !detailImageUris?.length) return undefined;

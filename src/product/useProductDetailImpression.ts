@@ -19,9 +19,9 @@ function recordLeaving(leftType: string | null) {
 }
 
 /**
- * Records each visit to the page and its end. Returns a ref with the id of the visit, for orders. The id is `null`
- * until the backend has responded. Returning from another screen continues the same visit, unless the user has opened
- * another product there.
+ * Records each visit to the page and its end. Returns a ref with the id of the visit, which is `null` until the backend
+ * has responded. When the user returns from another screen, the visit continues, unless the user has opened another
+ * product there.
  */
 export function useProductDetailImpression(
   productId: string,
@@ -87,8 +87,7 @@ export function useProductDetailImpression(
         ItemStore.setVisitLeftType(null);
         ItemStore.setLastedViewedItemId(productId);
       }
-      // A cleanup function instead of a `blur` listener, because a page that the back key has removed gets no `blur`
-      // event.
+      // Runs in a cleanup function, because a page that was closed by the back key gets no `blur` event.
       return () => {
         recordLeaving(ItemStore.visitLeftType);
         ItemStore.setVisitLeftType(null);
@@ -100,8 +99,7 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // Read when the app goes to the background, because other listeners have already reset it when the user
-        // returns.
+        // Read when the app goes to the background. When the user returns, other listeners have already reset the flag.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

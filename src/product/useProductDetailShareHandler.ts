@@ -32,19 +32,16 @@ const openTeamOf = (productId: string) =>
   );
 
 /**
- * Returns the user's open team for the product. If there is one, the orders are refetched first, because a friend may
- * have completed the team.
+ * Returns the user's open team for the product. If the app knows such a team, refetches the orders first, because a
+ * friend may have completed the team.
  */
 async function latestTeamOf(productId: string) {
-  // With a short timeout, because loading many orders would delay the link.
+  // Uses a short timeout, because loading many orders would delay the link.
   if (openTeamOf(productId)) await safeTimeOut(OrderStore.refetchUserOrdersList());
   return openTeamOf(productId);
 }
 
-/**
- * Shares a link to the product. The link names the user as the inviter, and contains the user's open team if there is
- * one.
- */
+/** Shares a link to the product. If the user has an open team for the product, the link leads to this team. */
 export function useProductDetailShareHandler(
   productRef: useProductDetailShareHandler_Product$key,
   variantGroupsRef: useProductDetailShareHandler_ProductVariantGroups$key,

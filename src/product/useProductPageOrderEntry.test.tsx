@@ -113,7 +113,7 @@ test('the cart holds the product of the focused page, with current data and noth
   const { length } = await backend.requests(path);
   await backend.clearRules();
   await act(() => backend.waitForRequests(path, length));
-  // Another request, so that the effects of the previous response are complete.
+  // Sends another request, so that the effects of the previous response are complete.
   await act(() => backend.requests(path));
   expect(entries()[0]).toMatchObject({ quantity: 5, itemInfo: { itemId: trousers._id } });
   await act(async () => navigationRef.goBack());

@@ -14,7 +14,7 @@ function emptyCart() {
 
 /**
  * Makes the product of the focused page the only product in the cart. The option section and the purchase bars add the
- * user's choices. A page that loads while another screen covers it doesn't change the cart.
+ * user's choices. A covered page doesn't change the cart.
  */
 export function useProductPageOrderEntry(
   product: Parameters<typeof useOrderItemFacts>[0],
@@ -36,7 +36,7 @@ export function useProductPageOrderEntry(
       });
       OrderStore.setItemInfoByIndex(itemInfo, OrderStore.currentItemIndex);
       OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
-      // The product isn't ordered from an event page, so the app must not return there after the payment.
+      // The product isn't ordered from an event page, so the app must not open an event page after the payment.
       OrderStore.setEventPageMapping('');
       OrderStore.setIsOptionSelectSectionReady(true);
     }, [facts, params, zumivoInvitorId]),

@@ -13,7 +13,7 @@ interface Props {
 export function useProductPageSheets({ productId, sellerId, enteringComponent }: Props) {
   const [openSheet, setOpenSheet] = useState<'coupons' | 'signUp'>();
   const close = () => setOpenSheet(undefined);
-  // Closes the sheet when the user opens another screen, because they may sign up or claim the coupons there.
+  // Closes the sheet when the user opens another screen, because the sheet may be outdated afterwards.
   useFocusEffect(useCallback(() => () => setOpenSheet(undefined), []));
   return {
     openCoupons: () => setOpenSheet('coupons'),

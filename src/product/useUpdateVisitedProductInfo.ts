@@ -36,7 +36,7 @@ export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductI
         if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
       },
       error: () => {
-        // The lists contain the product after their next load.
+        // After a failure, the lists contain the product once they load again.
       },
     });
   }, [environment, productId]);

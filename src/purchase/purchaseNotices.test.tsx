@@ -44,7 +44,7 @@ test('sorts the shops by price, including this shop', async () => {
   expect(rows).toEqual(expect.arrayContaining(['네이버', '쿠팡', '다나와']));
 });
 
-test('shows how many members a team still needs, and lets the user join it', async () => {
+test('shows how many members a team still needs, and lets the user join', async () => {
   const join = jest.fn();
   const membersInfo = ['이보람', '박서준'].map((userName) => ({ userId: userName, userName }));
   const team = { membersInfo, teamDealThreshold: 5 } as never;

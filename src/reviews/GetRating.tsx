@@ -9,7 +9,9 @@ interface Props {
   ratingScore: number;
   setRatingScore: (score: number) => void;
   size?: number;
-  /** Called after each selection. In `ReviewNudgeModal` it may open the form for body sizes, hence the name. */
+  /**
+   * Called after each selection. In `ReviewNudgeModal`, this function may open the form for body sizes, hence the name.
+   */
   BodySizeWriteScreenParsing?: (score: number) => void;
   /** Whether the rating is read-only. */
   submitted?: boolean;

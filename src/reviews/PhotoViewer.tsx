@@ -19,7 +19,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Shows photos in full screen, one at a time. Render it only while it is open. */
+/** Shows photos in full screen, one at a time. Render this component only while the viewer is open. */
 export function PhotoViewer({ photos, start, onClose }: Props) {
   const { top } = useSafeAreaInsets();
   const { width, height } = useZumivoWindowDimensions();
@@ -55,7 +55,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
       <View {...keys} style={styles.screen}>
         <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
         <Animated.View
-          // The background, which doesn't move, handles all gestures, because a mouse would drag the pictures.
+          // The background handles all gestures, because a mouse would drag the images.
           pointerEvents="none"
           style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
         >

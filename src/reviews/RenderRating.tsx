@@ -3,7 +3,7 @@ import { ScreenReaderLabel } from '../ui/ScreenReaderLabel';
 
 const starIndexes = [0, 1, 2, 3, 4];
 
-/** Fractions between a quarter and three quarters show half a star. All others are rounded. */
+/** A fraction between a quarter and three quarters shows half a star. Other fractions are rounded. */
 export const getStarPicture = (index: number, rate: number) => {
   if (index < Math.floor(rate + 0.25)) return 'StarFull';
   return index === Math.floor(rate) && rate - index > 0.25 ? 'StarHalf' : 'StarNone';

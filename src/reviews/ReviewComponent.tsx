@@ -26,7 +26,7 @@ const formatDay = (moment: string) => toKoreanTime(moment).format('YYYY-MM-DD');
 const sizelessCategories = [3, 42, 56, 59, 60];
 const shoes = 160;
 
-/** Returns the author's body sizes, if they help others to choose a size. */
+/** Returns the author's body sizes, or `undefined` if they are incomplete or don't matter for the product. */
 export function bodySizeText({ bodySizeInfo, categoryInfo }: ItemReview): string | undefined {
   const { height, weight, footSize } = bodySizeInfo ?? {};
   if (!height || !weight || !footSize) return undefined;

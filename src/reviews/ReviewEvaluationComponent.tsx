@@ -27,8 +27,8 @@ function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): 
 }
 
 /**
- * Votes that the user has made since the reviews were loaded. Kept outside the component, because list rows remount
- * when they scroll back into view.
+ * Votes that the user has made since the reviews were loaded. Kept outside the component, because a list row loses its
+ * state when it scrolls out of view.
  */
 const localVotes = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
 

@@ -144,8 +144,8 @@ test('opens the tapped photo, and moves to the other photos by button or arrow k
 });
 
 test.each([
-  ["shows the author's picture beside a signed review", false, true],
-  ["hides the author's picture beside an anonymous review", true, false],
+  ["shows the author's image beside a signed review", false, true],
+  ["hides the author's image beside an anonymous review", true, false],
 ])('%s', (_label, isAnonymous, isShown) => {
   const userImageUri = fullReview.userImageUri;
   renderReview({ isAnonymous, userImageUri });
@@ -161,7 +161,7 @@ test.each([
   expect(screen.queryByText(/도움|신고/)).toBeNull();
 });
 
-test('a second tap removes a vote, and the other button replaces it', async () => {
+test('a second tap removes a vote, and a tap on the other button changes it', async () => {
   await enterAsGuestForTest();
   const { scrollAwayAndBack } = renderReview({ likedUserIds: ['somebody'] });
   const press = (label: string) => fireEvent.press(screen.getByText(label));
@@ -216,10 +216,14 @@ test('confirms a report or a block only after the backend has accepted it', asyn
   expect(UserStore.userInfo.blockedReviewIds).toEqual(['other', review._id]);
 });
 
-test("shows the user's own vote, and hides a deleted reply", () => {
-  const reply = { reply: '고마워요', repliedAt: review.updatedAt!, deletedAt: review.updatedAt };
-  renderReview({ dislikedUserIds: ['reader'], replyInfo: reply as ItemReview['replyInfo'] });
+test("shows the user's own vote", () => {
+  renderReview({ dislikedUserIds: ['reader'] });
   screen.getByRole('radio', { name: '도움 안돼요', checked: true });
+});
+
+test('hides a deleted reply', () => {
+  const reply = { reply: '고마워요', repliedAt: review.updatedAt!, deletedAt: review.updatedAt };
+  renderReview({ replyInfo: reply as ItemReview['replyInfo'] });
   expect(screen.queryByText('고마워요')).toBeNull();
 });
 

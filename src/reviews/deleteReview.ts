@@ -3,8 +3,8 @@ import type { ServiceResponse } from '../net/service';
 import { refetchOrderStatus } from '../stores/order/orderUpdates';
 
 /**
- * Deletes a review. If the request seems to have failed, the order's status shows whether the review was deleted. The
- * response may have been lost, or the HTTP client may have sent the request twice.
+ * Deletes a review. A failed request may still have deleted the review, for example if only the response was lost, so
+ * the order's status is checked.
  */
 export async function deleteReview(
   reviewId: string,

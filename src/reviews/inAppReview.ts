@@ -8,8 +8,8 @@ import { toEpochMs } from '../text/toKoreanTime';
 const minIntervalMs = 30 * 86_400_000;
 
 /**
- * Requests a review in the app store, until a request has succeeded. Sends no request if the last attempt was at most 30
- * days ago.
+ * Requests a review in the app store, unless a request has succeeded before. After each call, no request is sent for 30
+ * days.
  */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;

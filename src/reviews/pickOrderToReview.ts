@@ -8,19 +8,14 @@ const thirtyDaysMs = 30 * 24 * hourMs;
 /** In won. The user is asked only about more expensive products. */
 const minPrice = 900;
 
-/**
- * Returns the start of the day on which the courier reported the delivery, from a text such as "2024.03.01 09:05".
- * `NaN` if the parcel isn't delivered.
- */
+/** Returns the start of the day of the delivery, or `NaN` if the courier hasn't reported the delivery. */
 function deliveredOn({ shippingInfo }: Order): number {
   const { kind, timeString } = shippingInfo?.trackingDetail?.at(-1) ?? {};
   if (kind !== '배달완료' && kind !== '배송완료') return Number.NaN;
   return toKoreanTime(timeString).startOfDay().valueOf();
 }
 
-/**
- * Returns the order that the user should be asked about. Of all suitable orders, this is the one that was paid first.
- */
+/** Returns the order that the user should be asked to review: the suitable order that was paid first. */
 export function pickOrderToReview(
   arrivedOrders: readonly Order[],
   mark: PermanentMarks['reviewNudgeModal'],

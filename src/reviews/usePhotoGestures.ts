@@ -29,7 +29,7 @@ function touchesOf({ nativeEvent }: GestureResponderEvent, { width, height }: Op
 
 /** Position and zoom of the current photo. */
 interface PhotoTransform {
-  /** Index of the visible page, with a fraction while two pages are visible. */
+  /** Index of the visible page. Has a fraction while two pages are visible. */
   page: number;
   pull: number;
   zoom: number;
@@ -40,9 +40,9 @@ interface PhotoTransform {
 const initialTransform = (page: number): PhotoTransform => ({ page, pull: 0, zoom: 1, x: 0, y: 0 });
 
 /**
- * Handles the gestures of the photo viewer. One finger turns the page, pulls the photo down to close the viewer, or
- * moves a zoomed photo, which turns the page at its edge. Two fingers and double taps zoom. The pages aren't in a
- * `ScrollView`, which would take the first finger of a pinch for itself.
+ * Handles the gestures of the photo viewer. One finger turns the page, moves a zoomed photo, or closes the viewer by
+ * pulling the photo down. Two fingers and double taps zoom. The pages aren't in a `ScrollView`, because it would take
+ * over the first finger of a pinch.
  */
 export function usePhotoGestures(options: Options) {
   const latestOptions = useRef(options);

@@ -46,7 +46,7 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     if (!response) return closeScreen();
     const changedOrder = getOrderIfRefundChanged(response);
     if (changedOrder) {
-      // The form stays open with its input, so that the user can submit it again.
+      // Keeps the form open, so that the user can submit it again.
       onRefundChanged(changedOrder);
       return showRefundChanged(changedOrder, reason);
     }
@@ -56,7 +56,7 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     const isFocused = navigation.isFocused();
     const closeForm = () => {
       if (!isFocused) return;
-      // The parcel has been delivered, so the user has to use the return form instead.
+      // The user can request a return from the list of delivered orders.
       closeScreen();
       navigation.navigate('MyOrderListScreen', { status: 'arrived' });
     };

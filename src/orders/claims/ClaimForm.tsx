@@ -15,7 +15,7 @@ import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextArea } from '../../ui/TextArea';
 
-/** Sent by both forms. The user can't choose another refund solution or pickup place. */
+/** Sent by both forms, because the user can't choose the refund solution or the pickup place. */
 export const refundDefaults = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -48,13 +48,13 @@ interface Props {
   hasPhotos?: boolean;
   solution: string;
   order: Order;
-  /** The main reason, empty until selected. It decides who pays for the return shipping. */
+  /** The selected main reason, or an empty text. It decides who pays for the return shipping. */
   reason: string;
   isBusy: boolean;
   onSubmit: () => void;
 }
 
-/** Shared layout of the cancellation and return forms: reason, solution, pickup and refund. */
+/** Layout of the cancellation and return forms. */
 export function ClaimForm({
   title,
   question,

@@ -71,7 +71,7 @@ export function HistoryCard({
   );
 }
 
-/** Button for a question to the seller. `origin` is the stage of the order that the question is about. */
+/** Button that opens the form for a question to the seller. `origin` is the order status that the question is about. */
 export function OrderQuestionButton({ item, origin }: { item: Order; origin: OrderStatus }) {
   const navigation = useAppNavigation();
   return (

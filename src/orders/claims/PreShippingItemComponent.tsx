@@ -12,7 +12,7 @@ import {
 /** Card of an order whose cancellation was requested or completed before shipping. */
 export function PreShippingItemComponent({ item, isFrom }: HistoryCardOrder) {
   const [isBusy, setIsBusy] = useState(false);
-  // The cancellation of a harvest from the farming game can't be withdrawn.
+  // The user can't withdraw the cancellation of a harvest from the farming game.
   const canWithdraw =
     item.status === 'canceling-pre-shipping' &&
     !entryPointOf(item.itemInfo.enteringComponent).harvest;

@@ -27,7 +27,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     () => getRefundReasons(itemRefundReasonData, { largeCategoryId, mediumCategoryId }),
     [itemRefundReasonData, largeCategoryId, mediumCategoryId],
   );
-  /** From the main reason to the most specific reason. */
+  /** The main reason, followed by more specific reasons. */
   const [selectedReasons, setSelectedReasons] = useState<ReasonNode[]>([]);
   const [detail, setDetail] = useState('');
   const photoPicker = usePhotoPicker({
@@ -36,10 +36,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   });
   const { photos, isPicking } = photoPicker;
 
-  /**
-   * Returns whether the form can close, which is also the case if the outcome isn't known yet. Returns `undefined` if
-   * the refund has changed, so that the user has to decide again.
-   */
+  /** Returns whether to close the form, or `undefined` if the refund has changed and the user has to decide again. */
   async function requestReturn() {
     const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = selectedReasons.map(
       ({ name }) => name,
@@ -85,7 +82,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     run(async () => {
       const isAccepted = await requestReturn();
       if (isAccepted) closeScreen();
-      // The form stays open with its input, so that the user can submit it again.
+      // Keeps the form open, so that the user can submit it again.
       else if (isAccepted === false)
         showNotice('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });

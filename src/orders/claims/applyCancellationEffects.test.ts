@@ -13,7 +13,7 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/pause', () => ({ pause: async () => {} }));
 const backend = testBackend();
 
-/** The order is both a harvest and a sample trial, so its cancellation has to be reported to two services. */
+/** The order is both a harvest and a sample trial, so its cancellation is reported to two services. */
 const _id = 'harvest';
 const itemInfo = {
   itemId: products.find(({ isGrovioItem }) => isGrovioItem)!._id,
@@ -27,7 +27,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, str
   ['returns to the game at once', {}],
   ["returns to the game although a replica doesn't know the harvest yet", { isLagging: true }],
   ['returns to the game once the seller has approved', { isPacked: true }],
-  ["can't return if a new crop is growing, which a dialog explains", { hasNewCrop: true }, 'next'],
+  ["can't return if a new crop is growing, and a dialog says so", { hasNewCrop: true }, 'next'],
 ])(
   'the crop of a canceled harvest %s',
   async (_label, { isPacked, hasNewCrop, isLagging }, expectedFarmId = 'game') => {
@@ -67,7 +67,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, str
     await waitFor(async () => expect(await fetchFarmId()).toBe(expectedFarmId));
     await backend.waitForRequests(latestGamePath);
     await waitFor(() => expect(jest.mocked(alert)).toHaveBeenCalledTimes(hasNewCrop ? 1 : 0));
-    // Checking the approvals again must not repeat the reports.
+    // Another check of the approvals must not repeat the reports.
     await pendingSellerApprovals.settle();
     const countRequests = async (path: string) => (await backend.requests(path)).length;
     expect(await countRequests('/games/admin/re-harvest')).toBe(hasNewCrop ? 0 : 1);

@@ -12,8 +12,7 @@ import { toEpochMs } from '../../text/toKoreanTime';
 import { getTrialType, leaveTrial } from './trials';
 
 /**
- * What a cancellation reverts besides the order. Persisted with the request, because the seller may approve it days
- * later.
+ * Data to revert the side effects of an order. Persisted, because the seller may approve the cancellation days later.
  */
 interface CancellationEffects {
   payedAt?: string;
@@ -49,12 +48,12 @@ export function getCancellationEffects(order: Order): CancellationEffects {
 }
 
 /**
- * Returns a harvested crop to the farming game. Shows a dialog if that fails, for example because the user has started
- * a new game.
+ * Returns a harvested crop to the farming game. Shows a dialog if the crop can't be returned, for example because the
+ * user has started a new game.
  */
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
-  // The user may cancel right after the harvest, when a lagging replica doesn't know the game's order yet.
+  // Right after the harvest, a lagging replica may not know the game's order yet.
   const latest = await pollForChange(
     () => BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected }),
     ({ data }) => data?.orderId === orderId,
@@ -63,8 +62,7 @@ async function returnCrop(orderId: string) {
   if (game?._id && game.orderId === orderId) {
     const userId = game.userId ?? UserStore.userInfo._id;
     if (isSuccess(await BackendApis.grovioReHarvest(userId, game._id))) return;
-    // A failed request may still have returned the crop. The response may have been lost, or the HTTP client may have
-    // sent the request twice and got a refusal for the repetition.
+    // A failed request may still have returned the crop, for example if only the response was lost.
     const growing = await pollForChange(
       () => BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }),
       ({ data }) => data?._id === game._id,
@@ -106,8 +104,8 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
   async fetchOutcome({ orderId, payedAt }) {
     const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
     const status = order?.status;
-    // Updates the lists only with a final status. Any other status may be stale, because the user can withdraw the
-    // cancellation and request it again.
+    // Updates the lists only if the order is canceled. Any other status may be outdated, because the user can withdraw
+    // the cancellation and request it again.
     if (order && isCancellationDone(status)) {
       updateOrderInLists(orderId, order);
       return status;
@@ -120,8 +118,8 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
 });
 
 /**
- * Reverts the rewards of a canceled order, and restores the coupon that the user spent on it. Before the seller
- * approves the cancellation, at most the place in a trial is released.
+ * Reverts the rewards of a canceled order, and restores the coupon that the user spent on the order. If the seller
+ * still has to approve the cancellation, only a place in a trial is released now.
  */
 export async function applyCancellationEffects(
   { orderId, payedAt, couponId, usedCouponId, itemId, trial, isHarvest }: CanceledOrder,

@@ -66,7 +66,7 @@ async function fetchCancellationOutcome(
 ): Promise<Outcome<FastCancellationResponse>> {
   const outcome = await fetchClaimOutcome(cancellation);
   if (!outcome || outcome === 'not done') return outcome;
-  // The cancellation was requested but not approved. The approval may still be in flight.
+  // An order that still waits for the approval isn't canceled yet.
   return isAwaitingApproval(outcome.data?.changedStatus)
     ? 'not done'
     : { ...outcome, isThrough: true };
@@ -85,8 +85,8 @@ async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCance
   if (cancelResponse?.status !== 2000) {
     const order = await refetchOrder(orderId);
     const isRequested = order && isAwaitingApproval(order.status);
-    // The HTTP client may have sent the request twice, and the backend refused only the repetition. The order shows
-    // whether the first request succeeded.
+    // If the HTTP client sent the request twice, the backend refused only the second request. The order shows whether
+    // the first request succeeded.
     if (!isRequested || (cancelResponse && !isSameClaim(order, info)))
       return cancelResponse && { ...cancelResponse, isThrough: false };
   }
@@ -169,8 +169,8 @@ const request = deduplicate(
 
 /**
  * Cancels an order with fast delivery. There is no time to wait for the seller, so the app approves the cancellation
- * itself and sends the seller a text message. Returns whether the cancellation was accepted, or `undefined` if a dialog
- * has said that it was too late or that the outcome is unknown.
+ * itself and informs the seller by text message. Returns whether the cancellation was accepted, or `undefined` if a
+ * dialog has already informed the user.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

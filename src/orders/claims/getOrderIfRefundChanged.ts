@@ -10,15 +10,15 @@ const refundChangedStatus = 2002;
 export const refundChangedTitle = '환불 금액이 바뀌었어요';
 
 /**
- * Returns the current order if the refund differs from the amount that the user saw, for example because the parcel has
- * been shipped. In this case nothing was canceled, and the user has to decide again.
+ * Returns the current order if its refund differs from the amount that the user saw, for example after the parcel was
+ * shipped. In this case, the backend has canceled nothing, and the user has to decide again.
  */
 export const getOrderIfRefundChanged = (
   response?: ServiceResponse<CancellationResult>,
 ): Order | undefined =>
   response?.status === refundChangedStatus ? response.data?.order : undefined;
 
-/** Used by the forms, which stay open and show the new refund. */
+/** Shows the new refund. The form stays open, so that the user can submit it again. */
 export const showRefundChanged = (order: Order, reason: string) =>
   alert(
     refundChangedTitle,

@@ -124,7 +124,7 @@ test.each<[string, Order, string, string[], string?]>([
 });
 
 const rewarded = { isReviewEventSKU: true, reviewEventCouponValue: 2000 };
-test('marks new arrivals as seen, and offers tracking and reviews', async () => {
+test('the list of delivered orders marks new arrivals as seen, and has buttons for tracking and reviews', async () => {
   const orders = [
     order('new', { status: 'arrived', shippingInfo: parcel }, rewarded),
     order(

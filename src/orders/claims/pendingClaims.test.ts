@@ -25,14 +25,14 @@ const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 const lose = (path: string) =>
   backend.callLocalApi('rules', { method: 'DELETE', path, lose: true, times: 1 });
 
-/** Settles the operation at a time when its request can't be in flight any more. */
+/** Moves the clock forward until the operation's request can't be in flight any more, and settles the operation. */
 async function settleLater(operation: { settle: () => Promise<unknown> }) {
   const dateNow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
   await operation.settle();
   dateNow.mockRestore();
 }
 
-/** Signs in a user with an order that is being packed, so that its cancellation needs the seller's approval. */
+/** Signs in a user with an order that is being packed. The seller has to approve the cancellation of such an order. */
 beforeEach(async () => {
   jest.clearAllMocks();
   const characteristicItem = { isBaroArrive: true };
@@ -52,7 +52,7 @@ beforeEach(async () => {
   await OrderStore.loadUserOrdersList();
 });
 
-// Settles the pending claims and ends the session here, because both could show dialogs in the next test.
+// Settles the pending claims and ends the session, so that no dialog appears in the next test.
 afterEach(async () => {
   await settleLater(pendingClaims);
   await settleLater(pendingFastCancellations);
@@ -64,7 +64,7 @@ async function withdraw(order: Order) {
   await answerDialog('확인');
 }
 
-test("doesn't report a cancellation as accepted if its response was lost and the user has withdrawn it", async () => {
+test("after a lost response, doesn't report a withdrawn cancellation as accepted", async () => {
   await lose('/orders');
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
@@ -83,7 +83,7 @@ test.each([
   ['are kept until the seller approves', true],
   ['are removed at once if the parcel is not being packed', false],
   [
-    'are removed even if the HTTP client sends the request twice and the repetition is refused',
+    'are removed even if the HTTP client sends the request twice and the second request is refused',
     false,
     true,
   ],
@@ -230,7 +230,7 @@ test.each([
     if (response) expect(outcome).toMatchObject(response);
     else expect(outcome).toBeUndefined();
     expect(dialogs()).toEqual(expectedDialogs);
-    // Waits for this request, which would otherwise reach the next test.
+    // Waits for the request, so that it doesn't arrive during the next test.
     await backend.waitForRequests('/claim/request');
   },
 );
@@ -284,7 +284,7 @@ test('shows no error if another device has already withdrawn the cancellation', 
 test("explains a refused withdrawal even if the order can't be fetched", async () => {
   backend.allowErrors('/orders/canceling-orders');
   const order = { ...findOrder(), status: 'canceling-pre-shipping' } as const;
-  // As on a slow connection, where the screen shows the order before all orders have loaded.
+  // On a slow connection, the screen can show the order before all orders have loaded.
   OrderStore.setLoadedUserOrdersList([]);
   await backend.callLocalApi('rules', { path: '/orders/canceling-orders', status: 400, times: 1 });
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });

@@ -20,7 +20,10 @@ import { getOrderIfRefundChanged } from './getOrderIfRefundChanged';
 /** A request to cancel or return a paid order. */
 export interface Claim extends CanceledOrder {
   title: string;
-  /** Without the time of the request, which would prevent the deduplication of a double tap. */
+  /**
+   * Doesn't contain the time of the request. Otherwise, the two claims of a double tap would differ, and both would be
+   * sent.
+   */
   info: CancelInfo;
   /** Status of the order after the claim, unless the backend returns another status. */
   status: OrderStatus;
@@ -30,7 +33,7 @@ export interface Claim extends CanceledOrder {
 
 type ClaimResponse = ServiceResponse<CancellationResult>;
 
-/** Returns the status of the order if the parcel arrived before the order could be canceled. */
+/** Returns the order's status if the parcel arrived before the cancellation. */
 export const getArrivedStatus = ({ status, data }: ClaimResponse) =>
   status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
 export const alreadyDeliveredText =
@@ -84,10 +87,7 @@ function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
   return true;
 }
 
-/**
- * Fetches the order to learn the outcome of a claim. Doesn't use an order list, because the list may have been
- * requested before the claim.
- */
+/** Fetches the order to learn the outcome of a claim. The loaded order lists may be older than the claim. */
 export async function fetchClaimOutcome({
   orderId,
   payedAt,
@@ -110,7 +110,7 @@ export const showClaimUnconfirmed = (subject: string) =>
     [{ text: '닫기' }],
   );
 
-/** Shows the outcome of a claim on any screen. `isAccepted` is `undefined` if the outcome will never be known. */
+/** Shows the outcome of a claim on any screen. `isAccepted` is `undefined` if the app can't find out the outcome. */
 export function showLateClaimOutcome(subject: string, title: string, isAccepted?: boolean) {
   if (isAccepted === undefined) refetchUserOrdersList(true);
   const state = isAccepted ? '접수되었어요' : '접수되지 않았어요';
@@ -131,7 +131,7 @@ export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
   },
 });
 
-/** Returns whether the order's claim was sent with this info. The time of the request identifies a claim. */
+/** Returns whether the order contains this claim. The time of the request identifies a claim. */
 export const isSameClaim = (
   { cancelInfo, refundInfo }: Order,
   { cancelRequestedAt, refundRequestedAt }: CancelInfo,
@@ -140,8 +140,8 @@ export const isSameClaim = (
   toEpochMs(refundRequestedAt ?? cancelRequestedAt);
 
 /**
- * Shows the order's refund if another device has already sent a claim with a different refund. Returns whether the
- * refunds differ.
+ * Shows the order's refund if it differs from the refund in the claim, because another device has sent a claim first.
+ * Returns whether the refunds differ.
  */
 function showConflictingClaim(order: Order, { info }: Claim): boolean {
   const { refund } = calculateRefund(order);
@@ -150,10 +150,7 @@ function showConflictingClaim(order: Order, { info }: Claim): boolean {
   return true;
 }
 
-/**
- * Sends a claim and returns the response, accepted or refused. Returns `undefined` if a dialog has already shown the
- * outcome, or has said that it isn't known yet.
- */
+/** Sends a claim and returns the backend's response. Returns `undefined` if a dialog has already informed the user. */
 export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
   const info = createClaimInfo(claim);
   const send = (_claim: Claim, id: IdempotencyKey) =>
@@ -167,8 +164,8 @@ export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse
     const changedStatus = order?.status;
     if (order && isCancelOrRefundStatus(changedStatus)) {
       const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };
-      // If both claims are the same, the HTTP client sent the request twice and the backend refused only the
-      // repetition.
+      // If both claims are the same, the HTTP client sent the request twice, and the backend refused only the second
+      // request.
       if (isSameClaim(order, info)) applyClaimResponse(acceptedResponse, claim);
       else if (showConflictingClaim(order, claim)) return undefined;
       return acceptedResponse;

@@ -24,10 +24,7 @@ interface Props {
   onPressContinue: () => void;
 }
 
-/**
- * Returns a function that shares a link with friends. If they open the link, the user enters a draw for a bonus
- * product.
- */
+/** Returns a function that shares a link. If friends open the link, the user enters a draw for a bonus product. */
 function useShareForBonus({ itemInfo }: Order) {
   const links = useShareLinkMakers();
   const share = useShare();

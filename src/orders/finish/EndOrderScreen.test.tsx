@@ -38,7 +38,7 @@ const openEndScreen = (_id: string, orderState = 'openingTeam', more?: object) =
     } as never),
   );
 
-test('opens the share dialog again for a second team, and closes it when a product page opens', async () => {
+test('the share dialog opens for each new team, and closes when a product page opens', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen, ProductDetailScreen: null });
   await openEndScreen('first');
@@ -49,7 +49,7 @@ test('opens the share dialog again for a second team, and closes it when a produ
   await openEndScreen('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
 
-  // The dialog closes when a friend's link opens a product page, which it would cover.
+  // When a friend's link opens a product page, the dialog closes, because it would cover the page.
   await act(async () => navigationRef.navigate('ProductDetailScreen' as never));
   const card = () => screen.queryByText('카카오톡', { includeHiddenElements: true });
   await waitFor(() => expect(Boolean(card())).toBe(false));
@@ -149,7 +149,7 @@ test.each([
   },
 );
 
-test('shows the address, the total and the prices after a cart purchase, and leads to the orders and the tabs', async () => {
+test('after a cart purchase, shows the address and the amounts, and has buttons for the orders and the tabs', async () => {
   const addressInfo = {
     recipient: '김주미',
     recipientPhoneNumber: '01012345678',

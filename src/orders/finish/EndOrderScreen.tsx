@@ -24,10 +24,7 @@ import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
 import { useEndOrderModals } from './useEndOrderModals';
 
-/**
- * Returns the order with its current team and coupon, which can change after the payment. Product and option stay as
- * they were at the payment.
- */
+/** Returns the order with its current team and coupon. The product and the option stay as they were at the payment. */
 const withCurrentTeamAndCoupon = (order: Order): Order => {
   const currentOrder =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
@@ -40,7 +37,7 @@ export function EndOrderScreen() {
   return currentOrders[0]?.itemInfo.characteristicItem?.isCartOrder ? (
     <CartEndOrderScreen orders={currentOrders} />
   ) : (
-    // The key remounts the screen for each purchase, because a purchase that starts from this screen also ends on it.
+    // The key remounts the screen for each purchase, because the user can start another purchase on this screen.
     <GeneralEndOrderScreen key={currentOrders[0]?._id} />
   );
 }

@@ -53,7 +53,7 @@ async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
   );
   if (coupon?.status !== 2000) return;
   await UserStore.loadNewCoupon(coupon.data);
-  // Stored in all lists, because a cancellation from any list has to remove the coupon.
+  // Stored in all lists, because the user can cancel the order from any list, and the cancellation removes the coupon.
   updateOrderInLists(_id!, {
     permanentMarks: { ...permanentMarks, bySellerCouponId: coupon.data?._id },
   });
@@ -99,13 +99,13 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
     _id!,
     itemInfo.teamPurchasePrice,
   );
-  // Keeps another friend's link that the user has opened during the request.
+  // If the user has opened another friend's link during the request, keeps that link.
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 
 /**
- * Reports the friend's reward. Also marks the user's first payment, if one of the orders earned that reward or belongs
- * to a lottery.
+ * Reports the friend's reward. Marks the user's first payment if an order has earned this reward or belongs to a
+ * lottery.
  */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;
@@ -118,7 +118,7 @@ async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Prom
   ]);
 }
 
-/** Reports an order to each service that it concerns, for example to update the stock or to log a reward. */
+/** Reports an order to the services that need it, for example to update the stock or to log a reward. */
 function applyOrderEffects(order: Order) {
   const { _id, itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = order;
   const { itemId, sellerId, characteristicItem, enteringComponent } = itemInfo;
@@ -147,8 +147,8 @@ function applyOrderEffects(order: Order) {
 }
 
 /**
- * Reports a purchase to all services that count or reward it, and marks the user as having paid. The user may close the
- * app at any moment, so reports of rewards don't wait for unrelated responses.
+ * Reports a purchase to all services that count or reward purchases, and marks the user as having paid. Reports of
+ * rewards don't wait for unrelated responses, because the user may close the app at any moment.
  */
 export async function applyPurchaseEffects(paidOrders: readonly Order[]) {
   creditPurchaseRewards(paidOrders);

@@ -7,18 +7,18 @@ export type PurchaseKind = OrderState | 'viral';
 const countMembers = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
 /**
- * Returns the current state of a paid order. Since the payment, the order may have been canceled or its team
- * completed.
+ * Returns the current state of a paid order. After the payment, the order can be canceled, or its team can become
+ * complete.
  */
 export function getCurrentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {
   if (status?.startsWith('cancel')) return 'individualTenKPurchase';
-  // Purchases from an event page are also `joinedTeam`, but may have no team.
+  // `joinedTeam` also stands for purchases from an event page, which may have no team.
   if (state === 'joinedTeam') return isTeamDeal ? state : 'individualTenKPurchase';
   const isGathering = state === 'openingTeam' || state === 'joiningTeam';
   return isGathering && status !== 'team-gathering' ? 'joinedTeam' : state;
 }
 
-/** Sorted by priority. The first kind that matches any order applies. */
+/** Sorted by priority. The first kind that matches at least one order applies. */
 const kinds: [PurchaseKind, (order: Order) => unknown][] = [
   ['isOverProducedItem', ({ itemInfo }) => itemInfo.isOverProducedItem],
   ['viral', ({ itemInfo }) => itemInfo.characteristicItem?.viralEngineType],
@@ -55,8 +55,8 @@ export function classifyPurchase(paidOrders: readonly Order[]): {
 }
 
 /**
- * Returns whether the purchase started in the farming game, so that the user returns there afterwards. Harvests don't
- * count.
+ * Returns whether the purchase started in the farming game. In this case, the user returns to the game afterwards.
+ * `false` for harvests.
  */
 export const isPurchaseFromFarm = ({ itemInfo }: Order): boolean =>
   isWithinFarm(itemInfo.initialComponent) && !entryPointOf(itemInfo.enteringComponent).harvest;

@@ -10,7 +10,7 @@ async function creditEnvelope(orderId: string) {
     alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.');
 }
 
-/** If the orders contain the free product or the watering reward, marks these as received. */
+/** Marks the free product and the watering reward as received if the orders contain them. */
 function markRewards(paidOrders: readonly Order[]) {
   const items = paidOrders.map(({ itemInfo }) => itemInfo);
   if (items.some(({ characteristicItem }) => characteristicItem?.isZeroWonStoreItem))

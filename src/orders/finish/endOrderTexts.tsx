@@ -19,7 +19,7 @@ const Red = ({ children }: { children: ReactNode }) => (
 
 export interface EndOrderText {
   title: ReactNode;
-  /** Size of the two pictures beside the title. */
+  /** Size of the two images beside the title. */
   pictureSize?: number;
   /** Each entry is shown on its own line. */
   lines: ReactNode[];
@@ -86,7 +86,7 @@ function createJoinedTeamText(order: Order, isFirstPayed: boolean): EndOrderText
 /** For a team that was incomplete when its time ended. */
 const endedTeamText: EndOrderText = {
   title: '팀 모집 시간이 끝났어요.\n한 번 더 도전해보세요.',
-  // Hides the pictures, because there is nothing to celebrate.
+  // Hides the images, because there is nothing to celebrate.
   pictureSize: 0,
   lines: [],
   showsTeam: true,

@@ -82,7 +82,7 @@ test.each<[string, Order[], string, string[]]>([
   },
 );
 
-test('marks the user as having paid, also after a purchase without a team', async () => {
+test('marks the user as having paid, even after a purchase without a team', async () => {
   UserStore.setIsPayedUser(false);
   await pay(order('1'));
   expect(UserStore.userInfo.isPayedUser).toBe(true);
@@ -131,7 +131,7 @@ test('reports rewards without waiting for unrelated responses', async () => {
   UserStore.setIsPayedUser(false);
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   const respond = request.getMockImplementation()!;
-  // This request gets a response, because the friend's reward depends on it.
+  // Only this request gets a response, because the friend's reward depends on it.
   const firstPaymentPath = '/check-first-Payed';
   request.mockImplementation((address) =>
     String(address).includes(firstPaymentPath) ? respond(address) : new Promise(() => {}),
@@ -152,7 +152,7 @@ test('reports rewards without waiting for unrelated responses', async () => {
 test('opens the end screen on top of the farming game after a purchase in the game, and only the tabs after a harvest', async () => {
   OrderStore.setCurrentUserOrdersList([order('1')]);
   const { pop, reset } = await pay(order('1', farm, team(1)));
-  // The cart is emptied last, because checkout stays visible until then and would show an empty cart.
+  // The cart is emptied last. Until then, checkout stays visible, and it would show an empty cart.
   expect([cartLengthAtFarm, OrderStore.currentUserOrdersList.length]).toEqual([1, 0]);
   expect(pop).not.toHaveBeenCalled();
   expect(reset.mock.calls[0][0].routes.map(({ name }: { name: string }) => name)).toEqual([
@@ -161,7 +161,8 @@ test('opens the end screen on top of the farming game after a purchase in the ga
     'EndOrderScreen',
   ]);
 
-  // The farming game also rewards purchases from the brand week, but they don't start in the game.
+  // After a purchase in the brand week, the user doesn't return to the farming game, although the game rewards the
+  // purchase.
   const brandWeek = { initialComponent: 'Brand_Week_Sep2025_Top10' };
   expect((await pay(order('1', brandWeek, team(1)))).reset).not.toHaveBeenCalled();
 
@@ -172,7 +173,7 @@ test('opens the end screen on top of the farming game after a purchase in the ga
     index: 0,
     routes: [{ name: 'MainBottomTabNavigator' }],
   });
-  // The crop comes from the game's backend, because the app doesn't know it after a restart.
+  // The app doesn't know the crop after a restart, so it fetches the crop from the game's backend.
   expect(lastSentTo('/games/grovio-shipping')).toEqual({ itemType: 'onion' });
   // Sellers can issue coupons for harvests, too.
   expect(countSentTo('/sellers/info')).toBe(1);
@@ -198,7 +199,7 @@ test.each([
 ])('%s', async (_label, itemInfo, times) => {
   await pay(order('1', itemInfo));
   expect(countSentTo('/shorts/purchase-reward')).toBe(times);
-  // `shortsClicked` would change the colors of the tabs.
+  // `shortsClicked` isn't set, because it would change the colors of the tabs.
   expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
     times ? true : undefined,
     undefined,
@@ -343,7 +344,7 @@ test('returns to the event page that started the purchase, but not after the nex
   ]);
 });
 
-test('opens the end screen above the tabs if the product removes the navigation stack', async () => {
+test('with `removeNaviationStack`, closes all screens between the tabs and the end screen', async () => {
   const singleProductOrder = order('order', { characteristicItem: { removeNaviationStack: true } });
   const [[{ routes }]] = (await pay(singleProductOrder)).reset.mock.calls;
   expect(routes.map(({ name }: { name: string }) => name)).toEqual([
@@ -355,7 +356,7 @@ test('opens the end screen above the tabs if the product removes the navigation 
 test.each([
   ['a first payment', false, 1],
   ['a later payment', true, 0],
-])("reports that the friend's reward was earned by %s", async (_label, isPayedUser, markCount) => {
+])("reports %s as the reason for the friend's reward", async (_label, isPayedUser, markCount) => {
   UserStore.changeUserInfo({ _id: 'me', isPayedUser });
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   await pay(order('order', { teamPurchasePrice: 9000 }));

@@ -11,16 +11,13 @@ import { openEndOrderScreen, resetTo } from './openEndOrderScreen';
 import { recordHarvestOrder } from './recordHarvestOrder';
 
 export interface EndOrderMovement {
-  /** Number of screens to close first. */
+  /** Number of screens to close before the end screen opens. */
   pop?: number;
   /** Ends the loading state of the screen that started the payment. */
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
 }
 
-/**
- * Reports a purchase whose payment was confirmed too late for an end screen. Leaves out orders that have been
- * canceled.
- */
+/** Reports a purchase whose payment was confirmed too late for an end screen. Ignores canceled orders. */
 export async function applyLatePurchaseEffects(processedOrders: readonly Order[]): Promise<void> {
   const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));
   const [firstOrder] = paidOrders;
@@ -42,15 +39,15 @@ export async function handleEndOrderPurchase(
   const isFromFarm = firstOrder !== undefined && isPurchaseFromFarm(firstOrder);
   const endCheckout = () => {
     loading?.setState(loading.value);
-    // Keeps a cart that holds other orders by now, because a link may have opened another product during the payment.
+    // Keeps a cart with other orders, because the user may have opened another product during the payment.
     const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === firstOrder?._id);
     if (isInCart || !firstOrder) OrderStore.resetItemInfo();
-    // The payload from the farming game's web page belongs to this purchase only.
+    // The next purchase must not use the payload from the farming game's web page.
     appBridge.setOrderPayload(null);
   };
   if (!isFromFarm) {
     if (pop) navigation.pop(pop);
-    // Ends checkout at once, because the user may soon put the next product into the cart.
+    // Ends checkout immediately, because the user may soon put the next product into the cart.
     endCheckout();
   }
   if (!firstOrder) return;
@@ -64,7 +61,7 @@ export async function handleEndOrderPurchase(
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   } else await openEndOrderScreen(navigation, kind, orders);
-  // Ends checkout last, because its screen stays visible until the farming game has responded.
+  // Ends checkout last, because the checkout screen stays visible until the farming game has responded.
   if (isFromFarm) endCheckout();
   await effects;
 }

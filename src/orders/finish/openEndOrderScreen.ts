@@ -12,15 +12,14 @@ export function resetTo(navigation: AppNavigation, routes: { name: string; param
 }
 
 /**
- * Returns the farming game's route with its current state, to place it below the end screen. Returns `[]` if the game
- * can't be loaded.
+ * Returns the route of the farming game, to place it below the end screen. Returns `[]` if the game can't be loaded.
  */
 async function farmRoutes() {
   const farm = await fetchRunningFarm();
   return farm ? [{ name: 'GrovioMain', params: farm }] : [];
 }
 
-/** Opens the event page that filled the cart, if there is one. Returns whether it opened. */
+/** Opens the event page that started the purchase, if there is one. Returns whether the event page opened. */
 async function openWaitingEventPage(navigation: AppNavigation) {
   const { eventPageMapping: eventPageName } = OrderStore;
   if (!eventPageName) return false;
@@ -40,7 +39,7 @@ const farmPurchaseKinds: PurchaseKind[] = [
 ];
 const replacesRoute: PurchaseKind[] = ['reviewExperienceOrder', 'sampleExperienceOrder'];
 
-/** Opens the result of a payment: the end screen, or the event page that filled the cart. */
+/** Opens the end screen, or the event page that started the purchase. */
 export async function openEndOrderScreen(
   navigation: AppNavigation,
   kind: PurchaseKind,
@@ -57,7 +56,7 @@ export async function openEndOrderScreen(
     firstOrder?.itemInfo.characteristicItem?.removeNaviationStack
   )
     resetTo(navigation, [mainTabs, endRoute]);
-  // Doesn't replace the tabs, because the user couldn't go back then.
+  // Doesn't replace the tabs, because there would be no screen to go back to.
   else if (replacesRoute.includes(kind) && navigation.getState().index > 0)
     navigation.replace('EndOrderScreen', params);
   else navigation.navigate('EndOrderScreen', params);

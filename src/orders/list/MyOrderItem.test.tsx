@@ -51,7 +51,7 @@ test('restarts a team that was incomplete after 24 hours', async () => {
   screen.getByText('1명 부족해요!');
   expect(screen.queryByText('팀 모집 재도전하기')).toBeNull();
 
-  // The friends' feed is renewed once the share dialog has closed.
+  // The friends' feed is renewed when the share dialog closes.
   const renewUserPurchaseFeed = jest
     .spyOn(BackendApis, 'renewUserPurchaseFeed')
     .mockResolvedValue(undefined);
@@ -200,8 +200,18 @@ const arrived = (days: number) => ({
 });
 const mart = { isMartItem: true };
 test.each<[string, object, object, string[]]>([
-  ['whose team is gathering', team(1), {}, ['취소하기', '배송지 변경', '팀 구매 링크 공유하기']],
-  ['whose team stayed incomplete', team(30), {}, ['취소하기', '배송지 변경', '팀 모집 재도전하기']],
+  [
+    'whose team is still incomplete',
+    team(1),
+    {},
+    ['취소하기', '배송지 변경', '팀 구매 링크 공유하기'],
+  ],
+  [
+    'whose team has run out of time',
+    team(30),
+    {},
+    ['취소하기', '배송지 변경', '팀 모집 재도전하기'],
+  ],
   ['of a group purchase', team(1, true), {}, ['취소하기']],
   [
     'that is being prepared',

@@ -30,7 +30,7 @@ const open = (params: object) =>
 const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)));
 const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached?.());
 
-test("switching the filter doesn't repeat the team dialog, and reopening the list doesn't duplicate orders", async () => {
+test('repeats neither the team dialog nor the orders when the user changes the filter or reopens the list', async () => {
   await openScreen({ Home: null, MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);
   const params = { status: 'preparing', orderId: 'preparing 1' };
@@ -63,7 +63,7 @@ test("switching the filter doesn't repeat the team dialog, and reopening the lis
   expect(readRequests()).toEqual(['preparing 1', 'preparing 2']);
 });
 
-test('a second tap on a status shows all orders again, also after the period has changed', async () => {
+test('a second tap on a status shows all orders again, even after the period has changed', async () => {
   request.mockClear();
   await openScreen({ MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);

@@ -34,7 +34,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const params = useRouteParams('MyOrderListScreen');
   const { period } = OrderStore.myInfoOrderListParams;
   const [isPeriodSheetOpen, setIsPeriodSheetOpen] = useState(false);
-  // Applies the status of the route params, also when `navigate` returns to a list that is already open.
+  // Applies the status from the route params, even if the list is already open.
   useEffect(() => {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
     if (status) changeFilter({ status });
@@ -50,10 +50,12 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const rows = list.items;
   const retry = () => {
     list.retry();
-    // Also reloads the counts, because they have probably failed, too.
+    // The request for the counts has probably failed, too.
     OrderStore.fetchMyInfoOrderCounts();
   };
-  /** The order from a push notification. Kept while a filter hides the order, so that its dialog doesn't open again. */
+  /**
+   * The order from a push notification. Kept even if a filter hides the order, so that the dialog doesn't open again.
+   */
   const notified = useRef<Order>(undefined);
   notified.current =
     rows.find(

@@ -84,7 +84,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
           header={<OrderInfo order={order} />}
           isFrom={relatedListLabel}
           itemId={order.itemInfo.itemId}
-          // The key remounts the list for another order, so that it starts at the top and loads other products.
+          // The key remounts the list for another order. The new list starts at the top and loads other products.
           key={order._id}
           source="orderDetailScreen"
           type={relatedListLabel}

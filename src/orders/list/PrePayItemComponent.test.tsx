@@ -66,7 +66,7 @@ test("doesn't delete an order for which KakaoPay may have charged the user", asy
   expect(cancelOrder).not.toHaveBeenCalled();
 });
 
-test('lists only orders that can still be paid, and opens checkout, or the product page if the product has changed', async () => {
+test('lists only payable orders, and lets the user pay unless the product has changed', async () => {
   const unpaid = (_id: string, itemInfo: object = {}, more: object = {}) => {
     const info = { ...order.itemInfo, itemTitle: `상품 ${_id}`, ...itemInfo };
     return { ...order, _id, ...more, itemInfo: info } as Order;
@@ -125,7 +125,7 @@ test.each([
     expect(isEmptyTextShown()).toBe(false);
     await act(async () => responders.pop()!(false));
     expect(isEmptyTextShown()).toBe(false);
-    // Taps the first button, because the related products may have a retry button as well. `void` keeps `act` from
+    // Taps the first button, because the related products may have another retry button. `void` keeps `act` from
     // waiting for the response.
     await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
     await act(async () => responders.pop()!(true));

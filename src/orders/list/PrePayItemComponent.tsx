@@ -33,7 +33,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
 
   const remove = () =>
     run(async () => {
-      // A payment for this order may still be in progress.
+      // If a payment for this order is still pending, the user may already have paid.
       if ((await getPendingPaymentOrderIds()).has(_id!))
         return alert(
           '결제 결과를 확인하지 못했어요',
@@ -45,7 +45,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         OrderStore.updateOrderStatus(paidOrder);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
-      // Another device may already have deleted the order.
+      // The request may have failed because another device has already deleted the order.
       if (response?.status !== 2000 && (await refetchOrderStatus(_id!)))
         return response ? showCancellationFailure() : showOutcomeUnknown('주문이 삭제되었는지');
       overrideOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));

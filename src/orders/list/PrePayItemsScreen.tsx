@@ -10,7 +10,7 @@ import { PrePayItemComponent } from './PrePayItemComponent';
 
 const isFrom = 'MyOrder_PrePay';
 
-/** Lists the orders that the user took to checkout but didn't pay. */
+/** Lists unpaid orders from earlier checkouts. */
 export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
   return (
     <View style={styles.screen}>

@@ -84,7 +84,7 @@ export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
  * name.
  */
 export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payedAt }: Order) {
-  // `cancelInfo` remains after the user has withdrawn the cancellation or the seller has refused it.
+  // `cancelInfo` remains even if the user withdraws the cancellation or the seller refuses it.
   const cancellation = isCancelOrRefundStatus(status) ? cancelInfo : undefined;
   const [date, text] = (
     [

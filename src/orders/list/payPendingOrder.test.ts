@@ -194,7 +194,7 @@ test('keeps the cart if the user opens another checkout during the request', asy
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });
 
-test('after a completed meet-up, the user buys alone at the team price', async () => {
+test('a user with `meetUpCompleted` buys alone at the team price', async () => {
   getLinkReceivedInfo.mockResolvedValue(undefined as never);
   const teamOrder = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {

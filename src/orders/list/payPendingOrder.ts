@@ -24,7 +24,7 @@ const changeMessages = {
   cashback: '캐시백 혜택이 바뀌었어요. 상품 페이지에서 지금 혜택을 확인해주세요.',
 };
 
-/** Returns what has changed since the user selected the option. */
+/** Returns what has changed since the user selected the option, or `undefined` if nothing has changed. */
 function findChange(
   { createdAt, isTeamDeal, itemInfo, selectedOption, ...order }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
@@ -48,7 +48,7 @@ function findChange(
   return isCashbackLower ? 'cashback' : undefined;
 }
 
-/** Returns whether no ten-minute deal is running. Between the deals, the product page can't sell the product. */
+/** Returns `true` if no ten-minute deal is running. In this case, the product page can't sell the product. */
 async function isBetweenTenMinDeals() {
   const [times] = await Promise.all([fetchTenMinDealTimes(), readServerClock()]);
   return times && tenMinDealState(serverNow(), times) !== 'now';
@@ -61,7 +61,7 @@ export interface PendingOrderError {
   leadsToProduct?: boolean;
 }
 
-/** Returns why an unpaid order can't be paid as it is. A failed request doesn't block the payment. */
+/** Returns the reason why an unpaid order can't be paid now. A failed request doesn't block the payment. */
 export async function getPendingOrderError(order: Order): Promise<PendingOrderError | undefined> {
   const { itemInfo, teamDealId } = order;
   const { isGrovioItem, isReviewExperienceItem, isSampleExperienceItem } =
@@ -106,8 +106,8 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
 }
 
 /**
- * Loads the friend's link that led to the product, so that its discount also applies if the user pays days later. Only
- * for the user's first purchase.
+ * Loads the friend's link that led to the product. The link's discount applies even if the user pays days later, but
+ * only to the user's first purchase.
  */
 async function fetchInvitation({
   itemInfo,
@@ -120,8 +120,8 @@ async function fetchInvitation({
 }
 
 /**
- * Replaces the cart with this order, ready for checkout. If the user has left the screen during the request, keeps the
- * cart and returns `false`, because the cart may belong to another checkout.
+ * Replaces the cart with this order for checkout. If the user has left the screen in the meantime, keeps the cart and
+ * returns `false`.
  */
 export async function replaceCartWithOrder(
   order: Order,
@@ -135,7 +135,7 @@ export async function replaceCartWithOrder(
   OrderStore.setCurrentUserOrdersList([
     {
       ...order,
-      // Keeps `enteringComponent` and the other marks of the original visit, because they decide about rewards.
+      // Keeps `enteringComponent` and the other data about the original visit, because they decide about rewards.
       itemInfo: {
         ...order.itemInfo,
         ...invitation,

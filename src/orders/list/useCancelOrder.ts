@@ -54,15 +54,18 @@ const cropText = (order: Order) =>
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 
-/** Delays the next dialog, because the second tap of a double tap would accept the changed refund unread. */
+/**
+ * Delays the next dialog. Otherwise, the second tap of a double tap would accept the changed refund before the user has
+ * read it.
+ */
 const waitOutDoubleTap = () => pause(400);
 
 const isFastArrivalShipped = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
 
 /**
- * Returns a function that lets the user cancel an order. Once the order is being packed, the user can at most ask the
- * seller to cancel it.
+ * Returns a function that lets the user cancel an order. If the order is already being packed, the user may have to ask
+ * the seller for the cancellation.
  */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const navigation = useAppNavigation();

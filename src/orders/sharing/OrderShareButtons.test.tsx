@@ -72,7 +72,7 @@ test("creates the team's link only once, even if the first attempt to share was 
 });
 
 test.each(['https://evil.example/abc', `${AppConfig.shortLinkUrl}/a,https://evil.example/abc`])(
-  "doesn't share a foreign link that another member has stored for the team: %s",
+  "doesn't share a link to another site that a member has stored for the team: %s",
   async (foreignLink) => {
     getTeamDealShareMasterLink.mockResolvedValueOnce({ status: 2000, data: foreignLink } as never);
     const teamDealInfo = { ...order.teamDealInfo, masterShareLink: foreignLink };

@@ -38,7 +38,7 @@ const showQuotaUsedUp = (channel: string) =>
     `해당 상품의 ${channel}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`,
   );
 
-/** Returns whether toggles block KakaoTalk messages, for event products or for all products. */
+/** Returns whether the quota for KakaoTalk messages is used up. Event products have their own quota. */
 const isKakaoUsedUp = ({ itemInfo }: Order) =>
   UserStore.toggles.some(
     ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>
@@ -48,7 +48,7 @@ const isKakaoUsedUp = ({ itemInfo }: Order) =>
 
 interface Props {
   order: Order;
-  /** Whether the order's team is complete. In this case, the buttons recommend the product, also in a forum. */
+  /** Whether the order's team is complete. In this case, the buttons recommend the product instead of the team. */
   isRecommendation?: boolean;
 }
 

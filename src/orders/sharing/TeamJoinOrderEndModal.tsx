@@ -13,7 +13,7 @@ import { OrderShareButtons } from './OrderShareButtons';
 const isComplete = ({ teamDealInfo }: Order) =>
   teamDealInfo !== undefined && teamDealInfo.membersInfo.length >= teamDealInfo.teamDealThreshold;
 
-/** Returns the order with the current members of its team. */
+/** Returns the order with the current members of its team, if they can be loaded. */
 async function withTeam(order: Order): Promise<Order> {
   if (isComplete(order) || !order.teamDealId) return order;
   const response = await BackendApis.getTeamDealMembersInfo(order.teamDealId);

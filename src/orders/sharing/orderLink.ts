@@ -17,14 +17,14 @@ import { wonWithoutCommas } from '../../text/won';
 const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
 
-/** Returns whether toggles block new links, for event products or for all products, because the quota is used up. */
+/** Returns whether the quota for new links is used up. Event products have their own quota. */
 const isLinkQuotaUsedUp = ({ itemInfo }: Order) =>
   hasToggle('allLinkQuotaLimit') ||
   (hasToggle('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
 
 /**
- * Returns whether the user gets another reward if a friend buys the product, too. Only for purchases within the farming
- * game, in an A/B test.
+ * Returns whether the user gets another reward if a friend buys the product, too. This applies to purchases in the
+ * farming game, for one group of an A/B test.
  */
 export function isGrovioPurchase({ itemInfo }: Order): boolean {
   const toggle = UserStore.toggles.find(({ grovioTeamPurchaseNudge }) => grovioTeamPurchaseNudge);
@@ -39,15 +39,15 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
 const rewardedLabel = (order: Order) =>
   isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
 
-/** The button that shares the link: KakaoTalk, any other app or Naver Cafe. */
+/** How the user shares the link: by KakaoTalk, with any other app or in Naver Cafe. */
 export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 
 /** Screen name in links that recommend the product of a complete team. */
 const recommendation = 'TeamJoinOrderEndModal';
 
 /**
- * Returns whether the link belongs to the whole team. Recommendations by KakaoTalk have a separate link, which is
- * stored with the order.
+ * Returns whether the team's members share the same link. For recommendations by KakaoTalk, each order has its own
+ * link.
  */
 const usesTeamLink = (channel: ShareChannel, isRecommendation: boolean) =>
   !(isRecommendation && channel === 'kakaoLink');
@@ -97,14 +97,17 @@ const pricesOf = ({ itemInfo, selectedOption }: Order) =>
 
 const teamPriceOf = (order: Order) => wonWithoutCommas(pricesOf(order).teamPurchasePrice);
 
-/** Returns the link to share for an order, or `undefined` if the link quota doesn't allow it. */
+/**
+ * Returns the link to share for an order. Returns `undefined` if the order needs a new link, but the link quota is used
+ * up.
+ */
 export async function getOrderShareLink(
   order: Order,
   linkMakers: LinkMakers,
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // The team's shared link carries no reward, so a rewarded order gets its own link.
+  // A rewarded order needs its own link, because the team's shared link carries no reward.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;
@@ -130,8 +133,7 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // Doesn't store the long link that is returned if the link service fails, because KakaoTalk messages can't contain
-  // it.
+  // Doesn't store the long fallback link, because KakaoTalk messages can't contain it.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }
@@ -158,7 +160,7 @@ export function logOrderShareLink(order: Order, linkType: ShareChannel, isRecomm
 }
 
 /**
- * Adds instructions to install the app, because a plain backend link works only with the app. Returns `undefined` for
+ * Adds instructions to install the app, because a plain backend link works only in the app. Returns `undefined` for
  * other links.
  */
 const withDirections = (text: string, link: string) =>

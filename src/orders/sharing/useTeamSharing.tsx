@@ -10,7 +10,7 @@ import { useCancelOrder } from '../list/useCancelOrder';
 import { TeamDealShareModal } from './TeamDealShareModal';
 
 /**
- * Shares the link of a gathering team. If the team's time is over (`hasEnded`), `onPress` restarts the team instead.
+ * Shares the link of an incomplete team. If the team's time is over (`hasEnded`), `onPress` restarts the team instead.
  * Render `modal` beside the button.
  */
 export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) => void) {

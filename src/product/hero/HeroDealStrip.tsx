@@ -24,7 +24,7 @@ import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { useDealBannerPressHandler } from './useDealBannerPressHandler';
 
-/** For a smaller saving, the strip shows a general text instead of the amount. */
+/** If the saving is smaller, the strip shows a general text instead of the amount. */
 const minShownSaving = 1000;
 
 type Color = string | null;
@@ -32,7 +32,7 @@ type Color = string | null;
 interface Props {
   productId: string;
   sellerId?: string;
-  /** Whether the user was promised a price that coupons don't lower. */
+  /** Whether the product has a fixed price that coupons don't lower. */
   ignoreCoupon: boolean;
   /** Lowest team price in the deal, in won. `basePrice` is the lowest team price without the deal. */
   dealPrice: number;
@@ -57,8 +57,8 @@ interface Props {
 }
 
 /**
- * The price in a deal and the remaining time. The page closes when the deal ends, unless the user can still join a
- * friend's team.
+ * The deal price and the remaining time. When the deal ends, the page closes, unless the user can still join a friend's
+ * team.
  */
 export const HeroDealStrip = observer(function HeroDealStrip({
   productId,
@@ -146,8 +146,8 @@ const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
 
 /**
- * Returns the handler for the end of the deal. It closes the page, but waits until the page is focused, so that
- * checkout isn't interrupted. If the user can still join a friend's team, the page stays open and refetches the price.
+ * Returns a handler that closes the page when the deal ends. During checkout, the handler waits until the user returns
+ * to the page. If the user can still join a friend's team, the page stays open and refetches the price.
  */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
@@ -162,7 +162,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
       let isFocused = true;
       const leaveOrStay = async () => {
         const canJoin = await findJoinableTeam(teamDealId, productId);
-        // The backend still returns the deal's price until its own clock has reached the end.
+        // The countdown ends one second early, so the backend may still return the deal price.
         if (canJoin) await pause(rolloverDelayMs);
         if (!isFocused) return;
         showToast(canJoin ? teamStaysText : dealEndedText, 6000);

@@ -76,7 +76,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
       useConvertDealV3ToV1(variantGroups, product)?.minTeamPurchasePrice ??
       dealVariantGroup?.minTeamPurchasePrice ??
       originalVariantGroup.minTeamPurchasePrice;
-    // 0 is a valid price, for crops of the farming game. A missing price must not look like 0.
+    // A crop of the farming game can cost 0 won. A missing price must not look like 0.
     const hasPrice = typeof teamPurchasePrice === 'number';
     const price = useProductPrice({
       ignoreCoupon,

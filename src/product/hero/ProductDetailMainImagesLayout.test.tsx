@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 import { SafeAreaFrameContext } from 'react-native-safe-area-context';
 import { ProductDetailMainImagesLayout } from './ProductDetailMainImagesLayout';
 
-test('keeps showing the same picture when the user unfolds the phone', async () => {
+test('keeps showing the same image when the user unfolds the phone', async () => {
   const renderAtWidth = (width: number) => (
     <SafeAreaFrameContext value={{ x: 0, y: 0, width, height: 800 }}>
       <ProductDetailMainImagesLayout totalCount={5}>{null}</ProductDetailMainImagesLayout>

@@ -7,13 +7,13 @@ import { WhiteText } from '../../ui/WhiteText';
 /** On a tablet, a square as wide as the window would leave no room for the price. */
 const maxImageHeight = 420;
 
-/** Returns the size of a page of the gallery. The picture on it is a square of the same height. */
+/** Returns the size of a page of the gallery. The image on the page is a square of the same height. */
 export function useMainImageSize() {
   const { width } = useZumivoWindowDimensions();
   return { width, height: Math.min(width, maxImageHeight) };
 }
 
-/** A gallery to swipe through, with the number of the visible picture. */
+/** A gallery of images. Shows the number of the visible image. */
 export function ProductDetailMainImagesLayout({
   totalCount,
   children,

@@ -6,14 +6,14 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 interface Props {
   isGrovioItem: boolean;
   enteringComponent?: string;
-  /** Passed by the page of the farming game. */
+  /** URL of an image that the farming game passes to the page. */
   itemDetailScreenImage?: string | null;
 }
 
 interface Banner {
   isShownFor: (entry: Props) => boolean;
   picture: (entry: Props) => string | null | undefined;
-  /** The text in the picture. Unknown if the farming game provides the picture. */
+  /** The text in the image. Unknown if the farming game provides the image. */
   altText?: string;
   /** Height divided by width. */
   ratio: number;
@@ -24,7 +24,7 @@ const enteredFrom =
   ({ enteringComponent = '' }: Props) =>
     names.includes(enteringComponent);
 
-/** In their order on the page. */
+/** Sorted as on the page. */
 const banners: Banner[] = [
   {
     isShownFor: enteredFrom('ReviewEventItemListScreen'),
@@ -77,7 +77,7 @@ const banners: Banner[] = [
   },
 ];
 
-/** Banners that explain the offer through which the user opened the product. */
+/** Banners for the offer that led the user to the product. */
 export function ProductDetailScreenHeroImageBanner(props: Props) {
   const { width } = useZumivoWindowDimensions();
   return banners.map(({ isShownFor, picture, altText, ratio }) => {

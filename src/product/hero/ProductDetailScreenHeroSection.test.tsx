@@ -142,7 +142,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
   expect(JSON.stringify(screen.toJSON()).includes('#aaaaaa')).toBe(isBrandWeek);
 });
 
-test('shows a member the price with their coupon, and the highest coupon to claim that the deal accepts', async () => {
+test('shows a member the price with their coupon, and the best coupon that the deal accepts', async () => {
   const offer = (type: string, value: number) => ({
     _id: type,
     condition: { type },

@@ -14,7 +14,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** Shows a guest the price after signing up. */
+/** Shows guests the price that they would pay after signing up. */
 export const ProductDetailScreenHeroSectionCouponLoginNeededButton = ({
   price,
   rate,

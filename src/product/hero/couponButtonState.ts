@@ -15,7 +15,7 @@ interface Input {
   enteringComponent?: string;
   hasDeal: boolean;
   itemCouponsInfo: readonly ItemCoupon[];
-  /** Sellers whose notifications the user has turned on, which is how users get a follow coupon. */
+  /** Sellers whose notifications the user has turned on. In return, the user gets the seller's follow coupon. */
   alarmingSellerIds: readonly string[];
 }
 

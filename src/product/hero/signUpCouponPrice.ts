@@ -1,6 +1,6 @@
 import { minPriceAfterCoupon } from '../../catalog/price/productPrice';
 
-/** Discounts of the coupons for new members, by minimum price. Below 25,000 won the discount is 2,000 won. */
+/** Discounts of the coupons for new members, by minimum price. */
 const discounts: [leastPrice: number, discountOf: (price: number) => number][] = [
   [100_000, () => 10_000],
   [50_000, () => 5000],

@@ -4,9 +4,9 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 
 /**
- * Loads the coupons of the focused product, and returns whether the first load has ended. `ItemStore` holds the coupons
- * of one product only, so each page restores its own coupons when the user returns to it. Use it in an `observer`,
- * because the claimed coupons change when a guest signs in on the page.
+ * Loads the coupons of the focused product, and returns whether the first request has ended. `ItemStore` holds the
+ * coupons of only one product, so each page restores its own coupons when the user returns to the page. Call this in an
+ * `observer`.
  */
 export function useLoadProductCoupons(itemId: string, dealType?: string | null): boolean {
   const pageCoupons = useRef<typeof ItemStore.itemCouponsInfo>([]);

@@ -3,7 +3,7 @@ import { UserStore } from '../../stores/UserStore';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 import { couponButtonState } from './couponButtonState';
 
-/** Use it in an `observer`, because the button depends on the user's notification settings. */
+/** Call this in an `observer`, because the button depends on the user's notification settings. */
 export const useProductDetailScreenDownloadCouponButtonState = (offers: {
   enteringComponent?: string;
   hasDeal: boolean;

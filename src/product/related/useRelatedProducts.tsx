@@ -24,7 +24,7 @@ const type = 'ItemScreen_RelatedItems';
 
 /**
  * Returns the list props and the title of the related products below the sections. Call `startLoading` once the user
- * has scrolled down. Use it in an `observer`.
+ * has scrolled down. Call this in an `observer`.
  */
 export function useRelatedProducts(
   productId: string,

@@ -4,9 +4,9 @@ import { resize } from '../../ui/resize';
 import { Sheet } from '../../ui/Sheet';
 
 interface Props {
-  /** A picture of 350 × 500 that contains the whole explanation. */
+  /** An image of 350 × 500 that contains the whole explanation. */
   imageUrl: string;
-  /** Name of the sheet for screen readers. `altText` contains the words in the picture. */
+  /** Name of the sheet for screen readers. `altText` is the text in the image. */
   name: string;
   altText: string;
   visible: boolean;

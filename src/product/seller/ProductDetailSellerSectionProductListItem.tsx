@@ -18,7 +18,7 @@ interface Props {
   initialComponent?: string;
 }
 
-/** Another product of the seller. It opens on top of the current page. */
+/** Card of another product of the seller. A tap opens the product on top of the current page. */
 export const ProductDetailSellerSectionProductListItem = observer(
   function ProductDetailSellerSectionProductListItem({
     productRef,

@@ -6,7 +6,7 @@ interface Props extends TextAtomProps {
   textDecorationLine?: TextStyle['textDecorationLine'];
 }
 
-/** Like `GrayText`, in the colors of addresses. */
+/** Text in the dark gray of addresses. */
 export const CharcoalText = ({ dark = false, textDecorationLine, style, ...props }: Props) => (
   <TextAtom
     {...props}

@@ -32,7 +32,7 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
     `,
     todayDepartureRef,
   );
-  // Fixed when the page opens, so that the text doesn't change when the countdown ends while the user is reading it.
+  // The time when the page opened. The text stays the same even if the countdown ends while the user is reading.
   const [openedAt] = useState(Date.now);
   const clockOffset = useServerClockOffset() ?? 0;
   const now = toKoreanTime(openedAt + clockOffset);

@@ -15,7 +15,7 @@ interface Props {
   backgroundColor: string;
   textColor?: string;
   disabled?: boolean;
-  /** Whether a purchase is in progress, which shows a spinner instead of the text. */
+  /** Whether to show a spinner instead of the text, because a purchase is in progress. */
   isLoading?: boolean;
 }
 

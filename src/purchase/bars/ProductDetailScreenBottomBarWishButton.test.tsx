@@ -102,7 +102,7 @@ const pressAndWait = async () => {
   await act(async () => {});
 };
 
-test('updates the heart optimistically, and a loaded wish list with it', async () => {
+test('updates the heart and a loaded wish list before the backend responds', async () => {
   render(page('longTitle'));
   await waitForText('wished: nothing');
   for (const full of [true, false, true]) {
@@ -137,7 +137,7 @@ test("a lagging replica doesn't revert a changed wish, neither on the page nor i
     [pageQuery, { itemId }],
     [wishListQuery, {}],
   ];
-  /** Makes the backend repeat its current responses from now on. */
+  /** Makes the backend repeat its current responses, as a lagging replica would. */
   const simulateReplicaLag = async () => {
     const rules = [];
     for (const [{ params }, variables] of reads) {
@@ -176,7 +176,7 @@ test("a lagging replica doesn't revert a changed wish, neither on the page nor i
   await waitForText('wished: longTitle');
 });
 
-test('a refused change removes the local override of that product only', async () => {
+test('a refused change removes only the local override of the same product', async () => {
   const updater = jest.fn();
   const readProduct = (name: 'longTitle' | 'soldOut', wished: boolean) =>
     act(async () => {
@@ -210,7 +210,7 @@ test('a refused change removes the local override of that product only', async (
   expect(isHeartFull()).toBe(false);
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
-  // The backend refuses a question without a text. That must not affect the wish.
+  // The backend refuses a question without text. This refusal must not affect the wish.
   const variables = { input: { productId: fixtureProducts.soldOut._id, text: '' } };
   await act(
     () =>
@@ -277,7 +277,7 @@ test.each([
   expect(screen.getByText(/^wished/)).toHaveTextContent('wished: nothing');
 });
 
-test('keeps all wishes that a hosted page sends in a row, and the products that were viewed there', async () => {
+test('keeps all wishes and viewed products that a web page sends', async () => {
   let wish: ReturnType<typeof useToggleProductWishBridge> | undefined;
   let updateVisited: ReturnType<typeof useUpdateVisitedProductInfoBridge> | undefined;
   const HostedPage = () => {

@@ -10,7 +10,7 @@ import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBar
 import { useHarvestReadiness } from './useHarvestReadiness';
 import { WideBarButton } from './WideBarButton';
 
-/** The purchase bar for a crop of the farming game. The user gets a ripe crop as a real product. */
+/** The purchase bar for a crop of the farming game. The user can order a ripe crop as a real product. */
 export const ProductDetailScreenGrovioProductBottomBar = observer(
   function ProductDetailScreenGrovioProductBottomBar({
     productRef,

@@ -35,12 +35,12 @@ interface Props
   teamDealId: string;
 }
 
-/** Thrown after a toast has said that the team has ended, so that no second message appears. */
+/** Thrown after a toast has reported the end of the team, so that no second message appears. */
 export class TeamDealEndedError extends Error {}
 
 /**
- * The purchase bar for a friend's link. Its button joins the friend's team. Throws if the team has ended, doesn't exist
- * or is for another product.
+ * The purchase bar for a friend's link. The button joins the friend's team. If the team has ended, doesn't exist or is
+ * for another product, the bar throws an error.
  */
 export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
   function ProductDetailScreenInvitedTeamDealBottomBar({
@@ -83,8 +83,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Runs only while the page is focused, because a payment at checkout also makes the user a member. In this case,
-    // checkout closes the page.
+    // Runs only while the page is focused. During checkout, the user becomes a member by paying, and checkout closes
+    // the page.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();
@@ -103,7 +103,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
-      // While checkout covers this page, checkout reports the missing team. This page reports it when the user returns.
+      // While checkout covers this page, checkout reports the missing team.
       if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }
@@ -171,7 +171,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 1 },
   line: { flexDirection: 'row' },
   name: { maxWidth: 48 },
-  // Fits beside the name on a screen with a width of 360, and wraps on a narrower screen.
+  // Narrow enough to fit beside the name on a screen with a width of 360.
   invitation: { flexShrink: 1, letterSpacing: -0.6 },
   time: { fontVariant: ['tabular-nums'] },
 });

@@ -13,7 +13,7 @@ import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 
 /**
  * The purchase bar for new users. They join a team that the platform keeps open, so they get the team price without
- * waiting. If they came through a friend's link, they join the friend's team instead.
+ * waiting. With a friend's link, they join the friend's team if it is still open.
  */
 export const ProductDetailScreenNewUserBottomBar = observer(
   function ProductDetailScreenNewUserBottomBar({
@@ -58,7 +58,7 @@ export const ProductDetailScreenNewUserBottomBar = observer(
         buyInTeam={() => purchase.buy('newUserTeam', findTeam)}
         purchase={purchase}
         teamLabel="구매하기"
-        // Not shown for a larger team of friends, which still has to wait for other members.
+        // Hidden if a friend's team will still need more members after the purchase.
         tooltip={botTeam && missingCount < 2 && <NewUserBenefit />}
         wishButton={<ProductDetailScreenBottomBarWishButton productRef={product} />}
       />

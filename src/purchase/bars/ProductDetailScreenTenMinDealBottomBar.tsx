@@ -49,7 +49,7 @@ export function ProductDetailScreenTenMinDealBottomBar({
     productRef,
   );
   const { state, hasFailed } = useTenMinDealSchedule();
-  // Also sells the product if the schedule couldn't be loaded. In this case, checkout decides on the price.
+  // If the schedule couldn't be loaded, the bar also sells the product. In this case, checkout decides on the price.
   if (state === 'now' || (!state && hasFailed))
     return (
       <ProductDetailScreenDefaultBottomBar

@@ -30,7 +30,7 @@ export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
   tooltip,
 }: Props) {
   const [isNudgeVisible, setIsNudgeVisible] = useState(false);
-  // A price of 0 for buying alone means that the price is missing, unless the team price is also 0.
+  // If only the price for buying alone is 0, this price is missing.
   const isSoldAlone = singlePrice > 0 || teamPrice === 0;
   return (
     <ProductDetailScreenBottomBarBase appendLeftNode={wishButton}>

@@ -17,7 +17,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Compares the prices before the user buys alone. */
+/** Dialog that compares the prices before the user buys alone. */
 export function TeamPurchaseNudgeModal({
   individualPurchasePrice,
   teamPurchasePrice,

@@ -85,7 +85,7 @@ test.each<
     '3인 팀구매 열기',
   ],
 ])(
-  'the bar for %s sells to teams, and to a single user after comparing the prices',
+  'the bar for %s sells in a team, or alone after a price comparison',
   async (_label, Bar, [single, team], teamLabel) => {
     mockTenMinDeal.state = 'now';
     await open(Bar);
@@ -183,7 +183,7 @@ test('adds one piece to the cart of the brand week, and opens that cart', async 
   await waitForScreen('WebviewScreen', cart);
 });
 
-test("adds nothing to the brand week's cart without a selected option, and shows an error if the cart refuses the product", async () => {
+test("explains why a product can't be added to the brand week's cart", async () => {
   const alertTexts = autoDismissDialogs();
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
   OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);
@@ -216,7 +216,7 @@ const InvitedBar = (sectionProps: PurchaseSectionProps<never>) => (
   />
 );
 
-test('shows who has invited the user, and joins that team', async () => {
+test("shows who has invited the user, and joins the inviter's team", async () => {
   mockTeam = friendsTeam;
   UserStore.changeUserInfo({ _id: 'me' });
   await open(InvitedBar);

@@ -30,7 +30,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(notices);
   if (!notices) return;
   await answerDialog('확인');
-  // A user who cancels the verification doesn't return to the crop.
+  // If the user cancels the verification, the app doesn't return to the crop.
   expect(mockNavigation.push).toHaveBeenCalledWith(
     'SelfAuthenticationScreen',
     expect.objectContaining({ onLeave: mockNavigation.popToTop }),
@@ -40,7 +40,7 @@ test.each([
 test.each([
   ['getAuthenticatedUsers', [{}]],
   ['getAuthenticatedSubUsers', []],
-] as const)('a tap repeats %s if that request has failed before', async (name, data) => {
+] as const)('repeats %s at the next tap if the request has failed', async (name, data) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });
@@ -57,9 +57,19 @@ test.each([
 });
 
 test.each([
-  ['allows the harvest if this account was forgiven one hour ago', true, 'me', 1],
-  ["doesn't allow the harvest if this account was forgiven four hours ago", false, 'me', 4],
-  ["doesn't allow the harvest if only another account was forgiven", false, 'other', 1],
+  ['allows the harvest if this account was exempted from verification one hour ago', true, 'me', 1],
+  [
+    "doesn't allow the harvest if this account was exempted from verification four hours ago",
+    false,
+    'me',
+    4,
+  ],
+  [
+    "doesn't allow the harvest if only another account was exempted from verification",
+    false,
+    'other',
+    1,
+  ],
 ])('%s', async (_label, isAllowed, subUserId, hours) => {
   UserStore.changeUserInfo({ _id: 'me' });
   const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();

@@ -14,8 +14,9 @@ import { useMountedRef } from '../../ui/useMountedRef';
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
 /**
- * Returns whether this is a second account of a verified user, and one of that user's second accounts was recently
- * exempted from verification. Returns `undefined` if the request has failed.
+ * Returns whether this is a second account of a verified user, and the user's second accounts are exempt from
+ * verification. The exemption lasts three hours, or has no time limit if `forgivenAt` is missing. Returns `undefined`
+ * if the request has failed.
  */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
@@ -29,7 +30,7 @@ async function isForgivenSubUser() {
   );
 }
 
-/** Returns whether the person behind the account may harvest. Returns `undefined` if the backend doesn't respond. */
+/** Returns whether the user is verified or exempt from verification. Returns `undefined` if a request has failed. */
 async function isVerified(farm?: Crop) {
   const hasVerifiedIdentity = await isIdentityVerified();
   const isForgiven = await isForgivenSubUser();
@@ -38,7 +39,7 @@ async function isVerified(farm?: Crop) {
 }
 
 interface Options {
-  /** Whether this is the last harvest of the game, for which the game has already verified the user. */
+  /** Whether this is the last harvest of the game. The game has already verified the user for this harvest. */
   isLastHarvest: boolean;
   /** The key that the farming game passed to the page. */
   grovioKey?: string;
@@ -59,8 +60,8 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   );
 
   /**
-   * Returns whether the key of the page is still valid, or can't be checked. The farming game changes its key with
-   * every harvest, so that an outdated page can't buy.
+   * Returns whether the key of the page is still valid. If the key can't be checked, returns `true`. The farming game
+   * changes its key with every harvest, so that an outdated page can't sell a crop.
    */
   const hasCurrentKey = useCallback(async () => {
     const result = await BackendApis.getGrovioKey();
@@ -81,7 +82,8 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     const runVerification = async () => {
       const fetchedFarm = await fetchFarm();
       const result = fetchedFarm && isLastHarvest ? true : await isVerified(fetchedFarm);
-      // The next tap verifies again, because the user may have completed the verification by then.
+      // Without a positive result, the next tap verifies again, because the user may have completed the verification by
+      // then.
       if (!result) verification.current = undefined;
       if (result === false)
         showRefusal('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
@@ -109,7 +111,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   return {
     /** Also `true` if the game's data couldn't be loaded, so that a tap can load the data again. */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
-    /** Call this before the purchase. Loads missing data, and tells the user why the harvest isn't possible. */
+    /** Call this before the purchase. Loads missing data, and tells the user if the harvest isn't possible. */
     canHarvest: async () => {
       const crop = farm && farm !== 'unknown' ? farm : await fetchFarm();
       const showFailure = () =>
@@ -122,8 +124,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
         showRefusal('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      // The game's data has loaded only now, and says that the crop is still growing. The bar shows this, so no dialog
-      // is needed.
+      // If the game's data has loaded only now, the bar shows that the crop is still growing, so no dialog is needed.
       if (farm === 'unknown' && !isGrown(crop)) return false;
       const isAllowed = await verify();
       if (isAllowed === undefined) showFailure();

@@ -4,8 +4,8 @@ import { useToggleWish } from '../../wishes/useToggleWish';
 import type { useProductWishToggle_Product$key } from './__generated__/useProductWishToggle_Product.graphql';
 
 /**
- * Returns whether the user has wished for the product, and a function that toggles the wish. The update is optimistic,
- * and rolled back if the backend refuses it.
+ * Returns whether the user has wished for the product, and a function that toggles the wish. The change is shown
+ * immediately, and reverted if the backend refuses it.
  */
 export function useProductWishToggle(
   productRef: useProductWishToggle_Product$key,

@@ -33,7 +33,10 @@ import {
   useBrandWeekCart,
 } from './useBrandWeekCart';
 
-/** The purchase bar of the brand week. It buys the product directly, or adds it to the brand week's own cart. */
+/**
+ * The purchase bar of the brand week. One button buys the product directly, the other adds it to the brand week's own
+ * cart.
+ */
 export const BrandWeekProductDetailScreenBottomBar = observer(
   function BrandWeekProductDetailScreenBottomBar({
     productRef,

@@ -8,7 +8,7 @@ const metaInfoQuery = (feature: 'brand-week-a' | 'brand-week-b') => ({
   queryKey: [feature],
   queryFn: async () => {
     const response = variloGatewayClient.getUserFeatures([feature]);
-    // A failed request must not break the product page, which only needs the colors.
+    // If the request fails, the product page uses its default colors.
     const value = await response.then(({ features }) => features[0]?.value).catch(() => undefined);
     return parseBrandWeekMetaInfo(value || '');
   },

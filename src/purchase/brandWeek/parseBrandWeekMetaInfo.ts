@@ -1,4 +1,4 @@
-/** The design of a brand week. All single values are strings. */
+/** The design of a brand week. */
 export interface BrandWeekMetaInfo {
   posterUrl?: string;
   brandColor?: { primary?: string; secondary?: string };
@@ -8,7 +8,7 @@ export interface BrandWeekMetaInfo {
 
 // The gateway writes maps and lists like this: map[anchor:section:2 brandColor:map[primary:#536B22] dealTypes:[a b]]
 
-/** Matches a key of a map. A space only ends a value if a key follows. */
+/** Matches a key of a map. A value can contain spaces, so it ends only where the next key begins. */
 const nextKey = /[^: [\]]+:/y;
 
 function isKeyAt(text: string, position: number) {

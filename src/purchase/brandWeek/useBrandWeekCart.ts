@@ -25,7 +25,7 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
   return { ...cartState, cartState, loading, error, refetch };
 }
 
-/** Polls the cart until its count has changed. Call this after a product was added. */
+/** Polls the cart until its count has changed, for about a minute at most. Call this after a product was added. */
 export function pollCartCount() {
   const getTotalQuantity = () =>
     queryClient.getQueryData<typeof emptyCart>(cartTotalQuery.queryKey)?.totalQuantity;
@@ -40,7 +40,7 @@ export function pollCartCount() {
 export const useAddCartItem = () =>
   useMutation({
     mutationFn: CartBackendApis.addCartItem,
-    // Fails at once if the phone is offline, instead of waiting for a connection.
+    // Fails immediately if the phone is offline, instead of waiting for a connection.
     networkMode: 'always',
   });
 

@@ -7,7 +7,7 @@ import { BrandWeekStore } from './useBrandWeekStore';
 
 const types = ['BRAND_WEEK_ADD_TO_CART', 'BRAND_WEEK_HIDE_CART', 'BRAND_WEEK_SHOW_CART'] as const;
 
-/** A message from a page of the promotion about its cart. `onSuccess` also receives the other fields. */
+/** A message about the cart from a web page of the promotion. `onSuccess` also receives the other fields. */
 export interface WebViewToAppMessage {
   type: (typeof types)[number];
   [member: string]: unknown;
@@ -20,7 +20,7 @@ export const isBrandWeekPromoUrl = (url?: string | null): boolean =>
   Boolean(url?.includes(BRAND_WEEK_PROMO_PATH));
 
 interface Options {
-  /** URL of the page that the host shows. */
+  /** URL of the page in the web view. */
   url?: string | null;
   enabled?: boolean;
   onError?: (error: Error) => void;
@@ -28,8 +28,8 @@ interface Options {
 }
 
 /**
- * Updates the app's state of the brand week's cart when the cart changes on a web page. The host passes each message of
- * the page to `handleMessage`.
+ * Lets the web pages of the brand week show, hide and update the cart in the app. Pass each message of the web page to
+ * `handleMessage`.
  */
 export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: Options = {}) {
   const isPromoPage = isBrandWeekPromoUrl(url);

@@ -26,7 +26,7 @@ const optionPrice = (variant: Variant): OptionPrice => ({
   individualPurchasePrice: variant.individualPurchasePrice ?? 0,
   teamPurchasePrice: variant.teamPurchasePrice ?? 0,
   stockNumber: variant.stock ?? 0,
-  // A variant without a price must not be free.
+  // A variant without a price is sold out. Otherwise, it would be free.
   sold_out: (variant.soldOut ?? false) || variant.teamPurchasePrice === null,
   hurry_up: false,
   aiPrice: variant.teamPurchasePrice ?? 0,

@@ -61,7 +61,7 @@ export function useGetCheapestOption({
         _id: mongoItemId,
         teamPurchasePrice: dealTeamPrice,
       })) ??
-      // `variants` is missing if a product list has loaded a new deal into the Relay store, because lists select only
+      // `variants` is missing if a product list has loaded the deal into the Relay store, because lists request only
       // the lowest price.
       dealVariantGroup?.variants ??
       originalVariantGroup.variants;

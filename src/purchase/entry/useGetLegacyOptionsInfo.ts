@@ -78,7 +78,7 @@ export function useGetLegacyOptionsInfo({
   const dealV3Group = useConvertDealV3ToV1(variantGroups, product);
   const { optionGroups } = product;
   const { dealVariantGroup, originalVariantGroup } = variantGroups;
-  // `variants` is missing if a product list has loaded a new deal into the Relay store, because lists select only the
+  // `variants` is missing if a product list has loaded the deal into the Relay store, because lists request only the
   // lowest price.
   const dealGroup = dealVariantGroup?.variants && dealVariantGroup;
   const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =

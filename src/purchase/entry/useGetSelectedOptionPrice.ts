@@ -5,11 +5,11 @@ import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 const selectedOption = () =>
   OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.selectedOption;
 
-// Computed, because the cart item changes several times with each selection, but its prices at most once.
+// Computed values change at most once with each selection, although the cart item changes several times.
 const individualPrice = computed(() => selectedOption()?.individualPurchasePrice);
 const teamPrice = computed(() => selectedOption()?.teamPurchasePrice);
 
-/** Returns the prices of the selected option. Use it in an `observer`. */
+/** Returns the prices of the selected option. Call this in an `observer`. */
 export const useGetSelectedOptionPrice = () => ({
   selectedOptionIndividualPrice: useValueWhileFocused(() => individualPrice.get()),
   selectedOptionTeamPrice: useValueWhileFocused(() => teamPrice.get()),

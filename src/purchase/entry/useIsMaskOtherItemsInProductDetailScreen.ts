@@ -6,8 +6,8 @@ interface Entry {
 }
 
 /**
- * Returns whether the product page hides all other products, as it does for a harvest of the farming game and in the
- * free store.
+ * Returns whether the product page hides all other products. This is the case for harvests of the farming game and in
+ * the free store.
  */
 export const useIsMaskOtherItemsInProductDetailScreen = ({
   enteringComponent,

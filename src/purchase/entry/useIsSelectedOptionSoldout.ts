@@ -14,6 +14,6 @@ const isSelectedOptionSoldout = computed((): boolean => {
   return !option || option.sold_out || option.stockNumber === 0;
 });
 
-/** Returns whether the selected option is sold out. Use it in an `observer`. */
+/** Returns whether the selected option is sold out. Call this in an `observer`. */
 export const useIsSelectedOptionSoldout = (): boolean =>
   useValueWhileFocused(() => isSelectedOptionSoldout.get());

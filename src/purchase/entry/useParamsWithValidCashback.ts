@@ -4,8 +4,8 @@ import { useGetLegacyOptionsInfo } from './useGetLegacyOptionsInfo';
 import type { PurchasableProduct } from './useOrderItemFacts';
 
 /**
- * Returns the route params without a cash back that has ended, because the card or link that opened the page may be
- * outdated. With outdated params, the button would promise cash back, and the backend would refuse the order.
+ * Returns the route params, but sets `cashbackItem` to `false` if the cash back has ended. Otherwise, the button would
+ * promise cash back, and the backend would refuse the order.
  */
 export function useParamsWithValidCashback(
   params: ProductDetailScreenParams,

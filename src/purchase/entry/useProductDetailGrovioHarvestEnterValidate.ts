@@ -5,13 +5,13 @@ import { alert } from '../../platform/dialogs';
 
 interface Options {
   isGrovioItem: boolean;
-  /** The origin of the visit: `initialComponent`, or `enteringComponent` if it is missing. */
+  /** The origin of the visit: `initialComponent`, or `enteringComponent` if `initialComponent` is missing. */
   initialComponent?: string;
 }
 
 /**
- * Returns whether the page shows a crop that the user may buy. Crops are sold only through the farming game. If the user
- * came from elsewhere, closes the page and the screen below it.
+ * Returns whether the page shows a crop that the user may buy. If the user didn't come from the farming game, closes
+ * the page of a crop and the screen below.
  */
 export function useProductDetailGrovioHarvestEnterValidate({
   isGrovioItem,

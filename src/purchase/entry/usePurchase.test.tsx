@@ -55,7 +55,7 @@ test("applies the friend's discount even if the user taps before the link has be
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
   await openScreen({ ProductDetailScreen: ProductPage });
-  // Meanwhile another page was focused and has set its own visit id.
+  // Meanwhile, another page was focused and has set its own visit id.
   ItemStore.setVisitId('another visit');
   ItemStore.setImpressionId('batch');
   const setItemInfo = jest.spyOn(OrderStore, 'setItemInfoByIndex');

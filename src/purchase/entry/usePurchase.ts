@@ -19,8 +19,8 @@ import { factsFromParams, isWaitingForLinkUsageUpload, writeCartItem } from './w
 type OrderEntryKind = Parameters<typeof writeCartItem>[0];
 
 /**
- * Returns the prices of the selected option, and a function with which purchase buttons open checkout. Use it in an
- * `observer`.
+ * Returns the prices of the selected option, and a function that opens checkout after a tap on a purchase button. Call
+ * this in an `observer`.
  */
 export function usePurchase({
   params,
@@ -72,9 +72,8 @@ export function usePurchase({
   const [isBuying, setIsBuying] = useState(false);
 
   /**
-   * Writes the cart item and opens checkout. Ignores further taps in the meantime. Before writing, waits until the
-   * user's orders have loaded, and for most buttons until a received link has been reported. `team` is the id of the
-   * team to join, or a function that finds it.
+   * Writes the cart item and opens checkout. First waits until the user's orders have loaded, and for most buttons
+   * until a received link has been reported. `team` is the id of the team to join, or a function that returns this id.
    */
   async function buy(
     entryKind: OrderEntryKind,
@@ -86,7 +85,7 @@ export function usePurchase({
     await when(
       () => OrderStore.finishedLoadingUserOrders && !isWaitingForLinkUsageUpload(entryKind),
     );
-    // Waits a few seconds at most, until the page knows whether a friend's link lowers the price.
+    // Waits until the page knows whether a friend's link lowers the price. This takes a few seconds at most.
     while (navigation.isFocused() && !latestInputs.current.link.isLinkCheckDone) await pause(100);
     const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {
@@ -108,7 +107,7 @@ export function usePurchase({
         { teamDealId, isInitialTeamDealLinkInvited },
       );
       await handleSetSelectedOption();
-      // The friend's discount may have loaded too late for the cart item.
+      // The friend's discount may have loaded too late for the cart item, so the cart item is updated once more.
       if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasPaidOrders())
         when(() => !UserStore.uploadingUserLinkUsage).then(() => updateCartInviteDiscounts(true));
     }

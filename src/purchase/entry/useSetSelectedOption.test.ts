@@ -143,7 +143,7 @@ test('a late response opens nothing if the user has left the page', async () => 
   expect(await tapPurchaseButton(viralJoin)).toBeUndefined();
 });
 
-test("offers to open a team if the user can't join one, and marks the cart item for checkout", async () => {
+test("offers to open a team if the user can't join one", async () => {
   bought({});
   expect(
     await tapPurchaseButton({ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } }),
@@ -152,6 +152,9 @@ test("offers to open a team if the user can't join one, and marks the cart item 
   expect(OrderStore.currentUserOrdersList[0]!.teamDealId).toBeUndefined();
   expect(mockNavigation.navigate.mock.calls[0]?.[0]).toBe('OrderMain');
   expect(ItemStore.visitLeftType).toBe('click_OrderMain');
+});
+
+test('passes the cart item to checkout, or the selected option to the free store', async () => {
   jest.clearAllMocks();
   expect(await tapPurchaseButton({ itemInfo: { isCashbackItem: true } })).toBe('OrderMain');
   expect(mockNavigation.navigate.mock.calls[0]![1]).toMatchObject({ isCashbackItem: 'true' });

@@ -29,7 +29,7 @@ export function switchToNewTeam() {
 export const showMissingOptions = () =>
   alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
-/** Returns the function that checks the cart item of the tapped purchase button, and then opens checkout. */
+/** Returns a function that checks the cart item of the tapped purchase button, and then opens checkout. */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();
 
@@ -62,8 +62,8 @@ export function useSetSelectedOption() {
   const showJoinOnceModal = () => OrderStore.setShowViralItemJoinOnceModal(true);
 
   /**
-   * Returns a function that explains why the user can't join the team of the cart item. Returns `undefined` if the user
-   * can join.
+   * Returns a function that tells the user why they can't join the team in the cart item. Returns `undefined` if the
+   * user can join.
    */
   async function findJoinRefusal({ itemInfo, selectedOption }: Order) {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
@@ -90,7 +90,7 @@ export function useSetSelectedOption() {
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
-      // Set before the product, because the free store's page receives both as soon as the product is set.
+      // The option has to be set first, because the free store's page receives both as soon as the product is set.
       GameStore.setSelectedFreeStoreItemOption(selectedOption);
       return GameStore.setFreeStoreItem(itemInfo);
     }
@@ -102,7 +102,7 @@ export function useSetSelectedOption() {
     if (joinsAsNewUser && (hasJoinedNewEvent || hasValidPurchase())) return showNewMembersOnly();
     const showRefusal = cartItem.teamDealId ? await findJoinRefusal(cartItem) : undefined;
     const pointsAlert = showRefusal ? undefined : await checkPointBalance(cartItem);
-    // The user may have left the page during the requests, and the cart may hold another product.
+    // If the user has left the page during the requests, the cart may hold another product.
     if (!navigation.isFocused()) return;
     if (showRefusal) return showRefusal();
     if (pointsAlert) return alert(...pointsAlert);

@@ -30,7 +30,7 @@ const commonFields: Field[] = [
   'query',
 ];
 
-/** Benefits that the user was promised on the way to the product. Every button of the page includes them. */
+/** Benefits that the user was promised before opening the product. They apply to every purchase button of the page. */
 const benefitFields: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
 interface CartItemRule {
@@ -38,9 +38,9 @@ interface CartItemRule {
   fields: Field[];
   /** Used if the product has no value for a field. */
   defaults?: Partial<OrderItemInfo>;
-  /** Missing in `productPage`, because the user hasn't tapped a purchase button yet. */
+  /** Missing for `productPage`, because the user hasn't tapped a purchase button yet. */
   isTeamDeal?: boolean;
-  /** Whether to wait until the backend knows the received link, because the link can change the price. */
+  /** Whether the button waits until the backend knows the received link. The link can change the price. */
   shouldWaitForLink?: boolean;
 }
 
@@ -79,7 +79,7 @@ const cartItemRules = {
   tenMinDealSingle: single,
   cpmAdTeam: { ...team, fields: [...team.fields, 'isTaxFree', 'cpmAdSetId'] },
   cpmAdSingle: { ...single, fields: [...single.fields, 'cpmAdSetId'] },
-  /** Its `characteristicItem` contains `isCartOrder`. */
+  /** For this kind, `characteristicItem` contains `isCartOrder`. */
   brandWeek: { ...team, fields: [...team.fields, 'cpmAdSetId'] },
   cashback: {
     fields: ['isTaxFree', 'skuCatalogId', 'isEventDeal'],
@@ -111,7 +111,10 @@ type CartItemKind = keyof typeof cartItemRules;
 /** Data about the product and the origin of the visit. The backend can leave any field empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
-/** Converts the route params. Spread the result first, so that data about the product overrides it. */
+/**
+ * Converts the route params to data for the cart item. Spread the result first, because data about the product has to
+ * override the params.
+ */
 export const factsFromParams = ({
   cashbackItem,
   ...params
@@ -125,14 +128,14 @@ export function createOrderItemInfo(name: CartItemKind, facts: OrderItemFacts): 
   return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;
 }
 
-/** Returns whether the button has to wait before it writes the cart item. Use it in `when`. */
+/** Returns whether the button has to wait before it writes the cart item. Call this in `when`. */
 export const isWaitingForLinkUsageUpload = (name: CartItemKind) =>
   Boolean((cartItemRules[name] as CartItemRule).shouldWaitForLink) &&
   UserStore.uploadingUserLinkUsage;
 
 /**
- * Writes the cart item of a tapped purchase button. `teamDealId` is the team that the user joins. Without it, the user
- * buys alone or opens a team, even if the previous cart item contained a team.
+ * Writes the cart item of a tapped purchase button. `teamDealId` is the team to join. Without `teamDealId`, the user
+ * buys alone or opens a team.
  */
 export function writeCartItem(
   name: Exclude<CartItemKind, 'productPage'>,

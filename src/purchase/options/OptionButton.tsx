@@ -10,11 +10,11 @@ import { WithPriceOptionButton } from './WithPriceOptionButton';
 
 interface Props {
   itemInfo: OrderItemInfo;
-  /** For options of the second group: index of the selected option in the first group. */
+  /** Index of the selected option in the first group. Only for options of the second group. */
   firstGroupIndex?: number;
   totalOption: OptionsInfo['totalOptions'][number][number];
   checked: boolean;
-  /** Index of the option's group, and of the option in that group. */
+  /** Index of the option's group. `index` is the index of the option in the group. */
   optionLargeIndex: number;
   index: number;
   onPressOption: (group: number, position: number) => void;
@@ -25,8 +25,8 @@ interface Props {
 }
 
 /**
- * A selectable option. In the last group, it shows the price of the combination that a tap would select. Pass only
- * props that the button needs, because there can be hundreds of options, and only changed options should re-render.
+ * A selectable option. Options of the last group show the price of the combination that a tap would select. Pass only
+ * necessary props, because there can be hundreds of options, and only changed options should re-render.
  */
 export const OptionButton = observer(function OptionButton({
   itemInfo,

@@ -30,7 +30,7 @@ export interface PriceComparisonModalProps {
   itemImageUrl?: string;
 }
 
-/** This shop, which is part of the comparison. */
+/** The name of this shop in the price comparison. */
 export const ownPlatform = 'zumivo';
 const shops: Record<string, string> = { naver: '네이버', coupang: '쿠팡', danawa: '다나와' };
 

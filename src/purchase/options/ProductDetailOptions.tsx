@@ -31,8 +31,8 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
   const cartItem = useValueWhileFocused(getReadyCartItem);
   const optionsInfo = cartItem?.itemInfo.optionsInfo;
-  // When the user returns to this page, the cart still holds the product of the closed page for a moment. The previous
-  // section stays mounted until the cart is updated, so that it keeps the selection.
+  // When the user returns to this page, the cart still holds the product of the closed page for a moment. Meanwhile,
+  // the previous section stays mounted to keep the selection.
   const section = useRef<ReactNode>(null);
   if (cartItem?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (

@@ -25,7 +25,7 @@ export function WithPriceOptionButton({
   comparison,
   labelType,
 }: Props) {
-  // A missing price is stored as 0, and makes the option sold out.
+  // An option without a price is sold out, and its price is stored as 0.
   const hasPrice = soldOutOption ? Boolean(optionPrice) : optionPrice !== undefined;
   const priceText = [hasPrice && won(optionPrice!), soldOutOption && '품절']
     .filter(Boolean)

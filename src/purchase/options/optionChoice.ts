@@ -52,7 +52,7 @@ export function selectAvailableSecondOption(
 }
 
 /**
- * Selects the options with these ids. In a group with a single option, selects that option. If the combination is sold
+ * Selects the options with these ids. If a group has only one option, selects this option. If the combination is sold
  * out, selects the first available combination.
  */
 export function getOptionIndicesByTotalOptions(
@@ -80,8 +80,8 @@ export function getOptionIndicesByTotalOptions(
 }
 
 /**
- * Returns the option to select for the last harvest. This is the first option with a price, in the first group with
- * several options.
+ * Returns the option to select for the last harvest: the first option with a price after the free option. Looks only at
+ * the first group with several options.
  */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,

@@ -41,7 +41,7 @@ test('keeps an option selected when it sells out, and asks the user to select an
   expect(containerTextOf(await phone.findText(sizes![2]!.name))).toContain('품절');
   expect(phone.findAll(/구매하기|팀구매 열기/)).toEqual([]);
 
-  // The size also stays selected with another color, where it is in stock.
+  // The size stays selected when the user selects another color.
   await phone.press(colors![0]!.name, 'radio');
   await isSelected(sizes![2]!.name);
   await goToCheckout(phone);

@@ -18,7 +18,7 @@ import {
 const saveIndices = (indices: OptionIndices) =>
   OrderStore.setItemOptionIndicesByIndex(indices, OrderStore.currentItemIndex);
 
-/** Returns the selection with which the page opens. */
+/** Returns the options that are selected when the page opens. */
 function getInitialSelection(
   defaultOptionId: string,
   optionsInfo: OptionsInfo,
@@ -50,8 +50,8 @@ export function useOptionChoice(
     isTeamDeal,
     isInitialTeamDealLinkInvited,
   } = cartItem;
-  // Stores ids, because indices change with the list. Kept in a ref, because the cart loses the selection when the user
-  // leaves the page.
+  // Contains ids instead of indices, because the list of options can change. Kept in a ref, because the cart loses the
+  // selection when the user leaves the page.
   const selectedIds = useRef<ReturnType<typeof getSelectedOptionIds>>([]);
   const hasSelectedSecond = useRef(false);
   const keepOpenFlag = useKeepOpenFlag();
@@ -73,15 +73,15 @@ export function useOptionChoice(
 
   useEffect(() => {
     if (!isFocused) return;
-    // Selects the default option only if nothing has been selected. The page must not replace a selected option, even
-    // if it sells out.
+    // Selects the default options only if nothing has been selected. A selected option stays selected, even if it sells
+    // out.
     if (selectedIds.current.every((id) => id === undefined))
       selectedIds.current = getSelectedOptionIds(
         optionsInfo,
         getInitialSelection(defaultOptionId, optionsInfo, itemInfo),
       );
     saveIndices(findOptionIndices(optionsInfo, selectedIds.current));
-    // `itemInfo` is a new object whenever the page puts the product into the cart.
+    // `itemInfo` changes whenever the page puts the product into the cart.
   }, [isFocused, defaultOptionId, optionsInfo, itemInfo]);
 
   useEffect(() => {

@@ -3,7 +3,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** Replaces the list of open teams if they can only be joined through a friend's link. */
+/** Replaces the list of open teams if users can join a team only through a friend's link. */
 export const ProductDetailLinkOnlyTeamDealSection = () => (
   <View>
     <ProductDetailScreenSectionTitle title="열린 팀구매" />

@@ -44,7 +44,7 @@ export const ProductDetailScreenMyTeamDealSection = observer(
     );
     useFocusEffect(
       useCallback(() => {
-        // A friend may have joined while the page was covered.
+        // Refetches the orders, because a friend may have joined a team while the page was covered.
         if (findTeams(product._id).length) OrderStore.refetchUserOrdersList();
       }, [product._id]),
     );

@@ -35,7 +35,7 @@ test('the next product page leaves out a completed team, and keeps the order of 
   const shownIds = ids();
   expect(shownIds).toContain(full);
   await waitFor(() => expect(ids()).not.toContain(full));
-  // Other teams may have ended since the first page.
+  // Other teams may have ended in the meantime.
   const left = ids().filter((id) => shownIds.includes(id));
   expect(left.length).toBeGreaterThan(15);
   expect(left).toEqual(shownIds.filter((id) => left.includes(id)));

@@ -56,7 +56,7 @@ const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
   />
 );
 
-/** Returns a function that shuffles the teams. Teams that it has seen before keep their order. */
+/** Returns a function that shuffles the teams. Teams from earlier calls keep their order. */
 function useStableShuffle() {
   const [positions] = useState(() => new Map<string | undefined, number>());
   return useCallback(

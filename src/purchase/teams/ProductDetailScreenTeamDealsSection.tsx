@@ -28,7 +28,7 @@ interface Props extends PurchaseSectionProps<ProductDetailScreenTeamDealsSection
   isFromTenMinDeal: boolean;
 }
 
-/** Open teams of other users for the product. If there are none, shows the product's other teams. */
+/** Open teams of other users for the product. If there are none, shows complete teams and the user's own teams. */
 export const ProductDetailScreenTeamDealsSection = observer(
   function ProductDetailScreenTeamDealsSection({
     productRef,
@@ -73,7 +73,7 @@ export const ProductDetailScreenTeamDealsSection = observer(
     const userId = UserStore.userId;
 
     const allTeams = product.teamDeals;
-    // The teams couldn't be loaded, so the page must not say that there are none.
+    // If the teams couldn't be loaded, the page must not say that there are none.
     if (!allTeams) return null;
     const isInvited = ({ _id }: { _id: string }) => Number(_id === sectionProps.params.teamDealId);
     // The team of a friend's link comes first, because the page shows only a few teams.

@@ -9,7 +9,7 @@ interface Props {
   /** Distinguishes the button from those of other teams. */
   accessibilityLabel?: string;
   onPress: () => void;
-  /** Whether a purchase is in progress, which shows a spinner instead of the text. */
+  /** Whether to show a spinner instead of the text, because a purchase is in progress. */
   isLoading?: boolean;
 }
 

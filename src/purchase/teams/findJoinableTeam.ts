@@ -28,9 +28,8 @@ export const invitedTeamQuery = graphql`
 `;
 
 /**
- * Returns the id of a linked team if the user can still join it. Call it after the tap, because the team may have
- * filled since the page was opened. If the request fails, the id is returned as well, and the payment finds out whether
- * the team is open.
+ * Returns the id of a linked team if the user can still join. Call this as late as possible, because the team may
+ * become full at any time. If the request fails, also returns the id, because the payment checks the team again.
  */
 export async function findJoinableTeam(
   teamDealId: string | undefined,

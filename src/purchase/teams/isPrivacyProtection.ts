@@ -3,6 +3,6 @@ interface Category {
   mediumCategoryId?: number | null;
 }
 
-/** Returns whether the category contains products whose buyers don't want to be recognized. */
+/** Returns whether buyers of products in this category may want to stay anonymous. */
 export const isPrivacyProtection = (category: Category | null | undefined): boolean =>
   category?.smallCategoryId === 186 || category?.mediumCategoryId === 28;

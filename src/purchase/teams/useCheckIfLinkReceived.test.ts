@@ -29,13 +29,13 @@ test("if a friend's link arrives while the product page is open, buying waits fo
     isInitialTeamDealLinkInvited: true,
   });
 
-  // The user's orders may load after this response. The discount is only for the first order.
+  // The discount is only for the first order, and earlier orders may load after this response.
   act(() => OrderStore.setLoadedUserOrdersList([{ _id: 'earlier', status: 'arrived' } as Order]));
   await rerender({ inviter: 'friend' });
   expect(result.current.isInitialTeamDealLinkInvited).toBe(false);
 });
 
-test('after a timeout, the user can buy without the discount, which is added once it is known', async () => {
+test('after a timeout, the user can buy, and a late discount is still added', async () => {
   jest.useFakeTimers();
   let resolveResponse: (value: object) => void = () => {};
   jest

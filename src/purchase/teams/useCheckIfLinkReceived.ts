@@ -5,18 +5,18 @@ import { hasPaidOrders } from '../../stores/order/purchaseEligibility';
 import { UserStore } from '../../stores/UserStore';
 
 export interface LinkReceivedCheck {
-  /** Purchase buttons wait for this check, because the link can lower the price. */
+  /** Purchase buttons wait until this is `true`, because the link can lower the price. */
   isLinkCheckDone: boolean;
   linkInvitorId: string;
   /** Id of the inviter's own order for the product. */
   invitedOrderId: string;
-  /** Whether a friend's link led to the user's first purchase, which lowers the price. */
+  /** Whether the user gets the discount of a friend's link. The discount applies only to the first purchase. */
   isInitialTeamDealLinkInvited: boolean;
 }
 
-/** Checks whose link led to the product. Use it in an `observer`. */
+/** Checks whose link led to the product. Call this in an `observer`. */
 export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
-  // Contains the inviter, because another friend's link can lead to the same open page. That link needs its own check.
+  // Contains the inviter, because another friend's link can open the same page and needs its own check.
   const [linkCheck, setLinkCheck] = useState({
     zumivoInvitorId: '',
     linkInvitorId: '',
@@ -43,7 +43,7 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the backend knows the link only after the report
   useEffect(() => {
-    // Until the link has been reported, the backend would return no discount.
+    // The backend returns no discount before the link has been reported.
     if (!zumivoInvitorId || uploadingUserLinkUsage) return;
     let isCurrent = true;
     const checkLink = async () => {

@@ -6,7 +6,7 @@ import { useIsMaskOtherItemsInProductDetailScreen } from '../entry/useIsMaskOthe
 const entriesWithoutTeams = ['ReviewEventItemListScreen', 'CashbackItemScreen', 'CheckInDeal'];
 
 /**
- * Returns whether the page shows teams. Some entry points lead to a special purchase without teams. Use it in an
+ * Returns whether the page shows teams. Some offers, for example cash back, are sold without teams. Call this in an
  * `observer`.
  */
 export function useHasTeamSections(params: ProductDetailScreenParams, dealType?: string | null) {

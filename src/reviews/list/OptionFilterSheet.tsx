@@ -18,7 +18,7 @@ export interface OptionLevel {
   }[];
 }
 
-/** Maps the index of a level to the index of its selected value. */
+/** For each level, such as color or size: the index of the selected value. */
 export type SelectedOptions = Record<string, number>;
 
 interface Props {

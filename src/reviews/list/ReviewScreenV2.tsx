@@ -44,7 +44,7 @@ function optionIds(levels: readonly OptionLevel[], selectedOptions: SelectedOpti
 
 /** Shows all reviews of a product, with a chart of the ratings and the backend's filters. */
 export function ReviewScreenV2() {
-  // The key remounts the screen if a link opens another product on it.
+  // The key remounts the screen when a link opens another product on the same screen.
   return <ProductReviews key={useRouteParams('ReviewScreenV2').itemId} />;
 }
 

@@ -154,7 +154,7 @@ test('loads the reviews of a whole product group', async () => {
   expect(fetchReviews.mock.calls[0]![0]).toMatchObject({ skuCatalogGroupIds: ['fruit'] });
 });
 
-test('preselects the option that the backend returns, and shows no filters without reviews', async () => {
+test('preselects the option that the backend returns', async () => {
   const fetchReviews = jest.spyOn(BackendApis, 'getItemReviews');
   const data = ['빨강', '초록'].map((name) => ({ _id: `id of ${name}`, name }));
   const optionFilter = {
@@ -175,8 +175,10 @@ test('preselects the option that the backend returns, and shows no filters witho
   await waitFor(() =>
     expect(fetchReviews.mock.lastCall![2].optionfilter).toEqual({ 0: 'id of 초록' }),
   );
-  screen.unmount();
-  fetchReviews.mockResolvedValue({
+});
+
+test('shows no filters without reviews', async () => {
+  jest.spyOn(BackendApis, 'getItemReviews').mockResolvedValue({
     status: 200,
     data: [],
     summary: { numberOfReview: 0 },

@@ -20,7 +20,7 @@ function parseIfText<Value>(value: string | Value | undefined): Value | undefine
 export const toItemReview = ({ remark, ...catalogReview }: CatalogReview): ItemReview => ({
   ...catalogReview,
   text: remark ?? '',
-  // A list with one element as text, for example "['빨강']".
+  // Can be a text that contains a list with one element, for example "['빨강']".
   optionsText:
     typeof catalogReview.optionsText === 'string'
       ? [catalogReview.optionsText.slice(2, -2)]

@@ -13,8 +13,8 @@ import { WhiteText } from '../../ui/WhiteText';
 
 interface Props {
   /**
-   * Number of the user's reviews that are loaded. A change reloads the counts. `undefined` if the list of orders has
-   * failed to load, so that a retry of the list also reloads the counts.
+   * Number of the user's reviews that are loaded. When this number changes, the counts are reloaded. `undefined` if the
+   * orders couldn't be loaded, so that a retry also reloads the counts.
    */
   writtenCount: number | undefined;
 }

@@ -39,7 +39,7 @@ const fashion = 0;
 const log = (action: string) =>
   BackendApis.recordEventLog('reviewNudgeModal', `reviewNudgeModal_${action}`);
 
-/** Marks the order as asked about. For three days, the user isn't asked about another order. */
+/** Records that the user was asked about this order. For three days, the app doesn't ask about another order. */
 function markAsAsked(orderId: string) {
   const now = new Date(serverNow()).toISOString();
   UserStore.addPermanentMarks(
@@ -95,7 +95,10 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
   };
 
-  /** Opens the form for body sizes if they are missing for a review of clothes. Returns whether it opened the form. */
+  /**
+   * If the user's body sizes are missing for a review of clothes, opens the form for body sizes. Returns whether the
+   * form was opened.
+   */
   const BodySizeWriteScreenParsing = (stars = ratingScore) => {
     const needsBodySize =
       !isSubmitted &&

@@ -9,7 +9,7 @@ interface Props {
   setModalVisible: (isVisible: boolean) => void;
 }
 
-/** Explains the review program with a picture. */
+/** Explains the review program with an image. */
 export const ReviewExperienceExplainModal = ({ modalVisible, setModalVisible }: Props) => (
   <Sheet
     borderRadius={10}

@@ -56,7 +56,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // The quick rating in the dialog earned nothing, so the detailed review earns the reward.
+    // A quick rating in the review dialog earns no reward, so the detailed review earns the reward.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);
@@ -64,7 +64,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
   const finish = async () => {
     const { isReviewEventSKU } = itemInfo;
     const hasPhotos = form.photos.length > 0;
-    // Logs detailed reviews that the review dialog has led to, but not those for an event or a coupon.
+    // Logs detailed reviews that started in the review dialog. Reviews for an event or a coupon aren't logged.
     if (isFromReviewModal && (isPhotoReviewCouponSku ? !hasPhotos : !isReviewEventSKU))
       BackendApis.recordEventLog(
         'reviewNudgeModal',

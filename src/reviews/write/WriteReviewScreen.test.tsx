@@ -98,7 +98,7 @@ test.each([
   expect(alertSpy.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
 });
 
-test('asks for confirmation before the user leaves, and requests a store review after a review for the program', async () => {
+test('warns before the user leaves an unsent review, and requests a store review after a review for the program', async () => {
   const canRequestStoreReview = jest
     .spyOn(storeReview, 'canRequestStoreReview')
     .mockResolvedValue(false);
@@ -203,7 +203,7 @@ test.each(['while it is sent', 'before the draft is saved'])(
   },
 );
 
-test('warns before photos of a voucher are added, because others could use its barcode', async () => {
+test('warns before photos of a voucher are added, because others could use the barcode', async () => {
   const itemInfo = { itemId: '63bd201812f4e87db946052a', itemTitle: '커피 쿠폰' };
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo });

@@ -20,7 +20,7 @@ import { usePhotoCoupon } from './usePhotoCoupon';
 import { useReviewForm } from './useReviewForm';
 import { useSendReview } from './useSendReview';
 
-/** A voucher. If a photo shows its barcode, others could use the voucher. */
+/** Id of a voucher. If a photo shows the voucher's barcode, others could use the voucher. */
 const voucherItemId = '63bd201812f4e87db946052a';
 const fashion = 0;
 

@@ -7,8 +7,8 @@ export const isFarmQuestReview = ({ enteringComponent }: { enteringComponent?: s
   enteringComponent === 'Grovio_PhotoReviewScreen';
 
 /**
- * Claims the water that the farming game gives for a review with photos. The game's list of reviews shows the result,
- * and offers the water again after a failure.
+ * Claims the water that the farming game gives for a review with photos. After a failure, the user can claim the water
+ * in the game's list of reviews.
  */
 export async function claimPhotoReviewReward(orderId: string) {
   const reviewItem = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);

@@ -19,7 +19,7 @@ interface WrittenForm {
 }
 
 /**
- * Returns what a review still lacks, as the title and message of a dialog. Some products require more than a rating.
+ * Returns the title and the message of a dialog if the review is incomplete. Some products require more than a rating.
  */
 export function getReviewError({
   itemInfo: { characteristicItem, isReviewEventSKU },

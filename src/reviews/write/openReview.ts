@@ -6,8 +6,7 @@ import { toKoreanTime } from '../../text/toKoreanTime';
 import { wonWithoutCommas } from '../../text/won';
 
 /**
- * Opens the review of an order, or the form to write one. Before a review of clothes, the user is asked for missing body
- * sizes, which help others to choose a size.
+ * Opens the review of an order, or the form to write a review. Before a review of clothes, asks for missing body sizes.
  */
 export function openReview(
   navigation: AppNavigation,

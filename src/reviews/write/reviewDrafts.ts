@@ -20,11 +20,11 @@ export interface ReviewForm {
 interface Draft {
   userId: string;
   form: ReviewForm;
-  /** Photos from an earlier review, which the backend has stored. That review may be deleted by now. */
+  /** Photos that the backend has stored with an earlier review. The earlier review may already be deleted. */
   storedPhotos?: readonly string[];
   /**
-   * `true` once the app has begun to send the draft, and `false` if a restart has interrupted the sending. `undefined`
-   * if the draft was never sent. Such a draft is deleted as soon as its form has opened.
+   * `true` once the app has started to send the draft. `false` if a restart has interrupted the sending. `undefined` if
+   * the user hasn't tried to send the draft. In this case, the draft is deleted as soon as its form has opened.
    */
   isOnItsWay?: boolean;
 }
@@ -66,8 +66,8 @@ export async function saveReviewDraft(
 }
 
 /**
- * Deletes the draft of an order. If `sentForm` is given, keeps a draft that differs from it, because that draft is a
- * correction that hasn't been sent yet.
+ * Deletes the draft of an order. If `sentForm` is given, deletes the draft only if it still contains this form.
+ * Otherwise, the draft is a correction that hasn't been sent yet.
  */
 export function deleteReviewDraft(orderId: string, sentForm?: ReviewForm) {
   const { [orderId]: draft, ...others } = draftState.drafts;
@@ -85,7 +85,7 @@ export function findReviewDraft(orderId: string) {
 export const hasTriedToSendReview = (orderId: string) =>
   findReviewDraft(orderId)?.isOnItsWay !== undefined;
 
-/** Returns whether the backend has the complete review, although its response was lost. */
+/** Returns whether the backend has stored the complete review. This can be the case even if the response was lost. */
 function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
   const order = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   const review = order?.itemReviewInfo;
@@ -99,8 +99,8 @@ function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
 }
 
 /**
- * Tells the user once about reviews that were not completely sent before the app was closed. Also loads the persisted
- * drafts, so call it at app start.
+ * Informs the user once about reviews that were not completely sent before the app was closed. Call this at app start,
+ * because it also loads the persisted drafts.
  */
 export const interruptedReviewDrafts = {
   async settle() {

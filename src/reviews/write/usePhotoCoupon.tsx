@@ -8,8 +8,8 @@ import { UserStore } from '../../stores/UserStore';
 import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
 /**
- * Claims the coupon that some sellers give for photos. `claim` returns whether a dialog has opened, so that the form
- * has to stay open. No screen opens the form with such a coupon so far, but the coupon is part of the agreed interface.
+ * Claims the coupon that some sellers give for photos. `claim` returns whether a dialog has opened. In this case, the
+ * form has to stay open. No screen of the app opens the form with such a coupon yet.
  */
 export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value = 0) {
   const closeScreen = useCloseScreen();

@@ -32,7 +32,7 @@ interface ReviewJobOptions {
   categoryInfo?: Order['categoryInfo'];
   /** An earlier review of the order, which is deleted first. */
   replaced?: Partial<ItemReview>;
-  /** Whether the review counts for the envelope mission, as the first detailed review of an order does. */
+  /** Whether the review counts for the envelope mission (용돈미션). Only the first detailed review of an order counts. */
   isRewarded: boolean;
   /** The origin of the visit. The farming game rewards reviews with photos. */
   enteringComponent?: string;
@@ -72,9 +72,9 @@ export function useSendReview({
   useEffect(() => recordDraftOwner(orderId), [orderId]);
   /** The order's review, as far as this device knows. */
   const currentReview = useRef(replaced);
-  /** The part of this form that the backend has stored. `{}` if a lost response leaves that unknown. */
+  /** The part of this form that the backend has stored, or `{}` if a lost response leaves this unknown. */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
-  /** Whether a request got no response. If the order has a review afterwards, that request has succeeded. */
+  /** Whether a request got no response. If the order has a review afterwards, the request has succeeded. */
   const isOutcomeUnknown = useRef(false);
   /** A review of this order that was still being sent when the screen opened. If there is one, `replaced` may be outdated. */
   const earlierJob = useRef(findInFlightReview(orderId));
@@ -140,8 +140,8 @@ export function useSendReview({
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
     const { ratingScore, serviceScore, text, isAnonymous } = form;
     const { userImageUri, bodySizeInfo } = UserStore.userInfo;
-    // The idempotency key is the same for any text, because an order has only one review. Text that the user changes
-    // before a retry is sent with the photos.
+    // An order has only one review, so the idempotency key doesn't depend on the text. If the user changes the text
+    // before a retry, the new text is sent with the photos.
     const response = await sendIdempotent(
       (_orderId: string, id: IdempotencyKey) =>
         BackendApis.postItemReview(
@@ -168,12 +168,12 @@ export function useSendReview({
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
       const storedReview = order?.itemReviewInfo;
-      // The HTTP client may have sent the request twice, and the backend refused only the repetition.
+      // If the HTTP client sent the request twice, the backend refused only the second request.
       const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
       if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }
     if (!reviewId) {
-      // Another device may have sent the review.
+      // If the order already has another review, another device may have sent it.
       if (isReviewed)
         showUploadFailure(
           '이미 구매후기를 작성하신 주문이에요.',
@@ -220,7 +220,7 @@ export function useSendReview({
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {
-      // Another correction that is waiting also uploads the photos, so no error is shown.
+      // If another correction is waiting, that correction also uploads the photos, so no error is shown.
       if (!isSuperseded())
         showUploadFailure(
           form.photos.length
