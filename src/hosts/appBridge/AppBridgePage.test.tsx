@@ -62,7 +62,7 @@ test('lets our page call operations and receive values and events, but not a pag
   postMessage('backPress', true);
   expect(page.messages).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
   screen.unmount();
-  // `false` tells the caller that no page is open to complete the mission.
+  // `false` means that no page is open.
   expect(postMessage('completeBrowsingMission', { referenceId: 'm' })).toBe(false);
 });
 
@@ -77,7 +77,7 @@ test('shares a link with the inviter that the page names, and opens a screen dir
   expect(page.messages.pop()).toEqual(createResponse('https://short.example/a'));
   const [link] = jest.mocked(shorten).mock.lastCall!;
   expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);
-  // Distinguishes farms of `GrovioMainV2` from those of version 1.
+  // Tells farms of `GrovioMainV2` from farms of version 1.
   expect(link).toMatch(/grovioFlag\W.*\bv2\b/);
   expect(shareText).toHaveBeenCalledWith('농장\n\n\n링크: https://short.example/a');
   await page.sendMessage(call('navigateWithReset', 'SearchScreen', { query: '사과' }));
