@@ -1,4 +1,4 @@
-/** The sign alone, for numbers that are rendered in their own element. */
+/** For numbers that are rendered separately from their sign. */
 export const percentSign = '%';
 
 /**

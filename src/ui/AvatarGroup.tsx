@@ -11,7 +11,7 @@ interface Props {
   max?: number;
 }
 
-/** The first `max` pictures of a group, overlapping, with the first one on top. */
+/** The first `max` profile images of a group. They overlap, with the first one on top. */
 export function AvatarGroup({ children, divideWidth = 2, spacing = 12, max = 2 }: Props) {
   const pictures = Children.toArray(children).slice(0, max);
   return (

@@ -10,7 +10,7 @@ import { Touchable } from './Touchable';
 
 interface DialogButton {
   text: string;
-  /** Runs after the dialog has closed, so it can open the next one. */
+  /** Called after the dialog has closed, so it can open another one. */
   onPress?: () => void;
   /** A less prominent button, for example "취소". */
   isSecondary?: boolean;
@@ -27,7 +27,7 @@ interface Props extends Omit<AnimatedModalProps, 'name'> {
   buttons: DialogButton[];
 }
 
-/** A notice or question with a picture or an input. For text alone call `alert` from `platform/dialogs`. */
+/** A notice or question with an image or an input. For text alone, call `alert` from `platform/dialogs`. */
 export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
   return (
     <CenteredModal

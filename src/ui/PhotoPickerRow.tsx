@@ -19,7 +19,7 @@ interface Props {
   removePhoto: (photo: PickedImage) => void;
   /** Whether the app is still reading the selected photos. */
   isPicking?: boolean;
-  /** Shown next to the button, with the photos below. */
+  /** Shown next to the button. The photos then follow below. */
   children?: ReactNode;
 }
 

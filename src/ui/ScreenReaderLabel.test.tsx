@@ -8,8 +8,8 @@ import { Touchable } from './Touchable';
 type Part = ReturnType<RenderResult['toJSON']> | string;
 
 /**
- * Simulates what TalkBack reads for a button without a label. It skips children that can be focused themselves, and
- * views that don't exist natively because they draw nothing.
+ * Returns what TalkBack reads for a button without a label. TalkBack skips children that can be focused themselves, and
+ * views that React Native removes because they draw nothing.
  */
 function readBy(part: Part): string[] {
   if (typeof part === 'string') return [part];

@@ -32,7 +32,7 @@ interface PanelProps {
 }
 
 /**
- * A white sheet that slides up from the bottom edge, for options, lists and forms. For a short notice take
+ * A white sheet that slides up from the bottom edge, for options, lists and forms. For a short notice, use
  * `CenteredModal`.
  */
 export function Sheet({

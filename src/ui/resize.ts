@@ -41,7 +41,7 @@ const IMAGE_RESIZE_SOURCES = [
   },
 ];
 
-/** Returns the UTF-8 bytes of a text as one character each, which `btoa` needs. */
+/** Converts a text for `btoa`: one character for each UTF-8 byte. */
 const utf8 = (text: string) =>
   encodeURIComponent(text).replace(/%(..)/g, (_, byte) =>
     String.fromCharCode(Number.parseInt(byte, 16)),
@@ -89,8 +89,8 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
 }
 
 /**
- * Returns the URL of a picture in the size that the screen needs, in pixels. Without `height` the picture becomes a
- * square, without `width` it keeps its size. Pictures on other hosts aren't resized.
+ * Returns the URL of the image in this size, in pixels. Without `height`, the image becomes a square. Without `width`,
+ * it keeps its size. Images on other hosts aren't resized.
  */
 export const resize = <ImageUrl extends string | null | undefined>(
   imageUrl: ImageUrl,

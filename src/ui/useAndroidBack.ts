@@ -3,8 +3,8 @@ import { useCallback, useRef } from 'react';
 import { type BackKeyListener, onBackKey } from '../platform/backKey';
 
 /**
- * Handles the back key while the screen is focused. `handler` returns whether it has handled the key. Doesn't use
- * `useIsFocused`, because the screen would re-render whenever another screen covers it, and delay the other screen.
+ * Handles the back key while the screen is focused. `handler` returns whether it has handled the key. `useIsFocused`
+ * would re-render the screen whenever another screen opens, and delay that screen.
  */
 export function useAndroidBack(handler?: BackKeyListener | null) {
   const latestHandler = useRef(handler);
