@@ -423,14 +423,14 @@ describe.each(cases)('the message "%s"', (_label, message, ownResult, foreignRes
   });
 });
 
-test('these tests cover every bridge method, and a page can request the names of all methods', async () => {
+test('a page can request the names of all bridge methods, which these tests cover', async () => {
   expect(requests.map(([method]) => method).sort()).toEqual([...bridgeMethods].sort());
   const { heard } = await whatHappens(shopUrl, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
 });
 
-test('lets a covered page report usage and viewed products, but not set the visit id', async () => {
+test('a covered page can log usage and viewed products, but not change the visit id', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));

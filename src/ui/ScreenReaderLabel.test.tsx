@@ -21,7 +21,7 @@ function readBy(part: Part): string[] {
   return part.children?.flatMap(readBy) ?? [];
 }
 
-test('a card is read with its rolling price, its stars and the words in its pictures', () => {
+test('TalkBack reads the price and the rating of a card, and the words in its images', () => {
   const card = render(
     <Touchable onPress={() => {}}>
       <BundledPicture alt="오늘출발" source={1} style={{}} />

@@ -47,7 +47,7 @@ test('restarts a toast that is shown again while it is visible', async () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('only the topmost host shows a toast, which is announced once even if that host unmounts', async () => {
+test('if the topmost host unmounts, the next one continues its toast without a second announcement', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   const layers = (isSheetOpen: boolean) => (
     <>

@@ -71,7 +71,7 @@ test.each([true, false])(
   },
 );
 
-test('ConfirmModal ignores the back key, and each button calls its own callback', async () => {
+test('only the buttons of ConfirmModal call its callbacks, not the back key', async () => {
   const callbacks = { onCancel: jest.fn(), onConfirm: jest.fn() };
   await open(() => <ConfirmModal {...callbacks} isVisible message="나가시겠어요?" title="알림" />);
   await pressBackKey();
@@ -116,7 +116,7 @@ test('the back key closes the screen of a NoticeAlertModal without accepting its
   expect(onPressButton).not.toHaveBeenCalled();
 });
 
-test('closing an ElementListModal marks the consent result as seen, and keeps the consents', async () => {
+test('closing an ElementListModal marks the result as seen without changing the consents', async () => {
   const pushNotificationSetting = { receivingAdsNotification: true, showMarketingResult: true };
   UserStore.changeUserInfo({ pushNotificationSetting });
   const setShowModal = jest.fn();

@@ -83,7 +83,7 @@ test.each([
   expect(JSON.parse(request)).toEqual({ bucketName, key: 'b.png', edits });
 });
 
-test('the key of a picture is the same for all its sizes, and differs from the key of another picture', () => {
+test('all sizes of an image have the same key, and other images have other keys', () => {
   const keyOf = (file: string, width?: number) =>
     getSizeIndependentPictureKey(resize(`${host}/pictures/${file}`, width));
   expect(keyOf('%EC%8C%80.png', 1380)).toBe(keyOf('%EC%8C%80.png', 360));

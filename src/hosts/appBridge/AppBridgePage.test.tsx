@@ -29,7 +29,7 @@ beforeEach(() => {
   UserStore.changeUserInfo({ _id: 'user', userName: '김하나', codePushVersion: 'old' });
 });
 
-test('lets our page call operations and receive values and events, but not a page of another website', async () => {
+test('only our own page can call operations and receive values and events', async () => {
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
 
@@ -85,7 +85,7 @@ test('shares a link with the inviter that the page names, and opens a screen dir
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { query: '사과' } });
 });
 
-test('lets a covered page read data and log events, but do nothing visible', async () => {
+test('a covered page can read data and log events, but not navigate or share', async () => {
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));

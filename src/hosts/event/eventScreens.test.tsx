@@ -336,7 +336,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
 
-test('a gift invitation lists the five best gifts, the best one last, and is explained only the first time', async () => {
+test('opens the messages app with the five best gifts, and explains this only the first time', async () => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const link = `${AppConfig.shortLinkUrl}/gift`;
   const shareLinkSpy = jest.spyOn(BackendApis, 'getViralDynamicLink');
@@ -372,7 +372,7 @@ test('a gift invitation lists the five best gifts, the best one last, and is exp
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
-test('opens the event page again to list the friends that were found for a gift', async () => {
+test('opens the event page again after the search for friends', async () => {
   const answered = { status: 200, data: {} } as never;
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue(answered);
   jest.spyOn(BackendApis, 'createLuckyBoxTeamInfo').mockResolvedValue(answered);
@@ -411,7 +411,7 @@ test('sets `journeyBlock` to the value that the page sends when it opens a produ
   expect(ItemStore.journeyBlock).toBe('CheckIn_event');
 });
 
-test('opens the settings and the event if access to the contacts is blocked', async () => {
+test('opens the settings and the event page if access to the contacts is blocked', async () => {
   jest.mocked(checkPermission).mockResolvedValue('blocked');
   jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValueOnce('blocked');
   const shareLinkSpy = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
@@ -527,7 +527,7 @@ test('tells the page when its screen closes', async () => {
   expect(messages).toContainEqual({ type: 'exit', data: {} });
 });
 
-test("offers the sign-up for the pedometer, and stores the page's params for afterwards", async () => {
+test("stores the page's params when it offers the sign-up for the pedometer", async () => {
   const { sendMessage } = await open('WebScreen');
   await sendMessage(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
   screen.getByText('돈버는 만보기 토브카!');
