@@ -100,7 +100,13 @@ test.each([
     undefined,
     ['unit rewarded', 'EGG', '{}'],
   ],
-  ['sends an empty text if the custom data is null', 'rewarded', 'EGG', null, ['unit rewarded', 'EGG', '']],
+  [
+    'sends an empty text if the custom data is null',
+    'rewarded',
+    'EGG',
+    null,
+    ['unit rewarded', 'EGG', ''],
+  ],
   ['logs a missing placement', 'rewarded', '', undefined, 'ad_failed_to_show_placement_not_found'],
   [
     'logs an ad type without an ad unit',

@@ -124,7 +124,7 @@ export function AnimatedModal({
       aria-label={name}
       isAboveAllScreens={isAboveAllScreens}
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
-      // The owner may have hidden the modal before it was shown.
+      // The parent may have hidden the modal before it was shown.
       onShow={() => !isClosing() && animateIn()}
       transparent
     >

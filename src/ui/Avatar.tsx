@@ -2,7 +2,7 @@ import { Image, type ImageProps } from 'expo-image';
 import { usePictureRetry } from '../platform/usePictureRetry';
 
 interface Props extends Omit<ImageProps, 'blurRadius' | 'source'> {
-  /** A URL, or the number that `require` returns for a bundled picture. */
+  /** A URL, or the number that `require` returns for a bundled image. */
   source: string | number;
   size?: number;
   /** By default a circle. */

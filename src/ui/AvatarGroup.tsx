@@ -4,9 +4,9 @@ import { ColorPalette } from './ColorPalette';
 
 interface Props {
   children: ReactNode;
-  /** Width of the white ring around each picture but the last. */
+  /** Width of the white ring around each image but the last. */
   divideWidth?: number;
-  /** By how many points the pictures overlap. */
+  /** By how many points the images overlap. */
   spacing?: number;
   max?: number;
 }

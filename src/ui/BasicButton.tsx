@@ -44,7 +44,7 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   /** Turns off the fade while pressed. Only for `darkRed`, and `red` without `small` or `full`. */
   activeOpacityMotionZero?: boolean;
   /**
-   * The picture before the text. `source` and `qualityCare` also set the button's style. `imgSource` works only with
+   * The image before the text. `source` and `qualityCare` also set the button's style. `imgSource` works only with
    * `whiteText`.
    */
   source?: PictureName;
@@ -60,7 +60,7 @@ interface Look {
   /** Later styles override earlier ones. */
   getStyle: (button: Button) => StyleProp<ViewStyle>;
   color: string | ((button: Button) => string);
-  /** If it returns `undefined`, the space of the picture stays empty. */
+  /** If it returns `undefined`, the space of the image stays empty. */
   picture?: (button: Button) => PictureName | undefined;
   canBeDisabled?: boolean;
   canDisablePressEffect?: boolean;

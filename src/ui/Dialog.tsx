@@ -21,7 +21,7 @@ interface DialogButton {
 interface Props extends Omit<AnimatedModalProps, 'name'> {
   title?: string;
   message?: string;
-  /** A picture or an input between message and buttons. */
+  /** An image or an input between message and buttons. */
   children?: ReactNode;
   /** One button, or two side by side. Each closes the dialog. */
   buttons: DialogButton[];

@@ -14,7 +14,7 @@ interface Props {
   fontSize?: number;
   /** Filled, for the main action. */
   red?: boolean;
-  /** A picture before the text. A button with a picture is white, even with `red`. */
+  /** An image before the text. A button with an image is white, even with `red`. */
   source?: PictureName;
   bold?: boolean;
   /** Read by screen readers before the text. */

@@ -17,7 +17,7 @@ afterEach(() => jest.useRealTimers());
 
 const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
-test('shows toasts one after the other, and ignores a toast that is already waiting or visible', async () => {
+test('shows several toasts one after the other, and none of them twice', async () => {
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => {
     showToast('첫 번째', 1000);

@@ -34,7 +34,7 @@ test.each([
     <GrayTextTimer key="" {...clock} text="남은 시간 " />,
     ['남은 시간 26:03:04'],
   ],
-  ['band on a picture', <ImageTextTimer key="" {...clock} />, ['26:03:04']],
+  ['band on an image', <ImageTextTimer key="" {...clock} />, ['26:03:04']],
   ['tag', <WhiteTextTimer key="" {...clock} isBoxDesigned isTagDesigned />, ['26:03:04']],
   [
     'small boxes',

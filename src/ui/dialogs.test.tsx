@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type ComponentType, useState } from 'react';
+import { type ComponentProps, type ComponentType, useState } from 'react';
 import { Modal } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { getScreenNames, openScreen } from '../navigation/screensInTest';
@@ -84,23 +84,31 @@ test('only the buttons of ConfirmModal call its callbacks, not the back key', as
   expect(callbacks.onConfirm).toHaveBeenCalledTimes(1);
 });
 
-test("NoticeAlertModal is hidden while another screen is on top, and its second button doesn't call onPressButton", async () => {
-  const buttons = { onPressButton: jest.fn(), onPressSubButton: jest.fn() };
-  await open(() => (
+const openNotice = (callbacks?: Partial<ComponentProps<typeof NoticeAlertModal>>) =>
+  open(() => (
     <NoticeAlertModal
-      {...buttons}
+      {...callbacks}
       buttonText="특가 보기"
       subButtonText="나중에"
       title="특가가 끝났어요"
       visible
     />
   ));
+
+test('NoticeAlertModal is hidden while another screen is on top', async () => {
+  await openNotice();
   await act(async () => navigationRef.navigate('FAQScreen'));
   await waitForAnimation();
   const notice = screen.queryByText('특가가 끝났어요', { includeHiddenElements: true });
   expect(notice).toBeNull();
   await act(async () => navigationRef.goBack());
   await waitForAnimation();
+  screen.getByText('특가가 끝났어요');
+});
+
+test('the second button of a NoticeAlertModal calls only onPressSubButton', async () => {
+  const buttons = { onPressButton: jest.fn(), onPressSubButton: jest.fn() };
+  await openNotice(buttons);
   await tap('나중에');
   expect(buttons.onPressSubButton).toHaveBeenCalledTimes(1);
   expect(buttons.onPressButton).not.toHaveBeenCalled();

@@ -66,8 +66,8 @@ test('only our own page can call operations and receive values and events', asyn
   expect(postMessage('completeBrowsingMission', { referenceId: 'm' })).toBe(false);
 });
 
-test('shares a link with the inviter that the page names, and opens a screen directly on top of the tabs', async () => {
-  const page = renderHostInTest('GrovioMain', Farm, {}, ['MainBottomTabNavigator']);
+test('shares a link with the inviter that the page names', async () => {
+  const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
   jest.mocked(shorten).mockResolvedValue('https://short.example/a');
   const request = { shareType: 'GrovioV2', zumivoInvitorId: 'friend', title: '농장' };
@@ -80,6 +80,11 @@ test('shares a link with the inviter that the page names, and opens a screen dir
   // Tells farms of `GrovioMainV2` from farms of version 1.
   expect(link).toMatch(/grovioFlag\W.*\bv2\b/);
   expect(shareText).toHaveBeenCalledWith('농장\n\n\n링크: https://short.example/a');
+});
+
+test('lets the page open a screen directly above the tabs', async () => {
+  const page = renderHostInTest('GrovioMain', Farm, {}, ['MainBottomTabNavigator']);
+  page.goTo(farm);
   await page.sendMessage(call('navigateWithReset', 'SearchScreen', { query: '사과' }));
   expect(page.screens()).toEqual(['MainBottomTabNavigator', 'SearchScreen']);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { query: '사과' } });

@@ -214,16 +214,20 @@ test('asks the user for consent before it sends the position', async () => {
   expect(messages.at(-1)).toMatchObject({ data: { latitude: 37 } });
 });
 
-test('sends the position, and passes the back key to a page that wants to handle it', async () => {
+test('sends the position without a question if the permission is already granted', async () => {
+  const { sendMessage, messages } = await open('WebScreen');
+  await sendMessage('#gpsPermission.');
+  expect(messages.at(-1)).toEqual({
+    type: 'gpsDataSetting',
+    data: { latitude: 37, longitude: 127 },
+  });
+});
+
+test('passes the back key to a page that wants to handle it', async () => {
   const { sendMessage, ...page } = await open('WebScreen');
   await sendMessage({
     type: 'ready',
     data: { webscreenOptions: { hardwareBackPressEnabled: true } },
-  });
-  await sendMessage('#gpsPermission.');
-  expect(page.messages.at(-1)).toEqual({
-    type: 'gpsDataSetting',
-    data: { latitude: 37, longitude: 127 },
   });
   // A later `ready` message without `webscreenOptions` changes nothing.
   await sendMessage({ type: 'ready' });
@@ -431,21 +435,28 @@ test('tells the page why the position is unavailable', async () => {
   expect(messages.at(-1)).toMatchObject({ data: { errorCode: 3, errorMessage: 'too slow' } });
 });
 
-test("shares a gift by Kakao without a callback, and nothing once Kakao's quota is used up", async () => {
+async function openGiftSharing() {
   const link = `${AppConfig.shortLinkUrl}/gift`;
   jest
     .spyOn(BackendApis, 'getViralDynamicLink')
     .mockResolvedValue({ status: 200, data: { link, templateId: 'gift' } });
   const { sendMessage } = await open('WebEventPage');
   await sendMessage(command('#openBottomShareSheet.', { code: 'gift' }));
+}
+
+test('shares a gift by Kakao without a callback', async () => {
+  await openGiftSharing();
   await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
   expect(message).toMatchObject({ templateId: 'gift' });
   expect(message.serverCallbackArgs).toBeUndefined();
-  // Kakao's quota is used up, so nothing is shared.
+});
+
+test("shares nothing by Kakao once Kakao's quota is used up", async () => {
+  await openGiftSharing();
   act(() => UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]));
   await press('카카오톡');
-  expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
+  expect(sendKakaoMessage).not.toHaveBeenCalled();
 });
 
 test.each([
