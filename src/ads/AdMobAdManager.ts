@@ -97,7 +97,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
   });
 }
 
-/** Google's ads for pages: rewarded ads, for one placement at a time, and the interstitial ads of the puzzles. */
+/** Google's rewarded ads for web pages, one placement at a time. Also the interstitial ads of the puzzles. */
 export const AdMobAdManager = {
   async initializeAdMob(): Promise<void> {
     if (!googleAds || isStarted || !UserStore.userInfo._id) return;

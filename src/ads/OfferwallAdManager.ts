@@ -24,7 +24,7 @@ export const OfferwallAdManager = {
   },
 
   async getAdId() {
-    // Google's service may start slowly. After a timeout, this event gets the empty id.
+    // Google's service may start slowly. After a timeout, returns the empty id.
     await safeTimeOut(OfferwallAdManager.initialize());
     const { isAdTrackingLimited, ifa, ifv } = OfferwallAdManager;
     return { isAdTrackingLimited, ifa, ifv };

@@ -139,7 +139,7 @@ export const AppConfig = {
   },
 
   // Other websites and services
-  /** The app's page in the store, for updates. Not a page of our own, because the phone would open that in the app. */
+  /** The app's page in the store, for updates. Not one of our own pages, because the phone would open it in the app. */
   storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
   /** Script of the external postcode search. */
   postcodeScriptUrl:
@@ -153,7 +153,7 @@ export const AppConfig = {
   /** Searches products of other shops. */
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
-  /** URL prefixes of an external shop. They tell what type a page has. */
+  /** URL prefixes of an external shop. The prefix of a page tells its type. */
   outsideShopPrefixes: {
     search: process.env.EXPO_PUBLIC_OUTSIDE_SEARCH_PLACE ?? '/outside-search',
     shopping: process.env.EXPO_PUBLIC_OUTSIDE_SHOPPING_PLACE ?? '/outside-shopping',

@@ -1,4 +1,4 @@
-/** For numbers that are rendered separately from their sign. */
+/** The percent sign alone, for numbers that are rendered separately. */
 export const percentSign = '%';
 
 /**

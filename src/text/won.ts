@@ -1,6 +1,6 @@
 import { withCommas } from './withCommas';
 
-/** For amounts that are rendered separately from their unit. */
+/** The unit alone, for amounts that are rendered separately. */
 export const wonUnit = '원';
 
 /** Formats an amount of won, rounded down. Coupons can cause fractions. */

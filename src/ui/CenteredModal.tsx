@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   position: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   room: { flexShrink: 1, maxWidth: '100%' },
   card: {
-    // Separates the card from a bright screen.
+    // Makes the card stand out on a bright screen.
     boxShadow: '0px 4px 24px rgba(0, 0, 0, 0.2)',
     overflow: 'hidden',
     backgroundColor: ColorPalette.white,

@@ -27,8 +27,8 @@ interface Props {
  * retries or refreshes a list.
  */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
-  // Until this section fails, it uses the fetch key from outside. React may remount a section that suspends, and a new
-  // key would repeat the request.
+  // Until this section fails, it uses the outer fetch key. React may remount a section that suspends, and a new key
+  // would repeat the request.
   const outerAttempt = useContext(AttemptContext);
   const [ownAttempt, setOwnAttempt] = useState<typeof outerAttempt>();
   const attempt = ownAttempt ?? outerAttempt;

@@ -33,7 +33,7 @@ interface Props {
  */
 export function UnthrottledSuspense({ fallback, children }: Props) {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
-  // If an outer boundary suspends too, this one never mounts, and React creates a new one later.
+  // If an outer boundary suspends too, this component never mounts, and React creates a new one later.
   const isMounted = useRef(false);
   useLayoutEffect(() => {
     isMounted.current = true;

@@ -77,7 +77,7 @@ test('shares a link with the inviter that the page names', async () => {
   expect(page.messages.pop()).toEqual(createResponse('https://short.example/a'));
   const [link] = jest.mocked(shorten).mock.lastCall!;
   expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);
-  // Tells farms of `GrovioMainV2` from farms of version 1.
+  // This flag marks the farms of `GrovioMainV2`.
   expect(link).toMatch(/grovioFlag\W.*\bv2\b/);
   expect(shareText).toHaveBeenCalledWith('농장\n\n\n링크: https://short.example/a');
 });

@@ -35,7 +35,7 @@ export function IntersectionObserverProvider({
   inView = true,
 }: Props) {
   const [observer] = useState(() => new ViewObserver());
-  // `useIsFocused` would re-render the list whenever another screen opens, and delay that screen.
+  // Don't use `useIsFocused` here, because it would re-render the list whenever another screen opens.
   useFocusEffect(useCallback(() => (inView ? observer.listen() : undefined), [observer, inView]));
 
   const context = useMemo(() => ({ observer }), [observer]);

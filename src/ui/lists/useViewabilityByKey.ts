@@ -3,7 +3,7 @@ import { useEffect, useMemo, useRef } from 'react';
 
 type Pairs<Item> = NonNullable<FlashListProps<Item>['viewabilityConfigCallbackPairs']>;
 
-/** The rows that one viewability callback pair last reported as visible. */
+/** The rows that one of the `pairs` last reported as visible. */
 interface ReportedRows<Item> {
   indexes: number[];
   rows: Map<string, ViewToken<Item>>;
