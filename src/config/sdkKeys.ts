@@ -8,7 +8,7 @@ export const sdkKeys = {
     linkTemplateId: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_TEMPLATE ?? '',
     /**
      * The app's own domain for share links. If it is empty, share links use `linkHost`, a host of the attribution
-     * service.
+     * service (AppsFlyer).
      */
     linkDomain: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN ?? '',
     linkHost: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST ?? '',

@@ -25,8 +25,8 @@ interface ConnectionPages extends Connection<unknown> {
 type Records = ReturnType<RecordSource['toJSON']>;
 
 /**
- * Runs `update` on the store without its optimistic updates. Otherwise Relay would discard the changes when it rolls
- * the optimistic updates back.
+ * Runs `update` on the store without its optimistic updates. Otherwise, Relay would discard the changes together with
+ * the optimistic updates.
  */
 const withoutOptimisticUpdates = (environment: IEnvironment, update: () => void) =>
   environment.commitUpdate(update);

@@ -19,7 +19,7 @@ export const usePaginationFragment = ((
 ) => {
   const environment = useRelayEnvironment();
   useRefetchWhenStale(async () => {
-    // Without a key, nothing has loaded yet that could be outdated.
+    // Without a key, the list hasn't loaded yet.
     if (!key) return true;
     try {
       await refetchConnection(environment, fragment, key);
