@@ -1,4 +1,4 @@
-/** Receives messages about ads. Usually a hosted page. */
+/** Receives messages about ads. Usually a web page that the app shows. */
 export interface AdEventTarget {
   send(message: object): void;
 }

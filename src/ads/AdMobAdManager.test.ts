@@ -73,7 +73,7 @@ async function prepare(product: string) {
   return { ad: getLatestAd(), preparation };
 }
 
-test('shows an ad only for its own placement, and can show it again after the reward', async () => {
+test('shows the prepared ad as often as requested, but only for its own placement', async () => {
   const { ad, preparation } = await prepare('KESHO');
   expect(googleAds.RewardedAd.createForAdRequest.mock.lastCall).toEqual([
     'unit of Kesho',
@@ -124,7 +124,7 @@ test("an ad that fails to load is logged and doesn't block other ads", async () 
   getLatestAd().emit('rewarded_loaded');
 });
 
-test('shows an interstitial once per load, and loads only one ad at a time', async () => {
+test('loads one interstitial ad at a time, and shows it once', async () => {
   await jest.advanceTimersByTimeAsync(0);
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
   AdMobAdManager.loadInterstitial('BRAIN_TEASER');
@@ -147,7 +147,7 @@ test('shows an interstitial once per load, and loads only one ad at a time', asy
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
 });
 
-test('the farm has one ad per placement, and the reward goes to the page that requested it', async () => {
+test('each placement of the farm has its own ad, whose reward goes to the page that requested it', async () => {
   const request = (placement: string) => ({
     placement,
     product: 'GROVIO',

@@ -32,7 +32,7 @@ let currentPlacement = '';
 let interstitial: FullScreenAd | undefined;
 let stopListening: (() => void)[] = [];
 
-/** Runs the task, or ignores it if another one is still running. */
+/** Does nothing if another task is still running. */
 async function runExclusively(task: () => Promise<unknown>) {
   if (isBusy) return;
   isBusy = true;
@@ -65,7 +65,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
     });
   return new Promise<void>((resolve, reject) => {
     ad.addAdEventListener('rewarded_loaded', () => {
-      // Ignores this ad, because the ad of a later request has replaced it.
+      // A later request may have replaced this ad.
       if (ad !== rewarded) return;
       isReady = true;
       notifyAdReadiness(ref, currentPlacement, true);
@@ -97,7 +97,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
   });
 }
 
-/** Google's rewarded ads for hosted pages, one placement at a time, and the interstitial ads of the puzzles. */
+/** Google's rewarded ads for web pages, one placement at a time. Also the interstitial ads of the puzzles. */
 export const AdMobAdManager = {
   async initializeAdMob(): Promise<void> {
     if (!googleAds || isStarted || !UserStore.userInfo._id) return;
@@ -126,8 +126,8 @@ export const AdMobAdManager = {
   },
 
   /**
-   * Shows the prepared ad of this placement. If the ad isn't loaded, for example after it was shown, loads it and waits
-   * up to three seconds.
+   * Shows the prepared ad if it belongs to this placement. If the ad isn't loaded, loads it and waits up to three
+   * seconds.
    */
   showAd: ({ adType, placement }: { adType: string; placement?: string }): Promise<void> =>
     runExclusively(async () => {
@@ -148,7 +148,7 @@ export const AdMobAdManager = {
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
     let isLoading = true;
-    // Frees `isBusy` only once, because another task may be running when the page closes.
+    // Resets `isBusy` only once. Later, `isBusy` may belong to another task.
     const release = () => {
       clearTimeout(timer);
       if (isLoading) isBusy = false;
@@ -156,7 +156,7 @@ export const AdMobAdManager = {
     };
     const timer = setTimeout(release, timeoutMs);
     stopListening = [
-      // Lets `cleanup` free `isBusy` if the page closes before the ad has loaded.
+      // `cleanup` has to reset `isBusy` if the page closes while the ad is loading.
       release,
       ad.addAdEventListener('loaded', release),
       ad.addAdEventListener('error', release),

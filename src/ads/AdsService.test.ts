@@ -39,7 +39,7 @@ test('returns an empty list when the ad server fails', async () => {
   expect(await AdsService.batchAdEventTargeting([request])).toEqual([]);
 });
 
-test('the daily limit counts impressions and clicks separately, and starts again the next day', async () => {
+test('impressions and clicks each have their own daily limit', async () => {
   const event = { ...request, adId: 7, ifa: '', ifv: '', gaid: '', dailyLimitCount: 2 };
   const path = '/api/v2/ads/events';
   const sent = async () =>

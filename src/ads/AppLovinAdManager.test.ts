@@ -77,7 +77,7 @@ test('a rewarded ad that fails to load is retried 20 times with increasing delay
   expect(loadAd).toHaveBeenCalledTimes(21);
 });
 
-test('notifies the page and other listeners of rewards, and of a closed interstitial as if it were a reward', () => {
+test('notifies the page and other listeners of each reward, also for a closed interstitial', () => {
   const follower = { send: jest.fn() };
   const stop = AppLovinAdManager.addListener(follower);
   adMediation.RewardedAd.heard.addAdReceivedRewardEventListener({ placement: 'EGG' });
@@ -94,13 +94,19 @@ test('notifies the page and other listeners of rewards, and of a closed intersti
 
 test.each([
   [
-    'shows an ad with an empty object as custom data',
+    'sends an empty object if the custom data is missing',
     'rewarded',
     'EGG',
     undefined,
     ['unit rewarded', 'EGG', '{}'],
   ],
-  ['shows an ad without custom data', 'rewarded', 'EGG', null, ['unit rewarded', 'EGG', '']],
+  [
+    'sends an empty text if the custom data is null',
+    'rewarded',
+    'EGG',
+    null,
+    ['unit rewarded', 'EGG', ''],
+  ],
   ['logs a missing placement', 'rewarded', '', undefined, 'ad_failed_to_show_placement_not_found'],
   [
     'logs an ad type without an ad unit',

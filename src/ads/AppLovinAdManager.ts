@@ -55,8 +55,8 @@ const logRevenue = (info: AdInfo) =>
   BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...toSdkAdRecord(info) });
 
 /**
- * Loads an ad of this kind, and reloads it after it was closed or has failed. Notifies the page and the backend of its
- * events.
+ * Loads an ad of this kind, and the next one after the ad was closed or has failed. Sends the ads' events to the page
+ * and the log.
  */
 function keepAdLoaded(sdk: Sdk, kind: Kind) {
   const unit = adUnitIds[kind];
@@ -119,9 +119,9 @@ async function fetchAdUnitId() {
     adUnitIds[adType] = ad_unit_id;
 }
 
-/** Full-screen video ads for hosted pages. Without the SDK, the pages learn that no ads are available. */
+/** Full-screen video ads for pages. If the SDK is missing, pages are told that no ad is ready. */
 export const AppLovinAdManager = {
-  /** Starts the SDK once, for the current user. After a failure the next call tries again. */
+  /** Starts the SDK once, for the current user. After a failure, the next call tries again. */
   async initAppLovinMax(): Promise<void> {
     const { _id } = UserStore.userInfo;
     if (!adMediation || !_id || isInitialized || isStarting || isLoading) return;
@@ -162,8 +162,8 @@ export const AppLovinAdManager = {
   },
 
   /**
-   * Adds a listener that, like the page, is notified when an ad is ready and when the user has earned a reward. Returns
-   * a function that removes the listener.
+   * Adds a listener for the messages about ready ads and rewards, which the page gets too. Returns a function that
+   * removes the listener.
    */
   addListener(listener: AdEventTarget): () => void {
     adListeners.add(listener);

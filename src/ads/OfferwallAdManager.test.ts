@@ -6,15 +6,18 @@ const advertisingIdMock = jest.mocked(advertisingId);
 
 const emptyId = '00000000-0000-0000-0000-000000000000';
 
-test('retries the advertising id after a failure, and reports limited tracking if the user has opted out', async () => {
+const expected = { isAdTrackingLimited: false, ifa: emptyId, ifv: '' };
+
+test('reads the advertising id again after a failure', async () => {
   advertisingIdMock.mockRejectedValueOnce(new Error('no Google services'));
-  const expected = { isAdTrackingLimited: false, ifa: emptyId, ifv: '' };
   expect(await OfferwallAdManager.getAdId()).toEqual(expected);
   advertisingIdMock.mockResolvedValueOnce('id');
   expect(await OfferwallAdManager.getAdId()).toEqual({ ...expected, ifa: 'id' });
   expect(await OfferwallAdManager.getAdId()).toEqual({ ...expected, ifa: 'id' });
   expect(advertisingIdMock).toHaveBeenCalledTimes(2);
+});
 
+test('ad tracking is limited if the user has opted out', async () => {
   Object.assign(OfferwallAdManager, { isAdvertisingInfoReady: false, ifa: emptyId });
   advertisingIdMock.mockResolvedValueOnce(undefined);
   expect(await OfferwallAdManager.getAdId()).toEqual({ ...expected, isAdTrackingLimited: true });

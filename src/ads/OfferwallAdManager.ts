@@ -1,7 +1,7 @@
 import { advertisingId } from '../platform/advertisingId';
 import { safeTimeOut } from '../platform/safeTimeOut';
 
-/** The device's advertising ids, which events for the ad server contain. */
+/** The device's advertising ids, which are sent with events to the ad server. */
 export const OfferwallAdManager = {
   isAdvertisingInfoReady: false,
   isAdTrackingLimited: false,
@@ -19,12 +19,12 @@ export const OfferwallAdManager = {
         ...(ifa && { ifa }),
       });
     } catch {
-      // The next call tries again.
+      // If this fails, the next call tries again.
     }
   },
 
   async getAdId() {
-    // Google's service may start slowly. After the timeout, returns the empty id for this event.
+    // Google's service may start slowly. After a timeout, returns the empty id.
     await safeTimeOut(OfferwallAdManager.initialize());
     const { isAdTrackingLimited, ifa, ifv } = OfferwallAdManager;
     return { isAdTrackingLimited, ifa, ifv };

@@ -71,8 +71,8 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
 const maxChecks = 12;
 
 /**
- * The rewarded ads of the farming game. Despite its name this is production code. Unlike `AdMobAdManager`, it keeps one
- * ad per placement, and a request doesn't block others.
+ * The rewarded ads of the farming game. Used in production, despite its name. Unlike `AdMobAdManager`, it keeps one ad
+ * per placement and can load several at once.
  */
 export const TestAdMobAdManager = {
   async prepareAd(request: Request): Promise<FullScreenAd | undefined> {
@@ -92,7 +92,7 @@ export const TestAdMobAdManager = {
     }
   },
 
-  /** Waits up to 1.2 seconds for the ad. If the ad loads later, the page is notified and can request it again. */
+  /** Shows the ad if it loads within 1.2 seconds. If it loads later, the page is notified and can request it again. */
   async showAd({ adType, ...request }: Request & { adType: string }): Promise<void> {
     const ad = await TestAdMobAdManager.prepareAd(request);
     if (!ad) return;

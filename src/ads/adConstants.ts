@@ -1,4 +1,4 @@
-/** Returns an object whose values equal its keys. The ad server uses these names. */
+/** Returns an object whose values equal its keys. */
 const enumOf = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 

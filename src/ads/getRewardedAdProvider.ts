@@ -9,7 +9,7 @@ interface AdRequest {
   placement?: string;
 }
 
-/** The A/B test of each service. Its test group sees Google's ads. */
+/** The A/B test of each service. The test group sees Google's ads, and the others see AppLovin's. */
 const testNames = {
   WEMPA: 'admobWempa0624',
   KESHO: 'admobKesho0624',

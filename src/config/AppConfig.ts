@@ -1,14 +1,14 @@
 import { buildNumber } from './build.json';
 import { codePushVersion } from './codePushVersion';
 
-/** Services without a setting use the local backend, which serves each one under its own path prefix. */
+/** Services without a setting use the local backend, each under its own path. */
 const localOrigin =
   process.env.EXPO_PUBLIC_LOCAL_ORIGIN ?? globalThis.location?.origin ?? 'http://localhost:8080';
 
-/** The local backend serves third-party pages from a second origin: the next port. */
+/** Third-party pages need another origin, so the local backend serves them at the next port. */
 const foreignOrigin = localOrigin.replace(/\d+$/, (port) => String(Number(port) + 1));
 
-// The bundler replaces each `process.env.EXPO_PUBLIC_…` by its value, so the names can't be computed.
+// The bundler replaces each `process.env.EXPO_PUBLIC_…` by its value, so each name has to be written out.
 const baseUrls = {
   backendUrl: process.env.EXPO_PUBLIC_BACKEND_URL ?? `${localOrigin}/backend`,
   accountBackendUrl: process.env.EXPO_PUBLIC_ACCOUNT_BACKEND_URL ?? `${localOrigin}/account`,
@@ -55,10 +55,10 @@ const baseUrls = {
   quorixUrl: process.env.EXPO_PUBLIC_QUORIX_URL ?? `${localOrigin}/quorix`,
 };
 
-/** A key of `AppConfig` that contains the base URL of a service or web page. */
+/** A key of `AppConfig` whose value is the base URL of a service or website. */
 export type BaseUrlKey = keyof typeof baseUrls;
 
-/** Settings that differ between deployments, fixed when the app is built. */
+/** The app's settings, fixed when the app is built. */
 export const AppConfig = {
   ...baseUrls,
   codePushVersion,
@@ -71,24 +71,24 @@ export const AppConfig = {
   impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? 'imp00000000',
   gatewayScriptUrl:
     process.env.EXPO_PUBLIC_GATEWAY_SCRIPT_URL ?? `${localOrigin}/gateway/script.js`,
-  /** KakaoPay grants its discount for payments through this channel. */
+  /** Payments through this channel get the KakaoPay discount. */
   kakaoPayPromotionChannel: process.env.EXPO_PUBLIC_KAKAO_PAY_PROMOTION_CHANNEL ?? 'promotion',
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
   /** Origins of the web pages that may receive the session token. */
   allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
-  /** Users who see a test button for the store review in the settings. */
+  /** For these users, the settings screen has a button that tests the store review. */
   staffUserIds: (process.env.EXPO_PUBLIC_STAFF_USER_IDS ?? '').split(',').filter(Boolean),
   groupPurchaseUrl: undefined,
   storeManagerToggle: undefined,
 
-  // Remote pictures: their bucket, its URLs, and the service that resizes them.
+  // Remote images: their bucket, its URLs, and the service that resizes them.
   pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET ?? 'zumivo-pictures',
   pictureStorageUrl:
     process.env.EXPO_PUBLIC_PICTURE_STORAGE_URL ?? `${localOrigin}/picture-storage/`,
   pictureCdnUrl: process.env.EXPO_PUBLIC_PICTURE_CDN_URL ?? `${localOrigin}/pictures/`,
   pictureAssetUrl: process.env.EXPO_PUBLIC_PICTURE_ASSET_URL ?? `${localOrigin}/pictures/`,
-  /** Replaces the pictures of age-limited products while safe search is on. */
+  /** Shown instead of the images of age-limited products while safe search is on. */
   ageLimitThumbnailUrl:
     process.env.EXPO_PUBLIC_AGE_LIMIT_THUMBNAIL_URL ?? `${localOrigin}/pictures/shop/ageLimit.png`,
   pictureResizerUrl: process.env.EXPO_PUBLIC_PICTURE_RESIZER_URL ?? `${localOrigin}/resized/`,
@@ -106,9 +106,8 @@ export const AppConfig = {
   // Customer service
   supportPhoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE_NUMBER ?? '02-000-0000',
   kakaoCsUrl: process.env.EXPO_PUBLIC_KAKAO_CS_URL ?? `${localOrigin}/web/customer-service`,
-  /** Customer service of the voucher issuer. */
+  /** Customer service for mobile vouchers (기프티콘). */
   gifticonChatUrl: process.env.EXPO_PUBLIC_GIFTICON_CHAT_URL ?? `${localOrigin}/web/gifticon-chat`,
-  /** The customer service chat. */
   chat: {
     pluginKey: process.env.EXPO_PUBLIC_CHAT_PLUGIN_KEY ?? '00000000-0000-0000-0000-000000000000',
     scriptUrl: process.env.EXPO_PUBLIC_CHAT_SCRIPT_URL ?? `${localOrigin}/chat/script.js`,
@@ -140,12 +139,12 @@ export const AppConfig = {
   },
 
   // Other websites and services
-  /** The app's page in the store, for updates. Can't be one of our own pages, because those would reopen the app. */
+  /** The app's page in the store, for updates. Not one of our own pages, because the phone would open it in the app. */
   storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
   /** Script of the external postcode search. */
   postcodeScriptUrl:
     process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
-  /** Shares a link in one of the portal's forums. */
+  /** Naver's page for sharing a link. */
   naverShareUrl: process.env.EXPO_PUBLIC_NAVER_SHARE_URL ?? `${localOrigin}/web/shareView`,
   /** A partner's sign-up page, which an ad on the sign-in screen opens. */
   partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
@@ -154,21 +153,21 @@ export const AppConfig = {
   /** Searches products of other shops. */
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
-  /** URL prefixes of an external shop, by which its types of pages are recognized. */
+  /** URL prefixes of an external shop. The prefix of a page tells its type. */
   outsideShopPrefixes: {
     search: process.env.EXPO_PUBLIC_OUTSIDE_SEARCH_PLACE ?? '/outside-search',
     shopping: process.env.EXPO_PUBLIC_OUTSIDE_SHOPPING_PLACE ?? '/outside-shopping',
     smartStore: process.env.EXPO_PUBLIC_OUTSIDE_SMART_STORE_PLACE ?? '/smart-store',
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
-  /** In previews of an outside shop, cookies for this domain hide the banners for the shop's own app. */
+  /** The domain of an external shop. In previews, cookies for this domain hide the banners for the shop's own app. */
   previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
-  /** Ad links on event pages begin with this prefix, and open outside the app. */
+  /** Links on event pages that begin with this prefix are ads, and open outside the app. */
   adClickTrackerPrefix:
     process.env.EXPO_PUBLIC_AD_CLICK_TRACKER_PREFIX ?? `${localOrigin}/web/ad-click`,
-  /** Ad links on the lottery page begin with this prefix, and open outside the app. */
+  /** Links on the lottery page that begin with this prefix are ads, and open outside the app. */
   lotteryAdPrefix: process.env.EXPO_PUBLIC_LOTTERY_AD_PREFIX ?? `${localOrigin}/web/lottery-ad`,
 };
 
-/** Also true in the browser build. `false` would put users into test groups. */
+/** True in the browser build too. `false` would change the users' test groups. */
 export const isProduction = true;

@@ -11,6 +11,6 @@ test.each([
   [allowedOrigin.replace('http', 'ftp'), false],
   ['/deals', false],
   ['', false],
-])('whether a page at "%s" may have the session token: %s', (address, isAllowed) => {
+])('a page at "%s" may receive the session token: %s', (address, isAllowed) => {
   expect(isAllowedOrigin(address)).toBe(isAllowed);
 });

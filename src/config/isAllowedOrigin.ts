@@ -1,8 +1,7 @@
 import { AppConfig } from './AppConfig';
 
 /**
- * Returns whether a URL belongs to one of Vesma's own pages. Check this before you send the session token to a page, in
- * its URL, a header or a message.
+ * Returns whether a URL belongs to one of Vesma's own pages. Check this before you send the session token to a page.
  */
 export function isAllowedOrigin(url: string): boolean {
   try {

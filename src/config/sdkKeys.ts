@@ -6,12 +6,15 @@ export const sdkKeys = {
     devKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY ?? '',
     appId: process.env.EXPO_PUBLIC_APPLE_STORE_ID ?? '',
     linkTemplateId: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_TEMPLATE ?? '',
-    /** The app's own domain for share links. If empty, they use `linkHost`, a host of the attribution service. */
+    /**
+     * The app's own domain for share links. If it is empty, share links use `linkHost`, a host of the attribution
+     * service (AppsFlyer).
+     */
     linkDomain: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN ?? '',
     linkHost: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST ?? '',
     appleStorePage: process.env.EXPO_PUBLIC_APPLE_STORE_PAGE ?? '',
   },
-  /** KakaoTalk message templates that invite to a team, one for each type of share link. */
+  /** KakaoTalk templates for invitations to a team, one for each type of link. */
   kakaoTeamMessage: {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',
@@ -23,11 +26,11 @@ export const sdkKeys = {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE_ATTRIBUTION ?? '',
   },
-  /** KakaoTalk template for sharing a drama by an attribution link. */
+  /** KakaoTalk template for sharing a drama, with a link of the attribution service. */
   kakaoDramaMessage: process.env.EXPO_PUBLIC_KAKAO_DRAMA_MESSAGE ?? '',
-  /** KakaoTalk template that invites to the farming game by an attribution link. */
+  /** KakaoTalk template for invitations to the farming game, with a link of the attribution service. */
   kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
-  /** KakaoTalk template that invites a friend back to the farming game. */
+  /** KakaoTalk template that asks a friend to return to the farming game. */
   kakaoFarmFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_FRIEND_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
   adPopcorn: {

@@ -9,7 +9,7 @@ test('.env.example lists every setting of src/config', () => {
     .flatMap((name) => textOf(name).match(/EXPO_PUBLIC_\w+/g) ?? []);
   const listed = textOf('../../.env.example').match(/EXPO_PUBLIC_\w+/g)!;
   expect(read.filter((name) => !listed.includes(name))).toEqual([]);
-  // A listed setting that isn't read anywhere is probably misspelled.
+  // A setting that is listed but never read is probably misspelled.
   const alsoRead = textOf('../../app.config.js') + textOf('../ads/adUnits.ts');
   expect(listed.filter((name) => !read.includes(name) && !alsoRead.includes(name))).toEqual([]);
 });

@@ -14,7 +14,7 @@ interface Props extends Omit<ComponentProps<typeof BridgedPage>, 'url' | 'header
   url?: string;
   /** How one of our own pages gets the session token when it loads. */
   sessionIn?: 'url' | 'headers' | 'both' | 'neither';
-  /** Milliseconds before the page loads, for the screen's opening animation. */
+  /** Delay before the page loads, while the screen's opening animation runs. */
   delayMs?: number;
 }
 
@@ -24,7 +24,7 @@ const createHeaders = (url: string, token: string) => ({
   appVersion: nativeVersion(),
 });
 
-/** Web page that loads with the user's session if it is one of ours, and loads again after a sign-in. */
+/** Shows a web page, and reloads it after a sign-in. Our own pages get the session token. */
 export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
   url = '',
   sessionIn = 'both',
@@ -46,8 +46,8 @@ export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
       {...host}
       url={isSentIn('url') ? withSessionToken(url, token) : url}
       headers={isSentIn('headers') ? createHeaders(url, token) : undefined}
-      // Remounts for another user, so that going back can't show a page with the previous session. The key contains
-      // both values, because the user's id changes later than the token.
+      // Remounts the page for another user. Otherwise, going back could show a page with the previous session. The
+      // user's id changes later than the token, so the key contains both.
       key={`${token} ${UserStore.userId}`}
     />
   );

@@ -19,9 +19,9 @@ import { useShopPageMessageHandlers } from './useShopPageMessageHandlers';
 
 interface Props {
   params: WebviewScreenParams;
-  /** Params that this screen doesn't pass to the page, besides those that `buildShopPageUrl` leaves out. */
+  /** Further params that aren't added to the page's URL. */
   withheldParams?: string[];
-  /** Handlers to add to the default ones. They replace default handlers for the same messages. */
+  /** Further handlers. They replace the default handlers for the same messages. */
   customMessages?: PageMessageHandlers;
 }
 
@@ -30,7 +30,7 @@ const verticalMoves = PanResponder.create({
   onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) => Math.abs(dx) < Math.abs(dy),
 }).panHandlers;
 
-/** Shows a page of the shop's website or of an advertiser, and handles the messages of the website. */
+/** Shows a page of the shop's website or of an advertiser, and handles the website's messages. */
 export function ShopWebPage({ params, withheldParams = [], customMessages }: Props) {
   const { isFullScreen, enteringComponent, enableHttpsRedirect = false } = params;
   const navigation = useNavigation();
@@ -45,7 +45,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   useEffect(
     () =>
       reaction(
-        // Watches the user's id too, because it changes later than the token after a sign-in.
+        // After a sign-in, the user's id changes later than the token.
         () => ({ token: AuthStore.token, userId: UserStore.userInfo._id }),
         (data) => {
           if (data.token) page.send({ type: 'updateUserCredentials', data });
@@ -66,7 +66,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // Stores the URL for the coupon modal, which must not cover some pages.
+  // The coupon modal must not cover some pages, so it reads this URL.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

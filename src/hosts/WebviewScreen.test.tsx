@@ -423,14 +423,14 @@ describe.each(cases)('the message "%s"', (_label, message, ownResult, foreignRes
   });
 });
 
-test('these tests cover every bridge method, and a page can request the names of all methods', async () => {
+test('a page can request the names of all bridge methods, which these tests cover', async () => {
   expect(requests.map(([method]) => method).sort()).toEqual([...bridgeMethods].sort());
   const { heard } = await whatHappens(shopUrl, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
 });
 
-test('lets a covered page report usage and viewed products, but not set the visit id', async () => {
+test('a covered page can log usage and viewed products, but not change the visit id', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
@@ -458,14 +458,18 @@ test('sends both the token and the id of a new user to the page', () => {
   expect(page.messages.at(-1)).toEqual({ type: 'updateUserCredentials', data });
 });
 
-test("returns the user's choice in a dialog to the page, and an error if data is missing", async () => {
+function openRequestingPage() {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   page.messages.length = 0;
-  const sendRequest = async (method: string, payload: object) => {
+  return async (method: string, payload: object) => {
     await page.sendMessage({ id: 7, type: `REQ_${method}`, payload });
     return (page.messages.at(-1) as { payload: object }).payload;
   };
+}
+
+test('tells the page that the user has declined', async () => {
+  const sendRequest = openRequestingPage();
   jest.mocked(alert).mockImplementationOnce((_title, _message, buttons) => buttons![0]!.onPress!());
   const question = { title: '지울까요?', confirmText: '네', cancelText: '아니요' };
   expect(await sendRequest('alert', question)).toEqual(successWith(false));
@@ -474,16 +478,25 @@ test("returns the user's choice in a dialog to the page, and an error if data is
   expect(await sendRequest('share', { content })).toEqual(
     successWith({ action: 'dismissedAction' }),
   );
+});
+
+test('returns an error to the page if the data of an order is incomplete', async () => {
+  const sendRequest = openRequestingPage();
   OrderStore.setLoadedUserOrdersList([{ status: 'team-gathering' }] as never);
   expect(await sendRequest('getTeamGatheringOrders', {})).toEqual(refused);
 });
 
-test("opens the phone's browser if the in-app browser fails, and shows an alert if sharing fails", async () => {
+test("opens the phone's browser if the in-app browser fails", async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   jest.mocked(openInAppBrowser).mockRejectedValueOnce(new Error('no browser'));
   await page.sendMessage({ type: 'openInAppBrowser', data: { url: foreignUrl } });
   expect(openOutside).toHaveBeenCalledWith(foreignUrl);
+});
+
+test('shows an alert if sharing fails', async () => {
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
   jest.mocked(alert).mockImplementationOnce(() => {});
   jest.mocked(shareText).mockRejectedValueOnce(new Error('no sheet'));
   await page.sendMessage({ type: 'shareDynamicLink', payload: { url: shopUrl } });
@@ -519,13 +532,22 @@ test.each([
   });
 });
 
-test('sets `journeyBlock`, passes events from outside shops to the page, and names the page as the previous screen', async () => {
+test('sets `journeyBlock` to the component that opened the page', () => {
   const params = { url: shopUrl, enteringComponent: 'Home_banner' };
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, params);
-  page.goTo(shopUrl);
+  renderHostInTest('WebviewScreen', WebviewScreen, params).goTo(shopUrl);
   expect(ItemStore.journeyBlock).toBe('Home_banner');
+});
+
+test('passes events from outside shops to the page', () => {
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
   act(() => outsideShopEvents.publish({ type: 'naverProductMerged' }));
   expect(page.messages.at(-1)).toEqual({ type: 'naverProductMerged' });
+});
+
+test('a screen that the page opens gets the page as its previous screen', async () => {
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
   const to = { screenName: 'SearchScreen', params: { query: '배' } };
   await page.sendMessage({
     id: 7,

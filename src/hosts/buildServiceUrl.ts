@@ -9,7 +9,7 @@ export const buildServiceUrl = (base: string) => `${base}/?randomString=${random
 
 /**
  * Builds the URL of a page within a service. The path may come from a link, so a path that leads to another website is
- * ignored. A fragment is removed, because it would be executed like a command of the page.
+ * ignored. A fragment is removed, because the app would run it as a command of the page.
  */
 export function resolveServicePath(base: string, path: unknown): string {
   const url = `${base}${path ?? ''}`.split('#')[0]!;

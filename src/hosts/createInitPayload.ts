@@ -13,8 +13,8 @@ export const createInitPayload = () => ({
 });
 
 /**
- * Returns the params of the link that led to a service. Params that were stored before a sign-up take precedence, and
- * are returned only once.
+ * Returns the params of the link that led to a service. If params were stored before a sign-up, returns those instead,
+ * but only once.
  */
 export function takeLinkParams(params: LinkParams | undefined) {
   const { userIsFrom } = UserStore;

@@ -1,8 +1,8 @@
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Allows refreshes on resume again after a request that opens a system dialog. The dialog briefly puts the app in the
- * background, and returning from it must not refresh any data.
+ * Data isn't refreshed when the user returns from a system dialog. This turns refreshing on again after the request
+ * that opened the dialog.
  */
 export const reenableResumeRefreshAfter = <Result>(request: Promise<Result>): Promise<Result> =>
   request.finally(() => UserStore.setIsBackgroundForNecessaryUtils(false));

@@ -6,7 +6,7 @@ const toGpsMessage = (data: object): object => ({ type: 'gpsDataSetting', data }
 
 /**
  * Sends the user's position to a page, or the reason why it is unavailable. Requests the permission if necessary. Sends
- * nothing if the system already blocks the permission.
+ * nothing if the permission was already blocked.
  */
 export async function sendPositionToPage(
   page: WebPage,

@@ -23,7 +23,7 @@ export interface ShareRequest {
   title?: string;
   description?: string;
   imageUrl?: string;
-  /** Further params of the link. Some pages put them here, others on the same level as `title`. */
+  /** Further params of the link. Some pages put them next to `title` instead. */
   payload?: Record<string, unknown>;
   /** Id of the message template at Kakao. */
   templateId?: string | number;
@@ -34,7 +34,7 @@ export interface ShareRequest {
 
 type Pairs = Record<string, unknown> | undefined;
 
-/** Two functions that return the further params of a link, depending on where the page puts them. */
+/** Both functions return the further params of a link: from `payload`, or from the fields next to `title`. */
 export const payloadOf = ({ payload }: ShareRequest): Pairs => payload;
 export const extraFieldsOf = ({
   shareType,
@@ -45,26 +45,26 @@ export const extraFieldsOf = ({
   ...pairs
 }: ShareRequest): Pairs => pairs;
 
-/** Settings for one way of sharing on the pages of one host. */
+/** Settings for one way of sharing on one screen. */
 export interface PageShareConfig {
   /** Start of the URL that is logged for the link. */
   landingPage: string;
   screen: string;
   link: keyof LinkMakers;
-  /** The screen in the link, if it differs from `screen`, which is logged. */
+  /** The screen that the link opens, if it differs from the logged `screen`. */
   linkScreen?: string;
-  /** Persists the link under this name, once for each share type. */
+  /** Saves the link under this name, separately for each share type. */
   storageName?: string;
   /** Uses the short link service for all users, whatever their test group. */
   isShortForAll?: boolean;
   getPairs: (request: ShareRequest) => Pairs;
-  /** Name of this way of sharing in the log of links. If `undefined`, the link isn't logged. */
+  /** Name of this way of sharing in the log. If `undefined`, the link isn't logged. */
   usageKind?: string;
   /** Name of this way of sharing in the link itself. */
   linkType?: string;
   /** Text between the page's message and the link. */
   linkPrefix?: string;
-  /** Builds the whole message, if it differs from title and description. */
+  /** Builds the whole message, instead of title, description and link. */
   formatMessage?: (link: string) => string;
   /** Name under which the tap is logged. */
   logLocation?: (shareType: string) => string;
@@ -72,13 +72,13 @@ export interface PageShareConfig {
 
 export interface KakaoShareConfig extends PageShareConfig {
   /**
-   * If set, all users share by Kakao message. If `undefined`, users whose links come from the attribution service share
-   * plain text.
+   * If set, all users share by Kakao message. If `undefined`, users with links of the attribution service share plain
+   * text.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Whether Kakao's quota also blocks sharing as text. */
+  /** Whether sharing as text is also blocked once Kakao's quota is used up. */
   isTextLimited?: boolean;
-  /** What Kakao sends to the backend, besides the user and the share type. */
+  /** Further data that Kakao sends to the backend. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;
 }
 
@@ -110,7 +110,8 @@ function report(
 }
 
 /**
- * Returns functions by which web pages share. `share`, `kakaoShare` and `copy` do nothing while one of them is running.
+ * Returns functions for sharing from web pages. `share`, `kakaoShare` and `copy` do nothing while one of them is
+ * running.
  */
 export function usePageSharing(page: WebPage) {
   const isGroupB = useIsBGroup('onelink');
@@ -176,7 +177,7 @@ export function usePageSharing(page: WebPage) {
         // If the short link service fails, `makeLink` can return a link of the attribution service.
         const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !getTemplateId;
-        // No link service has responded, and a Kakao message can't contain the long link.
+        // If no link service has responded, only a long link is left, which a Kakao message can't contain.
         if (!isText && !pathOfShareLink(link)) return showShareFailure();
         if (!isInFront()) return;
         if (isText) return shareText(composeText(request, link));

@@ -14,8 +14,8 @@ import { usePageSharing } from './usePageSharing';
 const vibrationMs = 100;
 
 /**
- * Creates an `alert` that can't open twice at the same time. Pages request an alert with each press of the back key,
- * even before the user has responded to the previous one.
+ * Creates an `alert` that can't be open twice. Pages request an alert with each press of the back key, even while one
+ * is open.
  */
 function createLeaveAlert(): typeof alert {
   let isOpen = false;
@@ -35,8 +35,8 @@ function createLeaveAlert(): typeof alert {
 }
 
 /**
- * Returns what the screens of the hosted services have in common. Each screen picks the messages that its page sends,
- * adds its own, and passes them to `AuthenticatedWebPage`. Use it in an `observer`.
+ * Returns what the screens of the mini-services have in common. Each screen selects the `messages` that its page can
+ * send, and adds its own. Use it in an `observer`.
  */
 export function useServiceHost() {
   const navigation = useNavigationUnlessCovered();

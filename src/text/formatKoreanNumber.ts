@@ -1,8 +1,8 @@
-/** Divides a number and rounds it to one decimal. For example, 12345 divided by 10000 is "1.2만". */
+/** Divides a number, rounds it to one decimal and adds the unit, for example "1.2만". */
 export const formatWithUnit = (number: number, divider: number, unit: string): string =>
   (number / divider).toFixed(1).replace(/\.0$/, '') + unit;
 
-/** A large number in Korean units: thousands or ten thousands. */
+/** Shortens numbers from 1000 on: 12345 becomes "1.2만". */
 export function formatKoreanNumber(number: number): string {
   if (number < 1000) return String(number);
   return number < 10_000

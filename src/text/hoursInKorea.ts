@@ -6,5 +6,5 @@ const utcOffsetHours = 9;
 /** The hour in Korea, whatever the phone's time zone. */
 export const hourInKorea = (now: number) => (Math.floor(now / hourMs) + utcOffsetHours) % 24;
 
-/** Number of the day in Korea, counted from 1970. */
+/** Number of days since 1970, by the date in Korea. */
 export const epochDayInKorea = (now: number) => Math.floor((now / hourMs + utcOffsetHours) / 24);

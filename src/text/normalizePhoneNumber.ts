@@ -1,6 +1,6 @@
 /**
- * Removes everything but digits from a typed or pasted phone number, and converts the international form "+82
- * 10-1234-5678", which keyboards fill in.
+ * Removes everything but digits from a phone number. Replaces the country code "+82", which keyboards can fill in, with
+ * 0.
  */
 export const normalizePhoneNumber = (text: string, maxLength: number) =>
   text

@@ -1,4 +1,4 @@
-/** The sign alone, for numbers that are rendered in their own element. */
+/** The percent sign alone, for numbers that are rendered separately. */
 export const percentSign = '%';
 
 /**

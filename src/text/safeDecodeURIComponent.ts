@@ -1,4 +1,4 @@
-/** Decodes a value of a URL. Returns it unchanged if it isn't properly encoded. */
+/** Decodes a value from a URL. Returns the value unchanged if it isn't properly encoded. */
 export function safeDecodeURIComponent(text: string): string {
   try {
     return decodeURIComponent(text);

@@ -10,8 +10,8 @@ export interface CountdownFormat {
 const padded = (value: number, length = 2) => String(value).padStart(length, '0');
 
 /**
- * Formats the remaining milliseconds. If the update `interval` is below 1000 ms, tenths of a second are shown. If
- * several options are set, the last one in `CountdownFormat` wins.
+ * Formats the remaining time. `interval` is the time between two updates. Both are in milliseconds. If several options
+ * are set, the last one in `CountdownFormat` wins.
  */
 export function timeFormatterV2(
   leftTime: number,

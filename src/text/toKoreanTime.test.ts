@@ -1,6 +1,6 @@
 import { toKoreanTime } from './toKoreanTime';
 
-// Breaks the device's local time, so that a test fails if the code reads it.
+// Makes tests fail if the code reads the device's local time.
 beforeEach(() => {
   for (const field of ['getTimezoneOffset', 'getDate', 'getHours', 'setDate', 'setHours'] as const)
     jest.spyOn(Date.prototype, field).mockReturnValue(Number.NaN);

@@ -1,21 +1,18 @@
 import { epochDayInKorea, hourInKorea } from './hoursInKorea';
 
 const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
-/**
- * Constant, because Korea has no daylight saving time. The phone's own time zone may have it, so the code below reads
- * only UTC fields.
- */
+/** Korea has no daylight saving time. The phone's time zone may have it, so the code below reads only UTC fields. */
 const utcOffsetMs = 9 * unitMs.hour;
 
-/** Records from a server contain texts, those created by the app contain dates. */
+/** Servers send times as texts. Records that the app has created contain dates. */
 type Moment = KoreanMoment | { toJSON(): string } | string | number | null | undefined;
 
 /** Times without a time zone, as couriers and sellers write them. Some contain dots. */
 const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?)?$/;
 
 /**
- * Converts a time from a server to milliseconds, NaN if it is invalid. Use this to compare server times, because `Date`
- * would read texts without a time zone in the phone's time zone, or fail on some phones.
+ * Converts a time from a server to milliseconds, or to NaN if it is invalid. Use this instead of `Date`, which would
+ * read texts without a time zone as the phone's local time.
  */
 export const toEpochMs = (moment: Moment): number =>
   typeof moment === 'string'
@@ -48,12 +45,12 @@ class KoreanMoment {
   startOfDay = () => new KoreanMoment(epochDayInKorea(this.timeMs) * unitMs.day - utcOffsetMs);
 
   /**
-   * Formats the moment, for example with "YYYY-MM-DD HH:mm:ss". Single letters omit leading zeros. Empty if the time is
-   * invalid.
+   * Formats the moment, for example with "YYYY-MM-DD HH:mm:ss". Single letters, as in "M/D", omit leading zeros.
+   * Returns an empty text if the time is invalid.
    */
   format(pattern: string): string {
     if (!this.isValid()) return '';
-    // Unlimited periods end on 9999-12-31 UTC. In Korea that is the year 10000, which `toISOString` writes as
+    // Unlimited periods end on 9999-12-31 UTC. In Korea, this is already the year 10000, which `toISOString` writes as
     // "+010000".
     const [year, month, day, hour, minute, second] = new Date(this.timeMs + utcOffsetMs)
       .toISOString()
@@ -76,9 +73,9 @@ class KoreanMoment {
 }
 
 /**
- * Returns a moment in Korean time, whatever the phone's time zone. Without an argument, returns the current time.
- * `undefined` as an argument gives an invalid moment, because otherwise an order without a date would seem to have
- * arrived today. Texts without a time zone are read as Korean time.
+ * Returns a moment in Korean time. Without an argument, returns the current time. `undefined` gives an invalid moment,
+ * because an order without a date must not seem to have arrived today. Texts without a time zone are read as Korean
+ * time.
  */
 export const toKoreanTime = (...args: [moment?: Moment]) =>
   new KoreanMoment(args.length ? toEpochMs(args[0]) : Date.now());

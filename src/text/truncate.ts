@@ -1,3 +1,3 @@
-/** Shortens a text to `maxLength` characters, followed by three dots. */
+/** If a text is longer than `maxLength` characters, cuts off the rest and adds three dots. */
 export const truncate = (text: string, maxLength: number) =>
   text.length > maxLength ? `${text.slice(0, maxLength)}...` : text;

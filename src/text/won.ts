@@ -1,9 +1,9 @@
 import { withCommas } from './withCommas';
 
-/** The unit alone, for numbers that are rendered in their own element. */
+/** The unit alone, for amounts that are rendered separately. */
 export const wonUnit = '원';
 
-/** Formats an amount of won. Fractions, which coupons can cause, are rounded down. */
+/** Formats an amount of won, rounded down. Coupons can cause fractions. */
 export const won = (amount: number): string => withCommas(Math.floor(amount)) + wonUnit;
 
 /** Without thousands separators, as in shared messages. */

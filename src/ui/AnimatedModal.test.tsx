@@ -70,7 +70,7 @@ test('closes with the back key', () => {
   expect(screen.queryByText('배송지')).toBeNull();
 });
 
-test('does not call onClose when the owner hides the modal itself', () => {
+test('does not call onClose when the parent hides the modal', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
   show();
@@ -81,7 +81,7 @@ test('does not call onClose when the owner hides the modal itself', () => {
   expect(onClose).not.toHaveBeenCalled();
 });
 
-test('unmounts at once when the owner hides it before it was shown', () => {
+test('unmounts at once when the parent hides it before it was shown', () => {
   const layer = (visible: boolean) => (
     <AnimatedModal name="layer" style={{}} visible={visible}>
       {() => <Text>쿠폰</Text>}

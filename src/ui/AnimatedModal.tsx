@@ -15,15 +15,14 @@ export interface AnimatedModalProps {
   /** The modal's name for screen readers. */
   name: string;
   /**
-   * Called after the user has closed the modal and its animation has ended. Has to set `visible` to false. Without
-   * `onClose`, neither a tap outside nor the back key closes the modal. Not called when the owner itself sets `visible`
-   * to false.
+   * Called when the user has closed the modal and the closing animation has ended. Has to set `visible` to false.
+   * Without `onClose`, the user can't close the modal by a tap outside or the back key.
    */
   onClose?: () => void;
-  /** Replaces closing as the action of the back key, for example to leave the screen. */
+  /** Called for the back key instead of closing the modal, for example to leave the screen. */
   onBackKey?: () => void;
   closeOnTapOutside?: boolean;
-  /** Runs after a tap outside has closed the modal, but not after the back key. */
+  /** Called after a tap outside has closed the modal. */
   onTapOutside?: () => void;
   /** Opacity of the dimmed background, from 0 to 1. */
   backdropOpacity?: number;
@@ -44,10 +43,7 @@ interface Props extends AnimatedModalProps {
   children: (layer: AnimatedModalControls) => ReactNode;
 }
 
-/**
- * The base of `Sheet` and `CenteredModal`. Dims the screen, animates, and closes by a tap outside or the back key. Use
- * it directly only for a modal of another shape.
- */
+/** The base of `Sheet` and `CenteredModal`. Use it directly only for a modal of another shape. */
 export function AnimatedModal({
   visible,
   name,
@@ -66,8 +62,7 @@ export function AnimatedModal({
   const stage = useRef<'unseen' | 'coming' | 'inPlace' | 'leaving'>('unseen');
   const isClosing = () => stage.current === 'leaving';
   const afterClose = useRef<(() => void) | undefined>(undefined);
-  // Owners often clear the content together with `visible`, but the closing animation still has to show the last
-  // content.
+  // The closing animation shows the last content, because parents often clear the content together with `visible`.
   const latestChildren = useRef(children);
   if (visible) latestChildren.current = children;
 
@@ -90,8 +85,7 @@ export function AnimatedModal({
     const isNotShownYet = stage.current === 'unseen';
     stage.current = 'leaving';
     afterClose.current = onEnd;
-    // `animateIn` cancels closing. If something else interrupts the animation, such as another screen, the modal closes
-    // at once.
+    // `animateIn` cancels closing. If anything else interrupts the animation, the modal closes at once.
     const unmount = () => isClosing() && setIsMounted(false);
     if (isNotShownYet) unmount();
     else animateTo(0, unmount);
@@ -120,8 +114,8 @@ export function AnimatedModal({
   }, [isMounted, progress]);
 
   if (!isMounted) return null;
-  // Ignores taps until the modal is in place, because the second tap of a double tap on the opening button lands
-  // outside the modal.
+  // Ignores taps until the modal is in place. The second tap of a double tap on the opening button would otherwise
+  // close the modal.
   const handleTapOutside = () => {
     if (closeOnTapOutside && stage.current === 'inPlace' && onClose) close(onTapOutside);
   };
@@ -130,7 +124,7 @@ export function AnimatedModal({
       aria-label={name}
       isAboveAllScreens={isAboveAllScreens}
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
-      // The owner may have hidden the modal before it was shown.
+      // The parent may have hidden the modal before it was shown.
       onShow={() => !isClosing() && animateIn()}
       transparent
     >

@@ -2,7 +2,7 @@ import { Image, type ImageProps } from 'expo-image';
 import { usePictureRetry } from '../platform/usePictureRetry';
 
 interface Props extends Omit<ImageProps, 'blurRadius' | 'source'> {
-  /** A URL, or the number that `require` returns for a bundled picture. */
+  /** A URL, or the number that `require` returns for a bundled image. */
   source: string | number;
   size?: number;
   /** By default a circle. */
@@ -10,7 +10,7 @@ interface Props extends Omit<ImageProps, 'blurRadius' | 'source'> {
   blurRadius?: number | null;
 }
 
-/** A person's picture. Keeps its size in a row that is too narrow. */
+/** A person's profile image. Doesn't shrink in a narrow row. */
 export function Avatar({
   size = 24,
   borderRadius = size / 2,
@@ -22,7 +22,7 @@ export function Avatar({
   const { hasFailed, onError } = usePictureRetry(typeof source === 'string' ? source : undefined);
   return (
     <Image
-      // No label, because the person's name is next to the picture.
+      // No label, because the person's name is next to the image.
       accessibilityLabel=""
       {...imageProps}
       blurRadius={blurRadius ?? undefined}

@@ -4,14 +4,14 @@ import { ColorPalette } from './ColorPalette';
 
 interface Props {
   children: ReactNode;
-  /** Width of the white ring around each picture but the last. */
+  /** Width of the white ring around each image but the last. */
   divideWidth?: number;
-  /** By how many points the pictures overlap. */
+  /** By how many points the images overlap. */
   spacing?: number;
   max?: number;
 }
 
-/** The first `max` pictures of a group, overlapping, with the first one on top. */
+/** The first `max` profile images of a group. They overlap, with the first one on top. */
 export function AvatarGroup({ children, divideWidth = 2, spacing = 12, max = 2 }: Props) {
   const pictures = Children.toArray(children).slice(0, max);
   return (

@@ -60,7 +60,7 @@ export function Badge({ animation, count = 0 }: Props) {
   const kind = animation !== undefined && Object.hasOwn(kinds, animation) && kinds[animation];
   if (!kind) return null;
   return (
-    // Has the icon's size. Otherwise phones would calculate `left: '60%'` from the width available to the icon.
+    // Has the size of the icon, because `left: '60%'` refers to the width of this view.
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>
       <View style={[styles.box, kind.position]}>
         <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>

@@ -10,10 +10,7 @@ export const webViewStyles = StyleSheet.create({
 /** For a page that runs invisibly. */
 export const HIDDEN_WEBVIEW_STYLE: ViewStyle = { flex: 0, width: 1, height: 1 };
 
-/**
- * Shows a web page. Every web view of the app uses this component, because it refuses URLs such as `javascript:`,
- * `data:` and `file:`.
- */
+/** Shows a web page, but refuses URLs such as `javascript:`, `data:` and `file:`. Use it instead of `WebView`. */
 export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
   const { source } = props;
   if (source && 'uri' in source && !isHttpUrlOrPath(source.uri)) return null;

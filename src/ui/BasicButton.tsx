@@ -26,7 +26,7 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   text?: unknown;
   onPress?: () => void;
   accessibilityLabel?: string;
-  /** Whether the option is selected. Only for one of several options, because it gives the button the role "radio". */
+  /** Whether this option is selected. Gives the button the role "radio", so set it only for one of several options. */
   isSelected?: boolean;
   height?: number;
   width?: DimensionValue;
@@ -44,7 +44,7 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   /** Turns off the fade while pressed. Only for `darkRed`, and `red` without `small` or `full`. */
   activeOpacityMotionZero?: boolean;
   /**
-   * The picture before the text. `source` and `qualityCare` also set the button's style. `imgSource` works only with
+   * The image before the text. `source` and `qualityCare` also set the button's style. `imgSource` works only with
    * `whiteText`.
    */
   source?: PictureName;
@@ -57,14 +57,14 @@ type Button = BasicButtonProps & { height: number; fontColor: string; borderRadi
 interface Look {
   matches: (button: Button) => unknown;
   pressedOpacity: number;
-  /** Later styles win. */
+  /** Later styles override earlier ones. */
   getStyle: (button: Button) => StyleProp<ViewStyle>;
   color: string | ((button: Button) => string);
-  /** If it returns `undefined`, the space of the picture stays empty. */
+  /** If it returns `undefined`, the space of the image stays empty. */
   picture?: (button: Button) => PictureName | undefined;
   canBeDisabled?: boolean;
   canDisablePressEffect?: boolean;
-  /** Renders no `View` around the button, so that its width in percent refers to the parent. */
+  /** Renders no `View` around the button, so that a width in percent refers to the parent. */
   hasNoContainer?: boolean;
 }
 
@@ -270,8 +270,8 @@ const looks: Look[] = [
 ];
 
 /**
- * The general text button, in many looks. For the main action of a card, sheet or form take `MainButton`, at the bottom
- * of a screen `FullWidthButton`.
+ * The general text button, in many looks. For the main action of a card, sheet or form, use `MainButton`. At the bottom
+ * of a screen, use `FullWidthButton`.
  */
 export function BasicButton(props: BasicButtonProps) {
   const {

@@ -17,7 +17,7 @@ import { TextInput } from './TextInput';
 const backend = testBackend();
 beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
 
-// Moves the clock on before each test, so that its first tap isn't taken for the second of a double tap.
+// Moves the clock forward. Otherwise, the first tap of a test could count as the second tap of a double tap.
 let later = 0;
 beforeEach(() => {
   later += 1000;
@@ -190,8 +190,7 @@ describe('a form with unsaved text', () => {
   });
 
   test('stays open below another screen that navigates home, until the user confirms', async () => {
-    // Finds hidden elements too, because the confirmation is a `Modal`, which is visible although its screen is
-    // covered.
+    // Finds hidden elements too. The confirmation is visible although its screen is covered.
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));

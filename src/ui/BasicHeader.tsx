@@ -24,7 +24,7 @@ interface Props {
   title?: string;
   style?: StyleProp<ViewStyle>;
   border?: boolean;
-  /** Replaces going back. With this callback, the header always has a back button and is 48 high. */
+  /** Called instead of going back. If it is set, the header always has a back button and is 48 high. */
   onPressBack?: (() => void) | false;
   back?: boolean;
   /** Rendered after the title. Has to position itself at the right edge. */
@@ -148,6 +148,5 @@ const styles = StyleSheet.create({
   arrow: { width: 24, height: 24 },
   title: { flexShrink: 1 },
   edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
-  // The arrow is 10 from the edge, in a touch target of 44.
   back: { left: 0, width: 44, paddingLeft: 10 },
 });

@@ -6,7 +6,7 @@ interface Props {
   title: string;
   border?: boolean;
   back?: boolean;
-  /** Replaces going back, and hides the search button. */
+  /** Called instead of going back. If it is set, there is no search button. */
   onPressBack?: () => void;
 }
 

@@ -4,15 +4,15 @@ import { View } from 'react-native';
 import { byReference, createStore } from '../stores/createStore';
 
 /**
- * What covers the bottom of the focused screen: its bottom bar, and floating elements. Heights are measured from the
- * bottom edge of the screen to the top of the element.
+ * What covers the bottom of the focused screen: the bottom bar and floating elements. Heights are measured from the
+ * bottom edge of the screen.
  */
 export const BottomBarStore = createStore({
   bar: byReference<{ height: number }>({ height: 0 }),
   floating: byReference<{ height: number }>({ height: 0 }),
 });
 
-/** Reports a height to `BottomBarStore` while the component is mounted and shown. */
+/** Sets a height in `BottomBarStore` while the component is mounted and `isShown` is true. */
 export function useReportBottomHeight(name: 'bar' | 'floating', height: number, isShown = true) {
   useEffect(() => {
     if (!isShown) return;
@@ -20,7 +20,7 @@ export function useReportBottomHeight(name: 'bar' | 'floating', height: number, 
     const entry = { height };
     set(entry);
     return () => {
-      // Resets only its own height, because the next screen may have reported one by now.
+      // The next screen may have set its own height by now.
       if (BottomBarStore[name] === entry) set({ height: 0 });
     };
   }, [name, height, isShown]);

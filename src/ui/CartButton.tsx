@@ -6,8 +6,8 @@ import { CartIcon } from './CartIcon';
 import { Touchable } from './Touchable';
 
 /**
- * Opens the cart of the shop's website. Renders nothing for users without this feature. Suspends until the feature flag
- * has loaded, so it needs its own boundary.
+ * Opens the cart of the shop's website. Renders nothing for users without this feature. Needs its own `Suspense`,
+ * because it suspends until the feature flag has loaded.
  */
 export function CartButton({ style }: { style?: StyleProp<ViewStyle> }) {
   const isOpened = useIsCartPhaseOneOpened();

@@ -15,10 +15,11 @@ import { ColorPalette } from './ColorPalette';
 interface Props extends AnimatedModalProps {
   width?: DimensionValue;
   hasCloseButton?: boolean;
-  /** Omits the white background, for content that shows something above its card. */
+  /** Omits the white background, for content that has its own. */
   isTransparent?: boolean;
   /**
-   * Whether the content scrolls by itself, which keeps the buttons below it visible. Otherwise the whole card scrolls.
+   * Whether the content contains its own scroll view, so that the buttons below it stay visible. Otherwise, the whole
+   * card scrolls.
    */
   hasOwnScroll?: boolean;
   /** Style of the content. `borderRadius` applies to the card. */
@@ -27,8 +28,8 @@ interface Props extends AnimatedModalProps {
 }
 
 /**
- * A white card in the middle of the screen, for a short notice or choice. `Dialog` already has title, message and
- * buttons. For longer content take `Sheet`.
+ * A white card in the middle of the screen, for a short notice or choice. `Dialog` adds a title, a message and buttons.
+ * For longer content, use `Sheet`.
  */
 export function CenteredModal({
   width = 320,
@@ -80,7 +81,7 @@ const styles = StyleSheet.create({
   position: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   room: { flexShrink: 1, maxWidth: '100%' },
   card: {
-    // Sets the card off from a bright screen.
+    // Makes the card stand out on a bright screen.
     boxShadow: '0px 4px 24px rgba(0, 0, 0, 0.2)',
     overflow: 'hidden',
     backgroundColor: ColorPalette.white,

@@ -1,4 +1,4 @@
-/** Kinds of a seller's product coupon, as in the `type` or `subType` of its condition. */
+/** Types of sellers' product coupons, as in `type` or `subType` of a coupon's condition. */
 export const CouponType = {
   BasicCoupon: 'itemCoupon',
   FollowCoupon: 'followCoupon',

@@ -5,7 +5,7 @@ import { BasicHeader } from './BasicHeader';
 
 const delayMs = 1000;
 
-/** A back button that appears after a second, for screens that are still loading their header or their page. */
+/** A back button that appears after a second, for screens whose header or page is still loading. */
 export function DelayedBackButton() {
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
@@ -15,7 +15,7 @@ export function DelayedBackButton() {
     return () => clearTimeout(timer);
   }, []);
   const { type, routes } = (isVisible && navigation?.getState()) || {};
-  // Not on the first screen, and not in a tab, which the user leaves by the tab bar.
+  // The first screen and the tabs have no back button.
   return type === 'stack' && routes?.[0]?.key !== route?.key ? (
     <View style={styles.position}>
       <BasicHeader backgroundColor="transparent" />

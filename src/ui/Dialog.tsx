@@ -10,7 +10,7 @@ import { Touchable } from './Touchable';
 
 interface DialogButton {
   text: string;
-  /** Runs after the dialog has closed, so it can open the next one. */
+  /** Called after the dialog has closed, so it can open another one. */
   onPress?: () => void;
   /** A less prominent button, for example "취소". */
   isSecondary?: boolean;
@@ -21,13 +21,13 @@ interface DialogButton {
 interface Props extends Omit<AnimatedModalProps, 'name'> {
   title?: string;
   message?: string;
-  /** A picture or an input between message and buttons. */
+  /** An image or an input between message and buttons. */
   children?: ReactNode;
   /** One button, or two side by side. Each closes the dialog. */
   buttons: DialogButton[];
 }
 
-/** A notice or question with a picture or an input. For text alone call `alert` from `platform/dialogs`. */
+/** A notice or question with an image or an input. For text alone, call `alert` from `platform/dialogs`. */
 export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
   return (
     <CenteredModal

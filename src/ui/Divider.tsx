@@ -4,7 +4,7 @@ import { ColorPalette } from './ColorPalette';
 interface Props {
   backgroundColor?: ColorValue;
   height?: number;
-  /** 0 by default, so that in a column, the divider is only an invisible gap. */
+  /** By default 0, which makes the divider an invisible gap in a column. */
   width?: number;
 }
 

@@ -16,13 +16,13 @@ interface Props {
   size: number;
   /** Number of members that completes the team. */
   teamDealThreshold?: number;
-  /** Adds the first member's masked name, and the number of members if there are several. */
+  /** Shows the first member's masked name, and the number of members if there are several. */
   names?: boolean;
   borderWidth?: number;
   needsPrivacyProtection?: boolean;
 }
 
-/** The pictures of the first two members of a team. */
+/** The profile images of a team's first two members. */
 export function DoubleProfileImage({
   membersInfo,
   size,

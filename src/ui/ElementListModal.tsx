@@ -60,8 +60,8 @@ function Element({ element }: { element: ModalElement }) {
 }
 
 /**
- * Shows the result of the marketing consent, made of texts, pictures and a button. Closing it by a tap outside or the
- * back key also marks this result as seen, but only on this device.
+ * Confirms the user's decision on marketing messages. A tap outside or the back key also marks the confirmation as
+ * seen, but only on this device.
  */
 export function ElementListModal({
   showModal = true,

@@ -15,7 +15,7 @@ beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
 });
 
-test('removes and reports a section that throws, and keeps its neighbors', () => {
+test('reports a section that throws, and removes only that section', () => {
   const onError = jest.fn(() => expect(Sentry.captureException).not.toHaveBeenCalled());
   render(
     <>

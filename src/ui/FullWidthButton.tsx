@@ -14,17 +14,14 @@ interface Props {
   fontSize?: number;
   /** Filled, for the main action. */
   red?: boolean;
-  /** A picture before the text. A button with a picture is white, even with `red`. */
+  /** An image before the text. A button with an image is white, even with `red`. */
   source?: PictureName;
   bold?: boolean;
-  /** Screen readers read it before the text. */
+  /** Read by screen readers before the text. */
   accessibilityLabel?: string;
 }
 
-/**
- * A wide button with margins of its own, for the bottom of a screen. In a card, sheet or form with padding take
- * `MainButton`.
- */
+/** A wide button with margins, for the bottom of a screen. In a card, sheet or form, use `MainButton`. */
 export function FullWidthButton({
   text,
   onPress,

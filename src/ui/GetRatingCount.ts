@@ -4,8 +4,8 @@ interface RatedRecord {
 }
 
 /**
- * Returns the average score, not rounded, and the number of reviews. Doesn't add the `...Random` fields, so both
- * numbers count only real reviews.
+ * Returns the average score and the number of reviews. Ignores the `...Random` fields, because they don't count real
+ * reviews.
  */
 export function GetRatingCount(record?: RatedRecord | null) {
   const count = record?.totalRatingCount ?? 0;

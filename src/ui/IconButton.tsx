@@ -11,7 +11,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** An icon in a translucent dark circle, for use on pictures and web pages. */
+/** An icon in a translucent dark circle, for use on images and web pages. */
 export function IconButton({
   source,
   accessibilityLabel,

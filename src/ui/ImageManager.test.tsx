@@ -19,7 +19,7 @@ test.each([
   { name: 'toString', file: undefined },
   { name: '', file: undefined },
   { name: undefined, file: undefined },
-])('the picture for the name "$name" is $file', async ({ name, file }) => {
+])('the image for the name "$name" is $file', async ({ name, file }) => {
   const rendered = await renderElement(<ImageManager source={name as PictureName} />);
   expect(rendered).toEqual({ file, box: { width: 24, height: 24 } });
 });

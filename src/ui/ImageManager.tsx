@@ -10,13 +10,13 @@ interface ImageManagerProps {
   source?: PictureName;
   size?: number;
   style?: StyleProp<ImageStyle>;
-  /** The words in the picture, for screen readers. */
+  /** The words in the image, for screen readers. */
   alt?: string;
 }
 
 /**
- * Renders a bundled picture by name. An unknown name leaves an empty box of the same size. Components of the first
- * screen use `startPictures` instead, because the table of all names is too large for the start bundle.
+ * Renders a bundled image by name. An unknown name leaves an empty box of the same size. Components of the first screen
+ * use `startPictures` instead, because the table of all names is too large for the start bundle.
  */
 export function ImageManager({ source, size = 24, style, alt }: ImageManagerProps) {
   const box = { width: size, height: size };

@@ -26,10 +26,10 @@ interface Props {
   fontSize?: number;
   paddingTop?: number;
   paddingBottom?: number;
-  /** Renders a smaller text instead, for the line below a title. */
+  /** Renders only a smaller text, for the line below a title. */
   subText?: boolean;
   red?: boolean;
-  /** A small note at the right end, with an action of its own. */
+  /** A small note at the right end. A tap on it calls `onPressFlexEndComponent`. */
   flexEndText?: string;
   flexEndStyle?: StyleProp<TextStyle>;
   flexEndConfig?: { information?: boolean };

@@ -10,8 +10,8 @@ interface Props {
 }
 
 /**
- * Renders nothing, and reports when it mounts and unmounts. In the fallback of a `Suspense` or `ErrorBoundary` it tells
- * the screen that a section is loading or has failed.
+ * Calls `onMount` when it mounts and `onLeave` when it unmounts. In the fallback of a `Suspense` or `ErrorBoundary`,
+ * this tells the screen that a section is loading or has failed.
  */
 export function LifeCycleHandler({
   onMount,

@@ -12,8 +12,8 @@ interface Props {
 }
 
 /**
- * The main action of a card, sheet or form, as wide as its parent. For the bottom of a screen take `FullWidthButton`,
- * and for other looks `BasicButton`.
+ * The main action of a card, sheet or form, as wide as its parent. At the bottom of a screen, use `FullWidthButton`.
+ * For other looks, use `BasicButton`.
  */
 export const MainButton = ({ text, onPress, disabled = false, isSecondary = false }: Props) => (
   <Touchable

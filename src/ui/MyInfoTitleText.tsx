@@ -12,7 +12,7 @@ interface Props {
   more?: boolean;
   moreText?: string;
   onPress?: () => void;
-  /** Renders a smaller text instead, for the line below a title. */
+  /** Renders only a smaller text, for the line below a title. */
   subText?: boolean;
   red?: boolean;
   fontSize?: number;

@@ -12,7 +12,7 @@ interface Props {
   onPressSubButton?: () => void;
 }
 
-/** A dialog that doesn't dim the screen behind it. The back key leaves that screen. */
+/** A dialog that doesn't dim the screen behind it. The back key closes that screen. */
 export function NoticeAlertModal({
   visible,
   title,

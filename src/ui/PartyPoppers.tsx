@@ -7,7 +7,7 @@ import { ImageManager } from './ImageManager';
 interface Props {
   /** Size of each popper. */
   size: number;
-  /** How far each popper moves aside. */
+  /** How far each popper moves. */
   distance: number;
   durationMs: number;
   style?: StyleProp<ViewStyle>;

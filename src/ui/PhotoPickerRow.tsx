@@ -19,7 +19,7 @@ interface Props {
   removePhoto: (photo: PickedImage) => void;
   /** Whether the app is still reading the selected photos. */
   isPicking?: boolean;
-  /** Shown next to the button, with the photos below. */
+  /** Shown next to the button. If it is set, the photos are below the button. */
   children?: ReactNode;
 }
 
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   block: { gap: 12 },
   beside: { flexDirection: 'row', gap: 12 },
   hints: { flex: 1, justifyContent: 'center', gap: 4 },
-  // Makes room for the last photo's cross, because Android ignores touches outside the parent of a button.
+  // Makes room for the last photo's delete button. Android ignores touches outside the parent of a button.
   row: { alignItems: 'flex-end', gap: 8, paddingRight: 8 },
   removable: { marginRight: -8, paddingTop: 8, paddingRight: 8 },
   cross: {

@@ -7,24 +7,24 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 import { WhiteText } from './WhiteText';
 
 interface Props {
-  /** `words` describe the picture to screen readers. `height` is a multiple of the window's width. */
+  /** `words` describe the image to screen readers. `height` is a multiple of the window's width. */
   pictures: [uri: string, words: string, height: number][];
   buttonText: string;
   onPressButton: () => void;
   /** Background color and position. */
   buttonStyle: ViewStyle;
-  /** Shown below the pictures. */
+  /** Shown below the images. */
   children?: ReactNode;
 }
 
-/** Full-width pictures one below the other, with a floating button. */
+/** Full-width images one below the other, with a floating button. */
 export function PicturePage({ pictures, buttonText, onPressButton, buttonStyle, children }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={styles.page}>
       <ScreenScrollView tabIndex={0}>
         {pictures.map(([uri, alt, heightRatio]) => {
-          // Rounded, because a fraction of a pixel would show as a line between two pictures.
+          // Rounded, because a fraction of a pixel would show as a line between two images.
           const height = Math.round(width * heightRatio);
           return <SizedPicture alt={alt} key={uri} height={height} uri={uri} width={width} />;
         })}

@@ -25,7 +25,7 @@ interface Props {
   isFrom?: string;
 }
 
-/** Picture size, corner radius, gap, and font size of the name. */
+/** Image size, corner radius, gap, and font size of the name. */
 const layouts = {
   small: { picture: 24, corner: 12, gap: 8, name: 14 },
   vertical: { picture: 40, corner: 20, gap: 8, name: 14 },
@@ -43,7 +43,7 @@ function chooseLayout(props: Props): keyof typeof layouts {
   return props.isFrom === 'FriendsFeed' ? 'friendsFeed' : 'standard';
 }
 
-/** A person's picture and name. */
+/** A person's profile image and name. */
 export function ProfileImageWithName(props: Props) {
   const layout = chooseLayout(props);
   const { picture, corner, gap, name } = layouts[layout];
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   bigTexts: { flex: 1, justifyContent: 'center' },
   counts: { marginTop: 16 },
   reviewExperience: {
-    // Places the badge closer to the name than the picture is.
+    // Places the badge closer to the name than the image is.
     marginLeft: -4,
     paddingHorizontal: 4,
     paddingVertical: 2,

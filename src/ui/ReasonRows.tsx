@@ -10,7 +10,7 @@ interface RowProps {
   text: string;
   isSelected: boolean;
   onPress: () => void;
-  /** 0 for a main reason. Each level below it is indented further. */
+  /** 0 for a main reason, 1 for the reasons below it, and so on. */
   depth?: number;
   disabled?: boolean;
   notice?: string;

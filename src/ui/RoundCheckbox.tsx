@@ -9,8 +9,8 @@ interface Props {
 }
 
 /**
- * The mark of one of several options. For something that is on or off take `SquareCheckbox`. The row around it handles
- * the tap.
+ * The check mark of one of several options. The row around it handles the tap. For something that is on or off, use
+ * `SquareCheckbox`.
  */
 export function RoundCheckbox({ checked = false, size = 16, eventModal = false }: Props) {
   const circle = { width: size, height: size, borderRadius: 20 };

@@ -7,7 +7,7 @@ export interface ErrorBoundaryProps {
   onError?: (error: unknown, info: ErrorInfo) => void;
 }
 
-/** Catches errors while rendering its children, without reporting them. `ErrorBoundary` also reports. */
+/** Catches errors that its children throw while rendering. `ErrorBoundary` also reports the errors. */
 export class SafeErrorBoundary extends Component<
   ErrorBoundaryProps,
   { failure?: { error: unknown } }

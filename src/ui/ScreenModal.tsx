@@ -21,10 +21,10 @@ interface Props extends ModalProps {
 }
 
 /**
- * A `Modal` that is hidden while another screen covers the screen it belongs to. React Native's `Modal` would stay on
- * top and hide the other screen. When the modal appears again, its content remounts and has lost its state.
+ * A `Modal` that is hidden while another screen covers its own screen. React Native's `Modal` would stay on top. When
+ * the modal appears again, its content has lost its state.
  *
- * Use it directly only for full-screen content. Otherwise take `Sheet` or `CenteredModal`.
+ * Use it directly only for full-screen content. Otherwise, use `Sheet` or `CenteredModal`.
  */
 export const ScreenModal = observer(function ScreenModal({
   isAboveAllScreens = false,
@@ -48,8 +48,8 @@ export const ScreenModal = observer(function ScreenModal({
       isCurrent = false;
     };
   }, [isCovered]);
-  // Without `isAboveAllScreens`, no modal opens while an update or maintenance blocks the app, because the modal would
-  // cover the message about it. A modal that is already open keeps its content.
+  // While an update or maintenance blocks the app, new modals open only with `isAboveAllScreens`. A modal that is
+  // already open keeps its content.
   const isOpen = useRef(false);
   isOpen.current =
     isAboveAllScreens || (!isCovered && !isHidden && (isOpen.current || !ModalStore.isAppBlocked));

@@ -8,8 +8,8 @@ import { Touchable } from './Touchable';
 type Part = ReturnType<RenderResult['toJSON']> | string;
 
 /**
- * Simulates what TalkBack reads for a button without a label. It skips children that can be focused themselves, and
- * views that don't exist natively because they draw nothing.
+ * Returns what TalkBack reads for a button without a label. TalkBack skips children that can be focused themselves, and
+ * views that React Native removes because they draw nothing.
  */
 function readBy(part: Part): string[] {
   if (typeof part === 'string') return [part];
@@ -21,7 +21,7 @@ function readBy(part: Part): string[] {
   return part.children?.flatMap(readBy) ?? [];
 }
 
-test('a card is read with its rolling price, its stars and the words in its pictures', () => {
+test('TalkBack reads the price and the rating of a card, and the words in its images', () => {
   const card = render(
     <Touchable onPress={() => {}}>
       <BundledPicture alt="오늘출발" source={1} style={{}} />

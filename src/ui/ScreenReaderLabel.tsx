@@ -5,9 +5,8 @@ interface Props extends ViewProps {
 }
 
 /**
- * Makes screen readers read `text` instead of the content. Not `accessible`, because TalkBack would skip the label when
- * it reads a button that contains the label. `collapsable={false}` keeps the native view, which React Native removes if
- * it draws nothing.
+ * Makes screen readers read `text` instead of the content. Don't set `accessible`, because TalkBack would then skip the
+ * text inside a button. Without `collapsable={false}`, React Native would remove a view that draws nothing.
  */
 export const ScreenReaderLabel = ({ text, ...props }: Props) => (
   <View accessibilityLabel={text} accessibilityRole="text" collapsable={false} {...props} />

@@ -15,9 +15,7 @@ interface Props {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/**
- * A floating button whose owner does the scrolling. Other floating elements can be placed above it with `appendTop`.
- */
+/** A floating button, whose `onPress` has to scroll to the top. `appendTop` is shown above the button. */
 export function ScrollToTopButton({ onPress, disabled, appendTop, containerStyle }: Props) {
   return (
     <View pointerEvents="box-none" style={[styles.column, containerStyle]}>

@@ -9,8 +9,8 @@ const createAttempt = () => ({ number: ++attempts, retriesAtRequest: getRetryCou
 const AttemptContext = createContext({ number: 0, retriesAtRequest: 0 });
 
 /**
- * Returns a `fetchKey` for Relay queries. It changes when the section is retried and when the screen is opened again.
- * With the same key Relay would only throw the previous error again.
+ * Returns a `fetchKey` for Relay queries. The key changes when the section is retried and when the screen is opened
+ * again. With the same key, Relay would throw the previous error again.
  */
 export const useFetchKey = () => useContext(AttemptContext).number;
 
@@ -23,16 +23,16 @@ interface Props {
 }
 
 /**
- * Lets a section of a long screen load and fail on its own. A failed section also reloads when the user retries or
- * refreshes a list.
+ * Lets a section of a screen load and fail independently of the others. A failed section is also retried when the user
+ * retries or refreshes a list.
  */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
-  // Uses the outer attempt until this section fails. React may remount a section that suspends, and a new key would
-  // then repeat its request.
+  // Until this section fails, it uses the outer fetch key. React may remount a section that suspends, and a new key
+  // would repeat the request.
   const outerAttempt = useContext(AttemptContext);
   const [ownAttempt, setOwnAttempt] = useState<typeof outerAttempt>();
   const attempt = ownAttempt ?? outerAttempt;
-  // `useSuspenseQuery` also keeps its error until it is reset.
+  // `useSuspenseQuery` throws its previous error until this is reset.
   const queryErrors = useQueryErrorResetBoundary();
   return (
     <ErrorBoundary
@@ -64,7 +64,7 @@ function FailedSection({
   return renderFailure?.(onRetry);
 }
 
-/** Gives each opened screen its own fetch key. A screen inside another screen doesn't inherit the outer one's. */
+/** Gives each opened screen its own fetch key, even inside another screen. */
 export function FetchKeyProvider({ children }: { children: ReactNode }) {
   const [attempt] = useState(createAttempt);
   return <AttemptContext value={attempt}>{children}</AttemptContext>;

@@ -20,7 +20,7 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
 interface PanelProps {
   closeOnDrag?: boolean;
-  /** Shows the bar by which the sheet can be dragged. Turn it off if a picture reaches the top edge. */
+  /** Shows the bar by which the sheet can be dragged. Turn it off if an image reaches the top edge. */
   hasGrabBar?: boolean;
   hasCloseButton?: boolean;
   /** By default the sheet is as high as its content, which scrolls if it doesn't fit. */
@@ -32,7 +32,7 @@ interface PanelProps {
 }
 
 /**
- * A white sheet that slides up from the bottom edge, for options, lists and forms. For a short notice take
+ * A white sheet that slides up from the bottom edge, for options, lists and forms. For a short notice, use
  * `CenteredModal`.
  */
 export function Sheet({

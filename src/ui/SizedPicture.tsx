@@ -9,7 +9,7 @@ interface Props extends Omit<ComponentProps<typeof RemotePicture>, 'style'> {
   style?: ImageStyle;
 }
 
-/** A remote picture of a known size, loaded with two pixels per point. */
+/** A remote image of a known size, loaded with two pixels per point. */
 export const SizedPicture = ({ uri, width, height, style, ...pictureProps }: Props) => (
   <RemotePicture
     {...pictureProps}

@@ -5,7 +5,7 @@ import { SlideAnimation } from './SlideAnimation';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('shows the whole banner after it has grown, as when the phone is unfolded', () => {
+test('shows the whole content after its height has changed', () => {
   render(
     <SlideAnimation isVisible>
       <Text>배너</Text>

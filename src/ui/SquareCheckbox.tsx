@@ -3,8 +3,8 @@ import { ColorPalette } from './ColorPalette';
 import { ImageManager } from './ImageManager';
 
 /**
- * The mark of something that is on or off. For one of several options take `RoundCheckbox`. The row around it handles
- * the tap.
+ * The check mark of something that is on or off. The row around it handles the tap. For one of several options, use
+ * `RoundCheckbox`.
  */
 export function SquareCheckbox({ checked = false }: { checked?: boolean }) {
   return (

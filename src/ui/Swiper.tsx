@@ -166,7 +166,9 @@ export function Swiper<Item extends object>({
   );
 }
 
-/** Returns the same array as long as its items are the same, because many owners create a new array for each render. */
+/**
+ * Returns the same array as long as its items are the same, because many parents create a new array for each render.
+ */
 function useStableItems<Item>(items: readonly Item[]): readonly Item[] {
   const [stableItems, setStableItems] = useState(items);
   const isSame =

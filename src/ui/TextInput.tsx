@@ -15,8 +15,8 @@ export const TextInput = (props: TextInputProps & { ref?: Ref<ScaledTextInput> }
 );
 
 /**
- * TalkBack reads the value of a field, or its placeholder, instead of its label. So the label is added as a hint, with
- * a full stop, because a hint that equals the label would be skipped.
+ * TalkBack reads a field's value or placeholder instead of its label, so this hint repeats the label. The period is
+ * needed, because TalkBack skips a hint that equals the label.
  */
 function getAccessibilityHint({
   accessibilityLabel,

@@ -8,14 +8,14 @@ interface Props {
   /** In server time. Without `endedAt`, the countdown never ends. */
   endedAt?: Date | number | string | null;
   intervalMs?: number;
-  /** Called once for each `endedAt` that has passed. */
+  /** Called when `endedAt` has passed, once for each value. */
   onEnded?: () => void;
   render: (time: { leftTimes: number; isEnded: boolean }) => ReactNode;
 }
 
 /**
- * Passes the milliseconds until `endedAt` to a render function. For a formatted text take `BlackTextTimer` or one of
- * the other text timers.
+ * Passes the milliseconds until `endedAt` to `render`. For a formatted text, use `BlackTextTimer` or one of the other
+ * text timers.
  */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const endTime = toEpochMs(endedAt);

@@ -6,8 +6,8 @@ import { useClockWhileVisible } from './useClockWhileVisible';
 
 export interface CountdownOptions extends CountdownFormat {
   /**
-   * The countdown ends `timerMinutes` after this time. It uses the phone's clock, so subtract `useServerClockOffset()`
-   * from a server time. Without a time it shows nothing and never ends.
+   * The countdown ends `timerMinutes` after this time, by the phone's clock. Subtract `useServerClockOffset()` from a
+   * server time. Without a time, the countdown shows nothing and never ends.
    */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;
@@ -17,8 +17,8 @@ export interface CountdownOptions extends CountdownFormat {
 }
 
 /**
- * A hook. Import it as `useTimer`, because the linter takes `Timer` for a component. Re-renders its caller when the
- * text changes, not with every tick.
+ * A hook. Import it as `useTimer`, because the linter treats `Timer` as a component. Re-renders the component only when
+ * the text changes.
  */
 export function Timer({
   timeStamp,
@@ -29,7 +29,7 @@ export function Timer({
 }: CountdownOptions) {
   const end = toEpochMs(timeStamp) + timerMinutes * 60_000;
   const hasEnded = () => end <= sharedClock.now();
-  // A separate value for the end, because the last second already has the same text.
+  // The end needs its own value, because the last second already has the text 00:00:00.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
     hasEnded() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
@@ -39,8 +39,8 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // If the countdown has already ended, the callback still waits for one tick. Otherwise an owner that reloads in
-    // `onTimeEnd` might reload again and again without a pause.
+    // If the countdown has already ended, the callback still waits for one tick. Otherwise, a parent that reloads in
+    // `onTimeEnd` could reload in an endless loop.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

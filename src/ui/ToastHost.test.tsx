@@ -17,7 +17,7 @@ afterEach(() => jest.useRealTimers());
 
 const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
-test('shows toasts one after the other, and ignores a toast that is already waiting or visible', async () => {
+test('shows several toasts one after the other, and none of them twice', async () => {
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => {
     showToast('첫 번째', 1000);
@@ -47,7 +47,7 @@ test('restarts a toast that is shown again while it is visible', async () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('only the topmost host shows a toast, which is announced once even if that host unmounts', async () => {
+test('if the topmost host unmounts, the next one continues its toast without a second announcement', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   const layers = (isSheetOpen: boolean) => (
     <>

@@ -11,12 +11,12 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 
 const fadeMs = 200;
 
-/** Prevents a second announcement when another host takes over a toast. */
+/** Prevents a second announcement when a toast moves to another host. */
 const announcedToasts = new WeakSet<Toast>();
 
 /**
- * Shows the toasts of `showToast`. A `Modal` covers everything outside it, so each modal has its own host, and only the
- * topmost host renders.
+ * Shows the toasts of `showToast`. A `Modal` covers everything outside it, so each modal has its own host. Only the
+ * topmost host shows toasts.
  */
 export const ToastHost = observer(function ToastHost() {
   const [host] = useState(() => ({}));
@@ -25,7 +25,7 @@ export const ToastHost = observer(function ToastHost() {
     return () => ToastStore.setHosts(ToastStore.hosts.filter((other) => other !== host));
   }, [host]);
   const { toasts, hosts } = ToastStore;
-  // Read in the host, because the keyboard may already be open when a toast appears.
+  // Read here, because the keyboard may already be open when a toast appears.
   const keyboardHeight = useKeyboardHeight();
   return toasts[0] && hosts.at(-1) === host ? (
     <ShownToast keyboardHeight={keyboardHeight} toast={toasts[0]} />

@@ -7,16 +7,16 @@ import { TouchableOpacity, type TouchableOpacityProps, View } from 'react-native
 type Props = TouchableOpacityProps & ({ accessibilityLabel: string } | { 'aria-busy'?: undefined });
 
 /**
- * The base of the app's buttons. An `activeOpacity` of 1 turns off the fade while pressed. Without `onPress` it is a
- * plain `View`, so that screen readers announce no button that does nothing. If it contains other touchables, set
- * `accessibilityRole` to "none", because screen readers can't reach a button inside a button.
+ * The base of the app's buttons. Without `onPress`, it is a plain `View`, which screen readers don't announce as a
+ * button. If it contains other buttons, set `accessibilityRole` to "none". Otherwise, screen readers can't reach the
+ * inner buttons.
  */
 export function Touchable(props: Props) {
   return props.onPress ? (
     <TouchableOpacity
       accessibilityRole="button"
       activeOpacity={0.7}
-      // In a browser, the Tab key would otherwise skip the element that gets the focus back from a dialog.
+      // In a browser, the Tab key would otherwise skip an element that got the focus back from a dialog.
       {...(!props.disabled && { tabIndex: 0 })}
       {...props}
     />

@@ -12,18 +12,19 @@ import { View, type ViewProps } from 'react-native';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
 /**
- * Screens with more than this many on top are unloaded. Users rarely go back so fast that they see an unloaded screen.
+ * A screen is unloaded if more than this number of screens are above it. Users rarely go back so fast that they see an
+ * unloaded screen.
  */
 const maxScreensAbove = 4;
 
-/** Beyond this number of screens with the same name, the oldest ones close. */
+/** If more screens with the same name are open, the oldest ones close. */
 const maxOpenScreens = 10;
 
 const KeepOpenContext = createContext({ shouldKeepOpen: false });
 
 /**
- * Returns an object that belongs to the screen. Set `shouldKeepOpen` in it once the user has selected something, so
- * that the screen doesn't close, however many screens follow.
+ * Returns an object that belongs to the screen. Set its `shouldKeepOpen` once the user has selected something. The
+ * screen then stays open, even if many screens follow.
  */
 export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 
@@ -39,9 +40,9 @@ interface Props {
 }
 
 /**
- * Saves memory when the user opens many screens of the same kind from each other, such as products. Android would kill
- * an app that keeps all of them loaded. Far below the top screen, lists and `UnloadableView`s unload their content, and
- * render it again before the user is back. The oldest screens close if they can be reopened.
+ * Saves memory when many screens are open, for example products that were opened from other products. Otherwise,
+ * Android could kill the app. Far below the top screen, lists and `UnloadableView`s unload their content, and render it
+ * again before the user is back. The oldest screens close if they can be reopened.
  */
 export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   const { key, name } = useRoute();
@@ -70,10 +71,7 @@ export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   );
 }
 
-/**
- * A `View` without content while the screen is unloaded. Nothing inside may keep user input in its state, because that
- * state is lost.
- */
+/** A `View` that is empty while the screen is unloaded. Its content loses its state, so don't use it for user input. */
 export function UnloadableView({ children, onLayout, style, ...viewProps }: ViewProps) {
   const isUnloaded = useIsUnloaded();
   const height = useRef<number>(undefined);

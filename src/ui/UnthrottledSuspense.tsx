@@ -28,13 +28,12 @@ interface Props {
 }
 
 /**
- * A `Suspense` that shows its content as soon as it has loaded. React keeps a fallback for at least 300 ms, which is
- * most of the loading time on a fast connection. This delay doesn't apply to re-renders from outside, so each response
- * to a query hook of this file re-renders the boundary.
+ * A `Suspense` that shows its content as soon as the content has loaded. React shows a fallback for at least 300 ms,
+ * unless the boundary is re-rendered. So each response to a query hook of this file re-renders the boundary.
  */
 export function UnthrottledSuspense({ fallback, children }: Props) {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
-  // While an outer boundary is suspended as well, this one doesn't mount, and React creates a new one later.
+  // If an outer boundary suspends too, this component never mounts, and React creates a new one later.
   const isMounted = useRef(false);
   useLayoutEffect(() => {
     isMounted.current = true;
@@ -53,7 +52,7 @@ export function UnthrottledSuspense({ fallback, children }: Props) {
   );
 }
 
-/** Returns the same hook, whose response also re-renders the `UnthrottledSuspense` around it. */
+/** Returns a hook that also re-renders the `UnthrottledSuspense` around it when the response has arrived. */
 const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: Hook) =>
   ((...args) => {
     const rerenderAfter = useContext(RerenderContext);
@@ -70,11 +69,10 @@ const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: 
 const useQueryWithRerender = withRerender(useRelayLazyLoadQuery);
 
 /**
- * Relay's `useLazyLoadQuery`, which also refetches after 30 minutes in the background and when `refetchKey` changes.
- * The old data stays visible during the refetch, and also if it fails. A new `fetchKey` would replace the data with the
- * error.
+ * Relay's `useLazyLoadQuery`, which also refetches when the user returns to the app after 30 minutes or more, and when
+ * `refetchKey` changes. The old data stays visible during the refetch, and if the refetch fails.
  *
- * For a component that renders its own loading and error states take `useRelayQuery`.
+ * For a component that renders its own loading and error states, use `useRelayQuery`.
  */
 export const useLazyLoadQuery = <Query extends OperationType>(
   query: GraphQLTaggedNode,

@@ -7,14 +7,14 @@ interface Props {
   children?: ReactNode;
 }
 
-/** A column with gaps between its children. Empty children get none. */
+/** A column with gaps between its children. Empty children get no gap. */
 export function VerticalFlexGap({ gap, style, children }: Props) {
   return (
     <View style={[style, { flexDirection: 'column' }]}>
       {Children.toArray(children)
         .filter(Boolean)
         .map((child, index) => (
-          // The child's own key counts empty neighbors too, so a child that appears doesn't remount the others.
+          // Uses the child's own key, so that a child that appears doesn't remount the others.
           <View
             key={isValidElement(child) ? child.key : index}
             style={{ marginTop: index ? gap : 0 }}

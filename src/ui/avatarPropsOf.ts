@@ -2,8 +2,8 @@ import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { resize } from './resize';
 
 /**
- * Returns the props of an `Avatar`. People without a picture and anonymous people get the same silhouette, because a
- * blurred face can still be recognized. `size` is needed only for avatars larger than 48.
+ * Returns the props of an `Avatar`. Anonymous people get the same silhouette as people without a profile image, because
+ * a blurred face could still be recognized. `size` is needed only for avatars larger than 48.
  */
 export const avatarPropsOf = (
   imageUrl: string | null | undefined,

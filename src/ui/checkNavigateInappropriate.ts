@@ -4,7 +4,7 @@ import { UserStore } from '../stores/UserStore';
 
 /**
  * Returns whether the user may open the product. If not, a dialog offers to turn safe search off, to sign in or to
- * verify the age. Afterwards the user taps the product again.
+ * verify the age. After that, the user has to tap the product again.
  */
 export function checkNavigateInappropriate(
   navigation: Pick<AppNavigation, 'navigate' | 'push' | 'pop'>,

@@ -34,7 +34,7 @@ test.each([
     <GrayTextTimer key="" {...clock} text="남은 시간 " />,
     ['남은 시간 26:03:04'],
   ],
-  ['band on a picture', <ImageTextTimer key="" {...clock} />, ['26:03:04']],
+  ['band on an image', <ImageTextTimer key="" {...clock} />, ['26:03:04']],
   ['tag', <WhiteTextTimer key="" {...clock} isBoxDesigned isTagDesigned />, ['26:03:04']],
   [
     'small boxes',
@@ -94,7 +94,7 @@ test('shows nothing and never ends without a date', () => {
   expect(onTimeEnd).not.toHaveBeenCalled();
 });
 
-test('a hundred countdowns share one timer, and re-render neither their owner nor unchanged texts', () => {
+test('a hundred countdowns share one timer, and re-render neither their parent nor unchanged texts', () => {
   const renderCounts = { owner: 0, minutes: 0, days: 0 };
   const fifty = (timerMinutes: number) =>
     Array.from({ length: 50 }, (_, index) => (
@@ -126,7 +126,7 @@ test('a hundred countdowns share one timer, and re-render neither their owner no
   expect(jest.getTimerCount()).toBe(0);
 });
 
-test('pauses while another screen covers it, and shows the current remaining time as soon as its screen is focused', () => {
+test('pauses while another screen covers it, and then shows the current remaining time', () => {
   let isFocused = true;
   const focused = new Set<() => void>();
   const navigation = {
@@ -163,7 +163,7 @@ describe('Timer', () => {
     <Text>{isEnded ? 'ended' : String(leftTimes)}</Text>
   );
 
-  test('passes the remaining milliseconds and ends once, however often its owner re-renders', async () => {
+  test('passes the remaining milliseconds and ends once, however often its parent re-renders', async () => {
     const onEnded = jest.fn();
     const timer = () => (
       <Timer endedAt={start.getTime() + 2000} onEnded={() => onEnded()} render={render_} />

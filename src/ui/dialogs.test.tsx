@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { type ComponentType, useState } from 'react';
+import { type ComponentProps, type ComponentType, useState } from 'react';
 import { Modal } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
 import { getScreenNames, openScreen } from '../navigation/screensInTest';
@@ -71,7 +71,7 @@ test.each([true, false])(
   },
 );
 
-test('ConfirmModal ignores the back key, and each button calls its own callback', async () => {
+test('only the buttons of ConfirmModal call its callbacks, not the back key', async () => {
   const callbacks = { onCancel: jest.fn(), onConfirm: jest.fn() };
   await open(() => <ConfirmModal {...callbacks} isVisible message="나가시겠어요?" title="알림" />);
   await pressBackKey();
@@ -84,23 +84,31 @@ test('ConfirmModal ignores the back key, and each button calls its own callback'
   expect(callbacks.onConfirm).toHaveBeenCalledTimes(1);
 });
 
-test("NoticeAlertModal is hidden while another screen is on top, and its second button doesn't call onPressButton", async () => {
-  const buttons = { onPressButton: jest.fn(), onPressSubButton: jest.fn() };
-  await open(() => (
+const openNotice = (callbacks?: Partial<ComponentProps<typeof NoticeAlertModal>>) =>
+  open(() => (
     <NoticeAlertModal
-      {...buttons}
+      {...callbacks}
       buttonText="특가 보기"
       subButtonText="나중에"
       title="특가가 끝났어요"
       visible
     />
   ));
+
+test('NoticeAlertModal is hidden while another screen is on top', async () => {
+  await openNotice();
   await act(async () => navigationRef.navigate('FAQScreen'));
   await waitForAnimation();
   const notice = screen.queryByText('특가가 끝났어요', { includeHiddenElements: true });
   expect(notice).toBeNull();
   await act(async () => navigationRef.goBack());
   await waitForAnimation();
+  screen.getByText('특가가 끝났어요');
+});
+
+test('the second button of a NoticeAlertModal calls only onPressSubButton', async () => {
+  const buttons = { onPressButton: jest.fn(), onPressSubButton: jest.fn() };
+  await openNotice(buttons);
   await tap('나중에');
   expect(buttons.onPressSubButton).toHaveBeenCalledTimes(1);
   expect(buttons.onPressButton).not.toHaveBeenCalled();
@@ -116,7 +124,7 @@ test('the back key closes the screen of a NoticeAlertModal without accepting its
   expect(onPressButton).not.toHaveBeenCalled();
 });
 
-test('closing an ElementListModal marks the consent result as seen, and keeps the consents', async () => {
+test('closing an ElementListModal marks the result as seen without changing the consents', async () => {
   const pushNotificationSetting = { receivingAdsNotification: true, showMarketingResult: true };
   UserStore.changeUserInfo({ pushNotificationSetting });
   const setShowModal = jest.fn();

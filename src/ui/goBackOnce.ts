@@ -5,9 +5,8 @@ const doubleTapMs = 400;
 let lastTapAt = Number.NEGATIVE_INFINITY;
 
 /**
- * Calls `goBack`, but ignores the second tap of a double tap. That tap lands on the back button of the screen below,
- * which would close as well. A slow phone reports the second tap only after it has rendered that screen, so the time is
- * measured from then on.
+ * Calls `goBack`, but ignores the second tap of a double tap, which would also close the screen below. A slow phone
+ * reports the second tap only after it has rendered that screen, so the time is measured from then on.
  */
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;

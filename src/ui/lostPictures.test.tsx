@@ -18,7 +18,7 @@ test.each([
     async (tellState: ReturnType<typeof appStateInTest>) => tellState('active'),
   ],
 ])(
-  'retries a failed picture with backoff, and at once when %s is back',
+  'retries a failed image with backoff, and at once when %s is back',
   async (_label, picture, retriggerLoad) => {
     jest.useFakeTimers();
     jest.spyOn(Math, 'random').mockReturnValue(0.5);
@@ -53,7 +53,7 @@ test.each([
   },
 );
 
-test('does not retry missing pictures each time that another picture loads', async () => {
+test('does not retry missing images each time that another image loads', async () => {
   jest.useFakeTimers();
   const addresses = Array.from({ length: 20 }, (_, index) => `https://pictures.example/${index}`);
   const hasGone = (uri: unknown) => Number(String(uri).split('/').at(-1)) % 2 === 0;

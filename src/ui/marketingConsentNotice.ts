@@ -5,7 +5,7 @@ import type { ModalElement } from './ElementListModal';
 /** Where the user can change the consent. */
 type SettingsLocation = '알림 설정' | '내 정보 > 설정';
 
-/** Returns what the law requires us to tell users who have decided on marketing messages: the decision and its time. */
+/** Returns the confirmation that the law requires after a decision on marketing messages. */
 export function marketingConsentTexts(
   { receivingAdsNotification, receivingNightNotification }: PushNotificationSetting = {},
   location: SettingsLocation,

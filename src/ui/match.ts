@@ -18,7 +18,7 @@ export function match<Item extends Typed, Result>(
   return handler(item);
 }
 
-/** `match` with its handlers bound, for example to render the items of a list. */
+/** Returns a function that calls `match` with these handlers, for example to render the items of a list. */
 export const matchLazy =
   <Item extends Typed, Result>(handlers: Handlers<Item, Result>) =>
   (item: Item): Result =>

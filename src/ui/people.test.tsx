@@ -27,12 +27,16 @@ test('DoubleProfileImage shows the first two members, the name of the first and 
   expect(pictures()).toEqual([placeholderPicture, placeholderPicture]);
 });
 
-test('ProfileImageWithName hides an anonymous face, and counts friends and reviews in the big layout', () => {
-  const person = { userName: '이보람', userImageUri: face('own') };
+const person = { userName: '이보람', userImageUri: face('own') };
+
+test('ProfileImageWithName counts friends and reviews in the big layout', () => {
   render(<ProfileImageWithName {...person} big myFriends={[1, 2]} myReviews={[1, 2, 3]} />);
   expect(pictures()).toEqual([expect.stringContaining('/own.png')]);
   screen.getByText(/친구 +2명 +리뷰 +3개/);
-  screen.rerender(<ProfileImageWithName {...person} isAnonymous />);
+});
+
+test('ProfileImageWithName hides an anonymous face', () => {
+  render(<ProfileImageWithName {...person} isAnonymous />);
   expect(pictures()).toEqual([placeholderPicture]);
 });
 

@@ -6,9 +6,9 @@ import { UserStore } from '../stores/UserStore';
 const title = '사진 접근 권한 설정';
 
 export interface PermissionMessages {
-  /** Asks whether to allow more than the few photos that the user has selected. */
+  /** Shown if the user has allowed access to only some photos. */
   limited: string;
-  /** Explains what the photos are needed for. */
+  /** Shown if the user hasn't allowed access. Explains what the photos are needed for. */
   denied: string;
 }
 

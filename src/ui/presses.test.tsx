@@ -126,7 +126,7 @@ test('a disabled FullWidthButton ignores taps', () => {
   expect(onPress).not.toHaveBeenCalled();
 });
 
-test('AvatarGroup shows only the first pictures of a large group', () => {
+test('AvatarGroup shows only the first images of a large group', () => {
   render(
     <AvatarGroup max={2}>
       {['a', 'b', 'c'].map((name) => (

@@ -15,31 +15,31 @@ function requestOf(address: string) {
 
 test.each([
   {
-    name: 'a picture in its own size',
+    name: 'an image in its own size',
     address: 'pictures/a/b.png',
     size: [],
     request: { bucketName, key: 'a/b.png' },
   },
   {
-    name: 'a square picture',
+    name: 'a square image',
     address: 'pictures/b.png',
     size: [360],
     request: { bucketName, key: 'b.png', edits: cover(360) },
   },
   {
-    name: 'a picture with width and height',
+    name: 'an image with width and height',
     address: 'pictures/b.png',
     size: [686.4, 240],
     request: { bucketName, key: 'b.png', edits: cover(686.4, 240) },
   },
   {
-    name: 'a picture by its storage URL',
+    name: 'an image by its storage URL',
     address: 'picture-storage/b.png',
     size: [],
     request: { bucketName, key: 'b.png' },
   },
   {
-    name: 'a picture with an encoded file name',
+    name: 'an image with an encoded file name',
     address: 'pictures/%EC%8C%80+1%2B1%201.png',
     size: [],
     request: { bucketName, key: '쌀 1 1 1.png' },
@@ -61,12 +61,12 @@ test.each([
   expect(resize(address, 360)).toBe(address);
 });
 
-test('loads a picture from another host over HTTPS', () => {
+test('loads an image from another host over HTTPS', () => {
   expect(resize('http://elsewhere.example/a.png', 360)).toBe('https://elsewhere.example/a.png');
 });
 
 test.each(['development-pictures', 'development-picture-storage'])(
-  'loads a picture in %s from the development CDN without resizing',
+  'loads an image in %s from the development CDN without resizing',
   (prefix) => {
     expect(resize(`${host}/${prefix}/a%20b.png`, 360)).toBe(`${host}/development-pictures/a b.png`);
   },
@@ -83,7 +83,7 @@ test.each([
   expect(JSON.parse(request)).toEqual({ bucketName, key: 'b.png', edits });
 });
 
-test('the key of a picture is the same for all its sizes, and differs from the key of another picture', () => {
+test('all sizes of an image have the same key, and other images have other keys', () => {
   const keyOf = (file: string, width?: number) =>
     getSizeIndependentPictureKey(resize(`${host}/pictures/${file}`, width));
   expect(keyOf('%EC%8C%80.png', 1380)).toBe(keyOf('%EC%8C%80.png', 360));

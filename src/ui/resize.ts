@@ -3,7 +3,7 @@ import { toHttps } from '../platform/toHttps';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 
-// The shop's pictures are stored in a bucket, and a service resizes them on request:
+// The shop's images are stored in a bucket, and a service resizes them on request:
 //
 //   http://localhost:8080/pictures/goods/rice.png             a URL that `resize` accepts (`pictureCdnUrl` + key)
 //   http://localhost:8080/resized/eyJidWNrZXROYW1lIjoi…       the URL that it returns (`pictureResizerUrl` + request)
@@ -12,8 +12,8 @@ import { UserStore } from '../stores/UserStore';
 // {"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}. Base64 may contain "/", so the whole rest of the
 // path belongs to it. Without a size there are no `edits`, and only some users request `toFormat`.
 //
-// The local backend has to serve these two prefixes. The other prefixes (AppConfig.ts, "Remote pictures") don't occur in
-// its data.
+// The local backend has to serve these two prefixes. Its data doesn't contain the other ones (AppConfig.ts, "Remote
+// images").
 
 const { pictureBucket, developmentPictureBucket } = AppConfig;
 
@@ -41,13 +41,13 @@ const IMAGE_RESIZE_SOURCES = [
   },
 ];
 
-/** Returns the UTF-8 bytes of a text as one character each, which `btoa` needs. */
+/** Converts a text for `btoa`: one character for each UTF-8 byte. */
 const utf8 = (text: string) =>
   encodeURIComponent(text).replace(/%(..)/g, (_, byte) =>
     String.fromCharCode(Number.parseInt(byte, 16)),
   );
 
-/** Returns whether the user is in the test group that gets the smaller WebP pictures. */
+/** Returns whether the user is in the test group that gets the smaller WebP images. */
 function isWebpUser() {
   const toggle = UserStore.toggles.find(({ imageResizeWebp }) => imageResizeWebp);
   return toggle && AB(UserStore.userId, '0509imageResizeWebp', toggle.abRatio) === 'a';
@@ -89,8 +89,8 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
 }
 
 /**
- * Returns the URL of a picture in the size that the screen needs, in pixels. Without `height` the picture becomes a
- * square, without `width` it keeps its size. Pictures on other hosts aren't resized.
+ * Returns the URL of the image in this size, in pixels. Without `height`, the image becomes a square. Without `width`,
+ * it keeps its size. Images on other hosts aren't resized.
  */
 export const resize = <ImageUrl extends string | null | undefined>(
   imageUrl: ImageUrl,

@@ -85,7 +85,7 @@ test('useLoadOnFocus leaves the failed state after a successful automatic retry'
   expect([...states]).toEqual(['awaited', 'failed', 'came']);
 });
 
-test('useLoadOnFocus fails without a result, loads after a retry, and then counts as loaded for good', async () => {
+test('useLoadOnFocus can fail until its first success, but not afterwards', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
   let loader!: ReturnType<typeof useLoadOnFocus>;
   const Screen = () => {

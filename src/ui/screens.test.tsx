@@ -73,21 +73,32 @@ test('ScreenMessage has a back button, unless it is the first screen', async () 
   expect(screen.queryByText('돌아가기')).toBeNull();
 });
 
-test('useFocusCheck tells whether the screen is focused, and useAnnounceTitle waits until it is focused', async () => {
+test('useAnnounceTitle announces the title of a covered screen only when the screen is focused again', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
-  let isInFront = () => false;
   let setTitle = (_title: string) => {};
   const Coupons = () => {
     const [title, set] = useState('쿠폰함');
     setTitle = set;
-    isInFront = useFocusCheck();
     useAnnounceTitle(title);
+    return null;
+  };
+  await openScreen({ Home: null, Coupons, FAQScreen: null }, 'Coupons');
+  await leaveFor('FAQScreen');
+  await act(async () => setTitle('지난 쿠폰'));
+  expect(speaking.mock.calls).toEqual([['쿠폰함']]);
+  await goBack();
+  expect(speaking.mock.calls).toEqual([['쿠폰함'], ['지난 쿠폰']]);
+});
+
+test('useFocusCheck tells whether the component is mounted and its screen focused', async () => {
+  let isInFront = () => false;
+  const Coupons = () => {
+    isInFront = useFocusCheck();
     return null;
   };
   await openScreen({ Home: null, Coupons, FAQScreen: null }, 'Coupons');
   const focusStates = [isInFront()];
   await leaveFor('FAQScreen');
-  await act(async () => setTitle('지난 쿠폰'));
   focusStates.push(isInFront());
   await goBack();
   focusStates.push(isInFront());
@@ -98,5 +109,4 @@ test('useFocusCheck tells whether the screen is focused, and useAnnounceTitle wa
   const { result, unmount } = renderHook(useFocusCheck);
   unmount();
   expect(result.current()).toBe(false);
-  expect(speaking.mock.calls).toEqual([['쿠폰함'], ['지난 쿠폰']]);
 });

@@ -22,10 +22,7 @@ interface Upload {
 
 const title = '사진이 빠졌을 수 있어요';
 
-/**
- * Tells the user that photos can't be read. Android can delete picked photos at any time, and the user then has to pick
- * them again.
- */
+/** Tells the user that photos are missing. Android can delete picked photos at any time. */
 const showLostPhotos = ({ kind }: Upload, count: number) =>
   alert(
     title,
@@ -33,8 +30,8 @@ const showLostPhotos = ({ kind }: Upload, count: number) =>
   );
 
 /**
- * Offers to upload the photos again if some of them still exist. Returns whether any photo has arrived. The pending
- * operation ends only when the user has answered, because the app may be closed before the answer.
+ * Offers to upload the photos again if some of them still exist. Returns whether any photo has arrived. The upload
+ * counts as pending until the user has answered, because the app may be closed before.
  */
 async function offerRetry(
   upload: Upload,
@@ -52,7 +49,7 @@ async function offerRetry(
   return isConfirmed && isSameUser && uploadPhotos(kind, orderId, photos);
 }
 
-/** Uploads that may have been interrupted when the app was closed. Their outcome is unknown, so the user is asked. */
+/** Uploads that may have been interrupted when the app was closed. The user is asked whether to repeat them. */
 export const pendingPhotoUploads = createPendingOperation<Upload, ServiceResponse>({
   name: 'photos',
   notify: (_outcome, upload) => offerRetry(upload),

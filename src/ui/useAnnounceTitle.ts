@@ -8,7 +8,7 @@ import { announce } from '../platform/announce';
  */
 const announcedTitles = new Map<string, string>();
 
-/** Announces a screen's title once the screen is focused, also if it rendered while another screen covered it. */
+/** Announces a screen's title once the screen is focused. */
 export function useAnnounceTitle(title?: string | null) {
   const { key } = useRoute();
   useFocusEffect(

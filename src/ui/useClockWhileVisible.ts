@@ -4,8 +4,8 @@ import { VisibilityContext } from './lists/VisibilityProvider';
 import { sharedClock } from './sharedClock';
 
 /**
- * The shared clock for components that only display the time. It pauses while another screen covers them, or while they
- * are scrolled out of a `VisibilityProvider`, and notifies them as soon as they are visible again.
+ * The shared clock for components that only display the time. It pauses while the component is covered by another
+ * screen or scrolled out of view (see `VisibilityProvider`).
  */
 export function useClockWhileVisible() {
   const navigation = useContext(NavigationContext);

@@ -5,9 +5,8 @@ const reservedHeight = 380;
 const minPictureHeight = 120;
 
 /**
- * Returns the size of a picture, reduced if the button below it would otherwise be out of view. This happens on an
- * unfolded phone, which is nearly as wide as it is high. A sheet with a fixed height passes its `availableHeight` for
- * the picture.
+ * Returns the size of an image, reduced if the button below the image would be out of view. This happens on unfolded
+ * phones, which are nearly as wide as they are high. For a sheet with a fixed height, set `availableHeight`.
  */
 export function useFittedPictureSize(width: number, height: number, availableHeight?: number) {
   const windowSize = useZumivoWindowDimensions();

@@ -3,8 +3,8 @@ import { useCallback, useContext } from 'react';
 import { useMountedRef } from './useMountedRef';
 
 /**
- * Returns a function that tells whether the component is mounted and its screen focused. Check it before a late
- * response opens something, which would otherwise appear on top of another screen.
+ * Returns a function that tells whether the component is mounted and its screen focused. Call it before you open
+ * something after a request, because the user may have moved on to another screen.
  */
 export function useFocusCheck() {
   const isMounted = useMountedRef();

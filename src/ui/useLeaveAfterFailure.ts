@@ -3,8 +3,8 @@ import { showFailureToast } from '../stores/user/toast';
 import { useFocusCheck } from './useFocusCheck';
 
 /**
- * Returns a function that closes a screen without content. A toast reports the failure, unless the user has moved on to
- * another screen.
+ * Returns a function that closes the screen after its content failed to load. A toast shows the failure, unless the
+ * user has moved on to another screen.
  */
 export function useLeaveAfterFailure() {
   const closeScreen = useCloseScreen();

@@ -4,11 +4,11 @@ import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
 
 /**
  * Loads data into a store whenever the screen is focused. `state` tells whether the data has loaded, so that missing
- * data isn't shown as an empty list. For data outside of stores take `useRelayQuery` or `lists/useRestList`.
+ * data isn't shown as an empty list. For data outside of stores, use `useRelayQuery` or `lists/useRestList`.
  *
- * - `request`: has to be stable, and returns nothing if it fails. Once it has succeeded, a later failure doesn't change
+ * - `request`: has to be stable, and to return nothing if it fails. After the first success, a failure doesn't change
  *   `state`.
- * - `backgroundRequest`: the request that the store retries by itself, if `request` only wraps it.
+ * - `backgroundRequest`: needed if `request` only wraps the request that the store retries automatically.
  */
 export function useLoadOnFocus(request: () => Promise<unknown>, backgroundRequest = request) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

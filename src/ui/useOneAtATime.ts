@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
 
-/** Returns whether a task is running, and a function that runs one. Calls during a task are ignored. */
+/** Returns whether a task is running, and a function that runs a task. Calls during a task are ignored. */
 export function useOneAtATime() {
   const isLocked = useRef(false);
   const [isBusy, setIsBusy] = useState(false);

@@ -21,7 +21,7 @@ const photos = (count: number, extension = 'jpg') =>
     filename: `${index}`,
   }));
 
-test('allows ten photos, including the uploaded ones, and refuses unreadable photos', async () => {
+test('allows ten readable photos, including the uploaded ones', async () => {
   const { result } = renderHook(() =>
     usePhotoPicker({ deniedMessage: '', limitTitle: '너무 많아요', storedCount: 4 }),
   );

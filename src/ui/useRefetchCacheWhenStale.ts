@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
 /**
- * Refetches the visible REST queries whose keys start with `queryKey`, after 30 minutes in the background and when
- * `refetchKey` changes. For responses with prices or deals. Returns whether a refetch is running.
+ * Refetches the visible REST queries whose keys start with `queryKey`, when the user returns to the app after 30
+ * minutes or more, and when `refetchKey` changes. Returns whether a refetch is running.
  */
 export function useRefetchCacheWhenStale(
   queryKey: QueryKey | undefined,

@@ -4,9 +4,8 @@ import { fetchQuery, useRelayEnvironment } from 'react-relay';
 import type { GraphQLTaggedNode, Variables } from 'relay-runtime';
 
 /**
- * Refetches a GraphQL query whenever the screen is focused again, for data that changes often, such as price, stock and
- * teams. Without it, a query is refetched only after 30 minutes in the background. If the request fails, the old data
- * stays.
+ * Refetches a GraphQL query whenever the user returns to the screen, for data that changes often, such as prices, stock
+ * and teams. If the request fails, the old data stays.
  */
 export function useRefetchOnReturn(query: GraphQLTaggedNode, variables: Variables) {
   const environment = useRelayEnvironment();

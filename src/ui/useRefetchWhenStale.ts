@@ -11,8 +11,8 @@ import { getStaleResumeCount } from '../stores/sync/resume';
 const firstBackoffMs = 5000;
 
 /**
- * Runs `refetch` after 30 minutes in the background and when `refetchKey` changes, for example at the next hour. A
- * covered screen does so when it is focused again. If `refetch` returns false, it is retried with backoff.
+ * Runs `refetch` when the user returns to the app after 30 minutes or more, and when `refetchKey` changes, for example
+ * every hour. A covered screen waits until it is focused again. If `refetch` returns false, it is retried with backoff.
  * `useRelayQuery`, `useLazyLoadQuery`, `usePaginationFragment` and `useRestList` already use this.
  */
 export function useRefetchWhenStale(

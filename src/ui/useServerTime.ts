@@ -26,7 +26,7 @@ export const useServerTimeWhileVisible = <Value extends Primitive>(
 ) => useTimeBy(useClockWhileVisible().subscribe, getValue);
 
 /**
- * Returns by how many milliseconds the server's clock is ahead of the phone's, `undefined` until that is known. For
- * countdowns, which run by the phone's clock.
+ * Returns by how many milliseconds the server's clock is ahead of the phone's clock. Returns `undefined` until this is
+ * known.
  */
 export const useServerClockOffset = () => useServerTimeWhileVisible(getServerClockOffset);

@@ -14,8 +14,8 @@ reaction(
 );
 
 /**
- * Retries the failed queries of all mounted components. Called when the user retries or refreshes a list, because the
- * sections around it don't show that they have failed.
+ * Retries the failed queries of all mounted components. Called when the user retries or refreshes a list, because other
+ * failed sections may be hidden and have no retry button.
  */
 export function retryFailedQueries() {
   retryRelayQueries();
@@ -35,7 +35,7 @@ export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtR
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure subscribes once
   useEffect(() => {
     if (!hasFailed) return;
-    // Retries now, because the request was still in flight during the last retry.
+    // If the last retry came while the request was still in flight, retries now.
     if (retriesAtRequest < retries.count) return latestRetry.current();
     return reaction(getRetryCount, () => latestRetry.current());
   }, [hasFailed]);

@@ -29,7 +29,7 @@ beforeEach(() => {
   UserStore.changeUserInfo({ _id: 'user', userName: '김하나', codePushVersion: 'old' });
 });
 
-test('lets our page call operations and receive values and events, but not a page of another website', async () => {
+test('only our own page can call operations and receive values and events', async () => {
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
 
@@ -62,12 +62,12 @@ test('lets our page call operations and receive values and events, but not a pag
   postMessage('backPress', true);
   expect(page.messages).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
   screen.unmount();
-  // `false` tells the caller that no page is open to complete the mission.
+  // `false` means that no page is open.
   expect(postMessage('completeBrowsingMission', { referenceId: 'm' })).toBe(false);
 });
 
-test('shares a link with the inviter that the page names, and opens a screen directly on top of the tabs', async () => {
-  const page = renderHostInTest('GrovioMain', Farm, {}, ['MainBottomTabNavigator']);
+test('shares a link with the inviter that the page names', async () => {
+  const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
   jest.mocked(shorten).mockResolvedValue('https://short.example/a');
   const request = { shareType: 'GrovioV2', zumivoInvitorId: 'friend', title: '농장' };
@@ -77,15 +77,20 @@ test('shares a link with the inviter that the page names, and opens a screen dir
   expect(page.messages.pop()).toEqual(createResponse('https://short.example/a'));
   const [link] = jest.mocked(shorten).mock.lastCall!;
   expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);
-  // Distinguishes farms of `GrovioMainV2` from those of version 1.
+  // This flag marks the farms of `GrovioMainV2`.
   expect(link).toMatch(/grovioFlag\W.*\bv2\b/);
   expect(shareText).toHaveBeenCalledWith('농장\n\n\n링크: https://short.example/a');
+});
+
+test('lets the page open a screen directly above the tabs', async () => {
+  const page = renderHostInTest('GrovioMain', Farm, {}, ['MainBottomTabNavigator']);
+  page.goTo(farm);
   await page.sendMessage(call('navigateWithReset', 'SearchScreen', { query: '사과' }));
   expect(page.screens()).toEqual(['MainBottomTabNavigator', 'SearchScreen']);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { query: '사과' } });
 });
 
-test('lets a covered page read data and log events, but do nothing visible', async () => {
+test('a covered page can read data and log events, but not navigate or share', async () => {
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));

@@ -27,12 +27,12 @@ export const postMessage = <Event extends keyof AppPostMessages>(
   return currentPage !== undefined;
 };
 
-/** Sends the values of `appBridge` to the page. JSON drops its functions. */
+/** Sends the values of `appBridge` to the page. Functions aren't sent, because JSON omits them. */
 const sendValues = (page: WebPage) => page.send({ type: 'appBridge.values', values: appBridge });
 
 /**
  * Operations that a page may call while another screen covers it. All others are refused, because the user may be
- * paying on that screen.
+ * paying on the other screen.
  */
 const allowedWhileCovered = [
   'getUserInfo',
@@ -44,7 +44,7 @@ const allowedWhileCovered = [
   'reqLogEvent',
 ];
 
-/** Runs an operation for the page, which matches the response by its id. */
+/** Runs an operation for the page. The response contains the id of the call. */
 async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, isInFront: boolean) {
   const operation = Object.hasOwn(appBridge, name) && appBridge[name as keyof typeof appBridge];
   try {
@@ -60,8 +60,8 @@ async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, i
 type Props = Omit<ComponentProps<typeof BridgedPage>, 'messages'>;
 
 /**
- * Shows the page of `GrovioMainV2`. The page can call the operations of `appBridge` by name, and receives every change
- * of its values.
+ * Shows the page of `GrovioMainV2`, the farming game. The page can call the functions of `appBridge` by name, and gets
+ * the new values when one changes.
  */
 export function AppBridgePage({ page, ...host }: Props) {
   const navigation = useNavigation();

@@ -19,19 +19,18 @@ import { UserStore } from '../../stores/UserStore';
 
 type JsonRecord = Record<string, unknown>;
 
-/** State that the page of `GrovioMainV2` shares with the app, for as long as the process lives. */
+/** State that the app shares with the page of `GrovioMainV2`, the farming game. Kept until the app restarts. */
 const state = createStore({
   /** Whether the page can receive events. */
   isReadyWebView: byReference(false),
   harvestItemPrice: byReference(0),
-  /** Params of the page's screen. */
   screenRouteParams: byReference<JsonRecord>({}),
   /** Result of the browsing mission that the page started. */
   missionCompleteData: byReference<JsonRecord | null>(null),
   reqLogEvent: byReference<(event: AnalyticsEvent) => unknown>(() => {}),
   /** Session id of the analytics. */
   sessionId: byReference<string | null>(null),
-  /** Data that the page adds to a purchase that it started. */
+  /** Data from the page, for a purchase that the page started. */
   orderPayload: byReference<unknown>(null),
 });
 
@@ -77,7 +76,7 @@ async function getDynamicLink(
   return link;
 }
 
-/** Closes all screens except the tabs, and opens the screen. */
+/** Opens a screen directly above the tabs, and closes all others. */
 function navigateWithReset(name: RouteName, params?: object) {
   const shop = navigationRef
     .getRootState()
@@ -90,7 +89,7 @@ function navigateWithReset(name: RouteName, params?: object) {
   });
 }
 
-/** The page calls these functions by name and reads the values. The app uses the same object. */
+/** The page reads the values and calls the functions by name. The app uses the same object. */
 export const appBridge = extendStore(state, {
   getUserInfo: () => ({
     id: UserStore.userInfo._id,
@@ -115,7 +114,7 @@ export const appBridge = extendStore(state, {
   getDynamicLink,
 
   isRewardedAdReady: AppLovinAdManager.isRewardedAdReady,
-  /** Does nothing, because the ad manager knows whether an ad is ready. The page still calls this function. */
+  /** Does nothing, but the page still calls it. The ad manager knows whether an ad is ready. */
   setIsRewardedAdReady: (_isReady: boolean) => {},
   showAd: (adType: string, placement?: string, customData?: unknown) => {
     AppLovinAdManager.showAd(adType, placement, customData);

@@ -19,13 +19,13 @@ import { readStoredValues } from './handleStorageMessage';
 import { handleGetPrePayAndInDeliveryOrderCounts, handleTeamGatheringOrders } from './userOrders';
 import { withResponse } from './withResponse';
 
-/** Stores whether the user is picking a photo for a page, so that returning from the picker reloads nothing. */
+/** While the user picks a photo for a page, returning to the app must not reload anything. */
 const setChoosingPicture = (isChoosing: boolean) => {
   UserStore.setIsBackgroundForNecessaryUtils(isChoosing);
   UserStore.setIsLoadingBlocked(isChoosing);
 };
 
-/** Handlers for requests from web pages. They are the same on every screen. */
+/** Handlers for requests from web pages, the same on every screen. */
 export const commonBridgeHandlers: BridgeHandlers = {
   setNavigateStyle: () => {},
   setUserProperties: ({ properties }) => UserStore.setUserProperties(properties),

@@ -8,7 +8,7 @@ interface PageAlert {
   cancelText?: string;
 }
 
-/** Resolves when the user taps a button, with whether it was the confirm button. */
+/** Resolves to true if the user taps the confirm button, and to false for the other button. */
 export const handleAlert = ({ title = '', message, confirmText, cancelText }: PageAlert) =>
   new Promise<boolean>((resolve) => {
     const confirm = { text: confirmText, onPress: () => resolve(true) };

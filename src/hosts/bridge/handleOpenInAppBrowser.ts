@@ -10,7 +10,7 @@ const browserOptions = {
   enableDefaultShare: true,
 };
 
-/** Opens a URL in the in-app browser, or in the phone's own browser if that fails. */
+/** Opens a URL in the in-app browser. If that fails, opens the phone's own browser. */
 export async function handleOpenInAppBrowser(url: string) {
   try {
     await openInAppBrowser(url, browserOptions);

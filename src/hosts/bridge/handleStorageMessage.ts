@@ -8,11 +8,11 @@ export const readStoredValues = async (keys: string[]) =>
 interface StorageHandler {
   needsPayload?: boolean;
   run: (payload: never) => Promise<unknown>;
-  /** Added to the error if the operation fails. The default is `success: false`. */
+  /** If the operation fails, the response contains this and the error. The default is `success: false`. */
   failure?: object;
 }
 
-/** Handlers for storage messages without the prefix `REQ_`, which older pages send. */
+/** Older pages send these messages, without the prefix `REQ_`. */
 const storageHandlers: Record<string, StorageHandler> = {
   storage_setItem: {
     needsPayload: true,

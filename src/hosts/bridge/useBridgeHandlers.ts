@@ -37,8 +37,8 @@ export function useBridgeHandlers(): BridgeHandlers {
       router_Back: () => close(),
       router_Pop: ({ count }) => close(count ?? 1),
       /**
-       * If the page requests its own screen, opens a second instance. `navigate` could replace the params of the open
-       * one.
+       * If the page requests the screen that it is on, opens a second instance. `navigate` could replace the params of
+       * the open one.
        */
       router_Push: ({ screenName, to }) => {
         const { routes, index } = navigation.getState();
@@ -55,7 +55,7 @@ export function useBridgeHandlers(): BridgeHandlers {
       toggleProductWish: withResponse(toggleProductWish, 'something went wrong'),
       updateVisitedProductInfo,
     };
-    // Sorts the handlers, because pages receive the names in this order.
+    // Pages receive the names of the handlers in this order.
     return Object.fromEntries(bridgeMethods.map((name) => [name, handlers[name]]));
   }, [navigation, close, analytics, toggleProductWish, updateVisitedProductInfo]);
 }

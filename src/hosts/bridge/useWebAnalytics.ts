@@ -22,8 +22,8 @@ interface WebEvent {
 }
 
 /**
- * Returns the analytics route of a screen within a web page. If the page names no previous screen, uses the previous
- * screen of the screen that hosts the page.
+ * Returns the analytics route of a screen within a web page. If the page names no previous screen, uses the app's
+ * screen from which the page was opened.
  */
 export function getAnalyticsRouteWithWebview(
   { key, name, payload, previousScreenName, previousScreenComponent }: WebScreenRecord,

@@ -14,7 +14,7 @@ interface Props {
   /** `text1` is the first line of the title, `text2` the text above the button. */
   text1?: string;
   text2?: string;
-  /** Name under which the tap is logged. */
+  /** Name under which a tap on the button is logged. */
   eventLogLocation?: string;
 }
 

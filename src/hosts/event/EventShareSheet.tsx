@@ -17,7 +17,7 @@ interface Props {
   /** The backend's code for the shared event. The sheet is open while a code is set. */
   code?: string;
   onClose: () => void;
-  /** Whether Kakao tells the backend that a message was sent. */
+  /** Whether Kakao notifies the backend when a message was sent. */
   hasCallback?: boolean;
 }
 

@@ -104,7 +104,7 @@ export const WebScreen = observer(function WebScreen() {
     ...commands,
     navigate: {
       ...commands.navigate,
-      // By this name the page means the home, which is below this screen. Closing this screen is enough to get there.
+      // Pages use this name for the home screen, which is below this one. So closing this screen is enough.
       run: (target: { screen: string }) =>
         target.screen === 'MainALargeCategoryTabNavigator'
           ? pageNavigation.close()

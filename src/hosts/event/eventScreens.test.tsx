@@ -214,16 +214,20 @@ test('asks the user for consent before it sends the position', async () => {
   expect(messages.at(-1)).toMatchObject({ data: { latitude: 37 } });
 });
 
-test('sends the position, and passes the back key to a page that wants to handle it', async () => {
+test('sends the position without a question if the permission is already granted', async () => {
+  const { sendMessage, messages } = await open('WebScreen');
+  await sendMessage('#gpsPermission.');
+  expect(messages.at(-1)).toEqual({
+    type: 'gpsDataSetting',
+    data: { latitude: 37, longitude: 127 },
+  });
+});
+
+test('passes the back key to a page that wants to handle it', async () => {
   const { sendMessage, ...page } = await open('WebScreen');
   await sendMessage({
     type: 'ready',
     data: { webscreenOptions: { hardwareBackPressEnabled: true } },
-  });
-  await sendMessage('#gpsPermission.');
-  expect(page.messages.at(-1)).toEqual({
-    type: 'gpsDataSetting',
-    data: { latitude: 37, longitude: 127 },
   });
   // A later `ready` message without `webscreenOptions` changes nothing.
   await sendMessage({ type: 'ready' });
@@ -300,7 +304,7 @@ test.each([
   });
   jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
   OrderStore.setCurrentUserOrdersList([]);
-  // With a ratio of 0, all orders go to the other seller.
+  // With a ratio of 0, the other seller gets all orders.
   const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { sendMessage } = await open('WebEventPage');
   const props = { itemId: 'a', eventPageMapping: 'event', invitorId: 'friend' };
@@ -336,7 +340,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
 
-test('a gift invitation lists the five best gifts, the best one last, and is explained only the first time', async () => {
+test('opens the messages app with the five best gifts, and explains this only the first time', async () => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const link = `${AppConfig.shortLinkUrl}/gift`;
   const shareLinkSpy = jest.spyOn(BackendApis, 'getViralDynamicLink');
@@ -372,7 +376,7 @@ test('a gift invitation lists the five best gifts, the best one last, and is exp
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
-test('opens the event page again to list the friends that were found for a gift', async () => {
+test('opens the event page again after the search for friends', async () => {
   const answered = { status: 200, data: {} } as never;
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue(answered);
   jest.spyOn(BackendApis, 'createLuckyBoxTeamInfo').mockResolvedValue(answered);
@@ -411,7 +415,7 @@ test('sets `journeyBlock` to the value that the page sends when it opens a produ
   expect(ItemStore.journeyBlock).toBe('CheckIn_event');
 });
 
-test('opens the settings and the event if access to the contacts is blocked', async () => {
+test('opens the settings and the event page if access to the contacts is blocked', async () => {
   jest.mocked(checkPermission).mockResolvedValue('blocked');
   jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValueOnce('blocked');
   const shareLinkSpy = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
@@ -431,21 +435,28 @@ test('tells the page why the position is unavailable', async () => {
   expect(messages.at(-1)).toMatchObject({ data: { errorCode: 3, errorMessage: 'too slow' } });
 });
 
-test("shares a gift by Kakao without a callback, and nothing once Kakao's quota is used up", async () => {
+async function openGiftSharing() {
   const link = `${AppConfig.shortLinkUrl}/gift`;
   jest
     .spyOn(BackendApis, 'getViralDynamicLink')
     .mockResolvedValue({ status: 200, data: { link, templateId: 'gift' } });
   const { sendMessage } = await open('WebEventPage');
   await sendMessage(command('#openBottomShareSheet.', { code: 'gift' }));
+}
+
+test('shares a gift by Kakao without a callback', async () => {
+  await openGiftSharing();
   await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
   expect(message).toMatchObject({ templateId: 'gift' });
   expect(message.serverCallbackArgs).toBeUndefined();
-  // Kakao's quota is used up, so nothing is shared.
+});
+
+test("shares nothing by Kakao once Kakao's quota is used up", async () => {
+  await openGiftSharing();
   act(() => UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]));
   await press('카카오톡');
-  expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
+  expect(sendKakaoMessage).not.toHaveBeenCalled();
 });
 
 test.each([
@@ -527,7 +538,7 @@ test('tells the page when its screen closes', async () => {
   expect(messages).toContainEqual({ type: 'exit', data: {} });
 });
 
-test("offers the sign-up for the pedometer, and stores the page's params for afterwards", async () => {
+test("stores the page's params when it offers the sign-up for the pedometer", async () => {
   const { sendMessage } = await open('WebScreen');
   await sendMessage(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
   screen.getByText('돈버는 만보기 토브카!');

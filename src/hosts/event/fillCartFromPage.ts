@@ -25,10 +25,7 @@ interface SharedItem extends LegacyItem {
   };
 }
 
-/**
- * Picks one of the product's sellers at random. Returns the seller's id, and the options with the prices of that
- * seller.
- */
+/** Picks one of the product's sellers at random. Returns the seller's id and the options with that seller's prices. */
 function pickSeller({ sellerInfo, optionsInfo }: SharedItem) {
   const { sellerId, sharedSellerIds = [], orderRatio = 1 } = sellerInfo ?? {};
   const options = optionsInfo as OptionsInfo;
@@ -69,7 +66,7 @@ export async function fillCartFromPage(
   isInFront: () => boolean,
 ): Promise<boolean> {
   const item: SharedItem | undefined = await BackendApis.getItemInfoV2({ itemId, type });
-  // If the user has opened another screen, the cart may belong to another purchase that is being paid.
+  // If the user has opened another screen, the cart may contain a purchase that is being paid.
   if (!isInFront()) return false;
   if (!item?.optionsInfo) {
     alert('상품을 받는 과정에서 문제가 생겼어요. 고객센터를 통해 문의해 주세요!');

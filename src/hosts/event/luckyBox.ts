@@ -15,7 +15,7 @@ interface LuckyBox {
   selectedItemList: { tier: number; itemTitle: string }[];
 }
 
-/** Text message that invites a friend to a gift. The wording differs slightly the first time. */
+/** Returns the text message that offers a gift (행운상자) to a friend. The first message is worded differently. */
 const invitation = (
   { receiverName, selectedItemList }: LuckyBox,
   link: string,
@@ -49,8 +49,8 @@ const invitation = (
 };
 
 /**
- * Opens the phone's messages app with an invitation for the receiver of a gift. Before the first invitation, an alert
- * tells the user to send it by that app.
+ * Opens the phone's messages app with an invitation for the friend who gets the gift. The first time, an alert asks the
+ * user to send it with that app, not with KakaoTalk.
  */
 export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   const showFailure = () => alert('', '선물을 보내지 못했어요. 잠시 후 다시 시도해주세요.');
@@ -68,10 +68,10 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   ]);
 }
 
-/** Delay before the system's permission dialog opens, so that the page's screen is visible again by then. */
+/** Lets the page's screen appear before the system's permission dialog. */
 const pauseMs = 500;
 
-/** Searches the phone book for friends who can get a gift. `openEvent` opens the page that lists them. */
+/** Uploads the phone book to find friends who can get a gift. `openEvent` opens the page that lists them. */
 export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<void> {
   await pause(pauseMs);
   try {

@@ -6,10 +6,7 @@ interface SharedOptionPrice extends OptionPrice {
   sharedPlatformSupportPrice?: number[];
 }
 
-/**
- * Returns the options with the prices of one of the sellers who share the product. `sellerIndex` is the index in
- * `sharedSellerIds`.
- */
+/** Returns the options with the prices of one of the sellers. `sellerIndex` is the index in `sharedSellerIds`. */
 export function parseViralItemOptions(options: OptionsInfo, sellerIndex: number): OptionsInfo {
   const applySellerPrice = (price: SharedOptionPrice): OptionPrice => ({
     ...price,

@@ -5,8 +5,8 @@ import type { PageMessage } from '../../webview/PageMessage';
 import type { WebPage } from '../../webview/WebPage';
 
 /**
- * Calls `onFirstReady` when the page is ready, and again after the user has changed. Passes the back key to the page if
- * the page wants to handle it, and notifies the page when its screen closes.
+ * Calls `onFirstReady` when the page is ready, and again if the page gets ready for another user. Passes the back key
+ * to the page if the page wants to handle it. Notifies the page when its screen closes.
  */
 export function usePageLifecycle(page: WebPage, onFirstReady: () => unknown) {
   const navigation = useNavigation();

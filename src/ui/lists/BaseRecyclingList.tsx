@@ -16,8 +16,8 @@ import { useScrollAnchor } from './useScrollAnchor';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
 /**
- * Omits `removeClippedSubviews`, because on Android it removes the view that keeps the scroll position, and the list
- * would open scrolled down.
+ * Excludes `removeClippedSubviews`. On Android, it removes the view that keeps the scroll position, and the list would
+ * open scrolled down.
  */
 export type BaseRecyclingListProps<Item> = Omit<
   FlashListProps<Item>,
@@ -32,7 +32,7 @@ const noRows: never[] = [];
 
 /**
  * A long list that renders only the rows near the visible area, and reuses their cells for other rows. If rows can be
- * selected or changed, take `NonRecyclingList`.
+ * selected or changed, use `NonRecyclingList`.
  */
 export function BaseRecyclingList<Item>({
   data,
@@ -48,10 +48,10 @@ export function BaseRecyclingList<Item>({
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
-  // Sticky rows are set after loading, because at the first render they break a list that contains a horizontal list.
+  // Sticky rows are set only after loading. During the first render, they break a list that contains a horizontal list.
   const [isLoaded, setIsLoaded] = useState(false);
-  // Renders a horizontal list only after it has mounted, because it may be inside another FlashList. The outer list
-  // waits for the inner one to render. If React discards that render, the outer rows would stay invisible forever.
+  // A horizontal list may be inside another FlashList, which waits until the inner list has rendered. If React discards
+  // that render, the outer rows stay invisible. So a horizontal list renders only after this component has mounted.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);

@@ -18,14 +18,14 @@ interface ScrollViewProps {
 }
 
 interface Props extends Partial<ScrollViewProps> {
-  /** Renders the scrolling list, and passes `scrollViewProps` to it. */
+  /** Has to render the scrolling list and pass `scrollViewProps` to it. */
   children: (list: { scrollViewProps: ScrollViewProps }) => ReactNode;
   /** Style of the frame that counts as the visible area. By default it fills its parent. */
   style?: StyleProp<ViewStyle>;
   inView?: boolean;
 }
 
-/** Lets each `InView` inside a scrolling list know whether it is visible, while the screen is focused. */
+/** Tells each `InView` inside a scrolling list whether it is visible, while the screen is focused. */
 export function IntersectionObserverProvider({
   children,
   onScroll,
@@ -35,7 +35,7 @@ export function IntersectionObserverProvider({
   inView = true,
 }: Props) {
   const [observer] = useState(() => new ViewObserver());
-  // Doesn't use `useIsFocused`, because the list would re-render whenever another screen opens, and delay that screen.
+  // Don't use `useIsFocused` here, because it would re-render the list whenever another screen opens.
   useFocusEffect(useCallback(() => (inView ? observer.listen() : undefined), [observer, inView]));
 
   const context = useMemo(() => ({ observer }), [observer]);

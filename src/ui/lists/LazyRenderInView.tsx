@@ -6,9 +6,9 @@ interface Props extends ComponentProps<typeof InView> {
   fallback?: ReactNode;
   /** Renders the content instead of `children`. */
   render?: (state: { inView: boolean }) => ReactNode;
-  /** Whether the view counts as visible for good after it was visible once. */
+  /** Whether the view always counts as visible after it was visible once. */
   once?: boolean;
-  /** Always renders the content. Only `inView` still changes. */
+  /** Renders the content even if it isn't visible. `inView` still changes. */
   forceRender?: boolean;
 }
 

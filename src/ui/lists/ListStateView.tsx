@@ -18,7 +18,7 @@ interface Props {
   /** Shown instead of the first rows while they load. */
   placeholder?: ReactNode;
   emptyText?: string;
-  /** A button below `emptyText`, if the user needs a hint where to go. */
+  /** A button below `emptyText`, for example to go shopping. */
   emptyAction?: ReactNode;
   /** Shown below the last row once all rows are loaded. */
   endText?: string;
@@ -28,8 +28,8 @@ interface Props {
 }
 
 /**
- * The footer of a list. Shows that the list is loading, has failed, is empty or has ended. `PagedListFooter`
- * also loads the next page, for lists that don't do so in `onEndReached`.
+ * The footer of a list. Shows that the list is loading, has failed, is empty or has ended. `PagedListFooter` also loads
+ * the next page, for lists that don't do so in `onEndReached`.
  */
 export function ListStateView({
   count,

@@ -3,8 +3,7 @@ export interface PagedList<Item> {
   /** All loaded rows. `undefined` until the first response. */
   items?: readonly Item[];
   /**
-   * "loading" and "failed" refer to the latest request. After a successful request, "more" if another page can follow,
-   * or else "end".
+   * The state of the latest request. After a successful request, "more" if another page can follow, otherwise "end".
    */
   state: 'loading' | 'failed' | 'more' | 'end';
   /** Requests the next page, if there is one and no page is loading. Can be called at any time. */

@@ -25,8 +25,7 @@ export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props)
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', backgroundColor: '#ebebeb' },
-  // Softens the edges with a shadow, because a gradient would need the measured size of each of the many blocks on a
-  // screen.
+  // The shadow softens the edges. For a gradient, each block on the screen would have to be measured.
   light: {
     position: 'absolute',
     top: 0,

@@ -66,7 +66,7 @@ export class ViewObserver {
     };
   }
 
-  /** Call it when the frame was scrolled, or when something inside it has moved. */
+  /** Call this when the frame was scrolled or its content has moved. */
   broadcast = () => {
     if (!this.isListening || !this.watched.size) return;
     if (this.isThrottled) {

@@ -27,8 +27,8 @@ export const VisibilityContext = createContext<ReturnType<typeof createVisibilit
 );
 
 /**
- * A part of a scrolling list that stays mounted, such as a section above the rows. Countdowns inside it pause while it
- * is scrolled out of view.
+ * A part of a scrolling list that stays mounted, such as a section above the rows. While this part is scrolled out of
+ * view, its countdowns pause.
  */
 export function VisibilityProvider(
   props: Omit<ComponentProps<typeof InView>, 'intersectRatio' | 'onIntersect'>,

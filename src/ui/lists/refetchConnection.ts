@@ -25,8 +25,8 @@ interface ConnectionPages extends Connection<unknown> {
 type Records = ReturnType<RecordSource['toJSON']>;
 
 /**
- * Runs `update` on the store without its optimistic updates. Otherwise Relay would discard the changes when it rolls
- * the optimistic updates back.
+ * Runs `update` on the store without its optimistic updates. Otherwise, Relay would discard the changes together with
+ * the optimistic updates.
  */
 const withoutOptimisticUpdates = (environment: IEnvironment, update: () => void) =>
   environment.commitUpdate(update);
@@ -56,9 +56,9 @@ function changesSince(previousRecords: Records, currentRecords: Records) {
 }
 
 /**
- * Refetches all pages of a connection that are loaded. The first page comes together with the query around it, and the
- * others in one request, or in several if the backend limits the page size. The responses are applied only when all
- * have arrived. So the list keeps its length during the refetch, and its rows if a request fails.
+ * Refetches all loaded pages of a connection. The first request loads the first page and the query around it. The
+ * second one loads all other rows, and more requests follow if the backend limits the page size. The responses are
+ * applied together, so the old rows stay visible until all have arrived.
  */
 export async function refetchConnection(
   environment: IEnvironment,

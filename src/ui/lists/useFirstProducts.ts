@@ -4,8 +4,8 @@ import type { PagedList } from './PagedList';
 const noProducts: never[] = [];
 
 /**
- * Returns the first products of a list, for a single row of them. Returns `undefined` while they load, and an empty
- * list if loading failed.
+ * Returns the first `maxCount` products of a list. Returns `undefined` while the list loads, and an empty list if
+ * loading failed.
  */
 export const useFirstProducts = <Product>({ items, state }: PagedList<Product>, maxCount: number) =>
   useMemo(

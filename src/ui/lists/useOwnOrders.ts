@@ -14,8 +14,8 @@ const refetchOrders = () => OrderStore.refetchUserOrdersList(areUnpaidOrdersStal
 const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
 
 /**
- * Returns the user's orders that match `filter`. Use it in an `observer`. A link may open a single order before the
- * orders have loaded, so an order is missing only if the state is "end".
+ * Returns the user's orders that match `filter`. If an order is missing, it may still be loading, unless the state is
+ * "end". Use it in an `observer`.
  */
 export function useOwnOrders(filter = (_order: Order) => true): PagedList<LoadedOrder> {
   const { state, load } = useLoadOnFocus(refetchOrders, loadAllOrders);

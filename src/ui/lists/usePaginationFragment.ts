@@ -9,8 +9,8 @@ import { useRefetchWhenStale } from '../useRefetchWhenStale';
 import { refetchConnection } from './refetchConnection';
 
 /**
- * Relay's `usePaginationFragment`, which also refetches all loaded pages after 30 minutes in the background and when
- * `refetchKey` changes. The old rows stay visible during the refetch.
+ * Relay's `usePaginationFragment`, which also refetches all loaded pages when the user returns to the app after 30
+ * minutes or more, and when `refetchKey` changes. The old rows stay visible during the refetch.
  */
 export const usePaginationFragment = ((
   fragment: GraphQLTaggedNode,
@@ -19,7 +19,7 @@ export const usePaginationFragment = ((
 ) => {
   const environment = useRelayEnvironment();
   useRefetchWhenStale(async () => {
-    // Not loaded yet, so the first response will be up to date.
+    // Without a key, the list hasn't loaded yet.
     if (!key) return true;
     try {
       await refetchConnection(environment, fragment, key);

@@ -130,7 +130,7 @@ test('requests each page once, and a failed page again only after retry', async 
   expect(fetchPage).toHaveBeenCalledTimes(4);
 });
 
-test('ignores the response for a previous filter, and shows a cached list at once', async () => {
+test('shows a late response for another filter only when that filter is selected again', async () => {
   let query = (_page: object) => {};
   const fetchPage = jest.fn(({ tab }: Variables) =>
     tab === 'now'

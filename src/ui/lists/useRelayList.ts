@@ -21,7 +21,7 @@ interface Options<Node, Item> {
   hasNext: boolean;
   isLoadingNext: boolean;
   loadNext: (count: number, options: { onComplete: (failure: Error | null) => void }) => Disposable;
-  /** The query around the list, unless the whole screen suspends for it. */
+  /** The query that contains the list. Not needed if the whole screen suspends until the query has loaded. */
   query?: RelayQueryResult<unknown>;
   pageSize: number;
   /** Filters the nodes. Has to be stable. */
@@ -31,9 +31,8 @@ interface Options<Node, Item> {
 }
 
 /**
- * Turns a GraphQL connection into a `PagedList`. Pass it the result of `usePaginationFragment` from this folder, which
- * refetches the list after 30 minutes in the background. If the response lacks the connection, the list has failed.
- * For REST take `useRestList`.
+ * Turns a GraphQL connection into a `PagedList`. Pass it the result of `usePaginationFragment` from this folder. If the
+ * response lacks the connection, the list has failed. For REST, use `useRestList`.
  */
 export function useRelayList<Node, Item = Node>({
   connection,
@@ -57,7 +56,7 @@ export function useRelayList<Node, Item = Node>({
     [connection, isShown, toItem],
   );
   /**
-   * The connection whose next page failed. After a change of the filter there is another connection, which hasn't
+   * The connection whose next page failed. After a change of the filter, there is a new connection, which hasn't
    * failed.
    */
   const [failedConnection, setFailedConnection] = useState<unknown>();
@@ -70,7 +69,6 @@ export function useRelayList<Node, Item = Node>({
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
         // Counts only real responses. While Relay refetches the list, `loadNext` completes at once without a request.
-        // After the refetch there is a new `loadNext`.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });

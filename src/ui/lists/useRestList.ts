@@ -11,16 +11,17 @@ export interface ListPage<Item, Cursor = number> {
 }
 
 interface Options<Item, Cursor, Head> {
-  /** Has to contain the filter and the sort order, so that stale responses for other filters are ignored. */
+  /** Has to contain the filter and the sort order. Otherwise, a late response for another filter would be shown. */
   queryKey: QueryKey;
   /**
-   * Returns the page that starts at `next`, or the first page without it. Returns `undefined` if the request failed.
+   * Returns the page that starts at `next`, or the first page if `next` is missing. Returns `undefined` if the request
+   * failed.
    */
   load: (next?: Cursor) => Promise<(ListPage<Item, Cursor> & { head?: Head }) | undefined>;
   enabled?: boolean;
   /** Rows that are already known, shown before the others. */
   initialItems?: readonly Item[];
-  /** Reads the rows from a store. `load` has to put them there, and to continue where the list in the store ends. */
+  /** Reads the rows from a store. `load` has to add its rows to the store, and to continue after the last one. */
   getStoredItems?: () => readonly Item[];
   staleTime?: number;
   gcTime?: number;
@@ -29,9 +30,8 @@ interface Options<Item, Cursor, Head> {
 const noItems: never[] = [];
 
 /**
- * Loads a REST list page by page, as a `PagedList`. Refetches it after 30 minutes in the background, except for lists
- * in a store (`getStoredItems`). Failed pages have no automatic retry, unlike queries with `retries` in
- * `useRelayQuery`. `refresh` reloads the whole list.
+ * Loads a REST list page by page, as a `PagedList`. Refetches the list when the user returns to the app after 30
+ * minutes or more, unless the rows are in a store (`getStoredItems`). Failed pages aren't retried automatically.
  */
 export function useRestList<Item extends { _id: string }, Cursor = number, Head = undefined>({
   load,
@@ -55,14 +55,15 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
-  // A row that a later page repeats keeps its place, because rows can move on the server while the user reads.
+  // A later page may repeat a row, because rows can move on the server while the user reads. The row keeps its first
+  // position.
   const loaded = useMemo(() => {
     const all = [...initialItems, ...(pages ?? noItems).flatMap(({ items }) => items)];
     return [...new Map(all.map((item) => [item._id, item])).values()];
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // If another component has reloaded the list in the store, that list ends with another row, and more rows may follow.
+  // If the stored list ends with another row, another component has reloaded the list, and more rows may follow.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 
@@ -75,15 +76,14 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const isLoading = isRequested || isSkippingPages || !(pages || isError);
   const idleState = isError ? 'failed' : hasMore && !hasOnlyEmptyPages ? 'more' : 'end';
   const state: PagedList<Item>['state'] = isLoading ? 'loading' : idleState;
-  // Doesn't cancel a running request, because the end of a list is often reported twice before the next render.
+  // The end of a list is often reported twice before the next render. The second report must not cancel the request.
   const refetchOptions = { cancelRefetch: false };
   return {
     items,
     state,
     loadMore: async () => {
       if (state !== 'more') return;
-      // A next page that is requested during a refetch never arrives, and the end of the list may not be reported
-      // again. So wait for the refetch first.
+      // A page that is requested during a refetch never arrives, so wait for the refetch first.
       if (isFetching || !hasNextPage) await query.refetch(refetchOptions);
       if (hasNextPage) fetchNextPage(refetchOptions);
     },

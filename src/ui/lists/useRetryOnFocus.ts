@@ -3,8 +3,8 @@ import { useCallback, useRef } from 'react';
 import type { PagedList } from './PagedList';
 
 /**
- * Retries a failed list whenever its screen is focused. Use it for tabs, which stay mounted, so nothing else would load
- * the list again.
+ * Retries a failed list whenever its screen is focused. Use it for tabs, because they stay mounted and don't load their
+ * lists again.
  */
 export function useRetryOnFocus(list: PagedList<unknown>) {
   const latestList = useRef(list);

@@ -5,9 +5,7 @@ import { useIsUnloaded } from '../UnloadWhenBuried';
 import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;
-/**
- * How long the position is corrected after a resize. New rows, and the header above them, are measured a little later.
- */
+/** How long the position is corrected after a resize, because new rows and the header are measured a little later. */
 const restoringMs = 500;
 
 function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
@@ -22,7 +20,7 @@ const getTopRow = <Item>(list: FlashListRef<Item>) =>
   list.props.data?.length ? list.getFirstVisibleIndex() : -1;
 
 /**
- * Remembers the row, or the view in the header, at this offset. The returned function calculates its current offset.
+ * Finds the row, or the view in the header, at this offset. Returns a function that calculates where this point is now.
  */
 function trackOffset<Item>(offset: number, list: FlashListRef<Item>) {
   if (offset < list.getFirstItemOffset())
@@ -72,7 +70,7 @@ function createScrollAnchor<Item>(
     }, restoringMs);
     restoreOffset();
   };
-  /** A touch, or a scroll to the top, takes precedence over restoring. */
+  /** Called when the user touches the list, and when the list has to scroll somewhere else. */
   const stopRestoring = () => {
     if (isRestoring) saveAnchor();
   };
@@ -113,8 +111,8 @@ function createScrollAnchor<Item>(
 }
 
 /**
- * Keeps the visible row in place when the window changes its size (folding, rotation, split screen) and the rows change
- * their height. FlashList itself does so only if the row is among the few that it renders. Pass the result to the list.
+ * Keeps the visible row in place when the window and the rows change their size, for example when the phone is
+ * unfolded. FlashList itself does this only for rows that it still renders. Pass the result to the list.
  */
 export function useScrollAnchor<Item>(
   list: RefObject<FlashListRef<Item> | null>,
@@ -136,13 +134,13 @@ export function useScrollAnchor<Item>(
   );
   const isUnloaded = useIsUnloaded();
   useEffect(() => stop, [stop]);
-  // An unloaded list has placeholders with the old row heights. Restore the position when the rows are back.
+  // An unloaded list has empty rows with the old heights. When the real rows are back, the position has to be restored.
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
   // Some lists turn `maintainVisibleContentPosition` off, so that they don't follow reordered rows. After a change of
-  // width it is turned on for them, because rows above still have their old height until they are visible again, and
-  // would push the visible rows away.
+  // width, they need it: the rows above get their new heights only when they are visible again, and would move the
+  // visible rows.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {

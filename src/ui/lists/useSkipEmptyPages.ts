@@ -4,12 +4,13 @@ import { useEffect, useRef } from 'react';
 const maxEmptyPages = 10;
 
 /**
- * Loads further pages until a list has a row to show. All products of a page can be sold out or hidden from this user,
- * and an empty list has no end that the user could scroll to. Returns whether it is still skipping pages.
+ * Loads further pages until a list has a row to show. All products of a page can be sold out or hidden, and the user
+ * can't scroll down an empty list to load more. Returns whether pages are still being skipped.
  *
  * - `isEmpty`: whether the list has no row yet, but a next page.
  * - `loadNext`: has to be stable, because a new function triggers another request.
- * - `responseKey`: has to change with each response, because a fast response may never be rendered as busy.
+ * - `responseKey`: has to change with each response. `isBusy` isn't enough, because a fast response may never be
+ *   rendered as busy.
  */
 export function useSkipEmptyPages(
   isEmpty: boolean,

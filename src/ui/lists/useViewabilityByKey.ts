@@ -3,15 +3,15 @@ import { useEffect, useMemo, useRef } from 'react';
 
 type Pairs<Item> = NonNullable<FlashListProps<Item>['viewabilityConfigCallbackPairs']>;
 
-/** The rows that one viewability callback pair last reported as visible. */
+/** The rows that one of the `pairs` last reported as visible. */
 interface ReportedRows<Item> {
   indexes: number[];
   rows: Map<string, ViewToken<Item>>;
 }
 
 /**
- * Reports visible rows by their keys, because FlashList tracks only positions. A product that replaces a placeholder
- * would never count as seen, and a replaced product would be reported as the product that took its place.
+ * Reports visible rows by their keys. FlashList tracks only positions, so it wouldn't report a product that replaces a
+ * placeholder.
  */
 export function useViewabilityByKey<Item>({
   data,
@@ -25,7 +25,7 @@ export function useViewabilityByKey<Item>({
     const rows = new Map<string, ViewToken<Item>>();
     for (const index of indexes) {
       const item = data?.[index];
-      // A list that has become shorter still reports positions without a row.
+      // A list that became shorter can still report the positions of removed rows.
       if (item === undefined) continue;
       const key = keyExtractor?.(item, index) ?? String(index);
       rows.set(key, { index, isViewable: true, item, key, timestamp: Date.now() });
