@@ -61,8 +61,8 @@ const failures: Record<string, Failure> = {
     recover: (page) => press(page, '다시 시도'),
   },
   'with an expired session': {
-    // Rejects only one request at a cold start, because the app then registers a new guest, whose requests have to
-    // succeed.
+    // At a cold start, the app then registers a new guest. That guest's requests must succeed, so only one request is
+    // rejected.
     startFailure: (backend, _page, { isColdStart }) => {
       // These two requests may be rejected before the new session exists.
       backend.allowErrors('/users/link-usages', '/users/visits');

@@ -81,7 +81,7 @@ class Backend {
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
-  /** Reads see the state of this many milliseconds ago, as from a lagging replica, until a reset. */
+  /** Simulates a lagging replica: GET requests return the state from this many milliseconds ago. A reset ends this. */
   setLag = (ms: number) => this.call('POST', '/lag', { ms });
   reset = () => this.call('POST', '/reset');
   /** Simulates the passing of time, other people's actions or a deployment. */

@@ -103,8 +103,8 @@ const createRenderer = (fail) => {
   const layOut = ({ tag, name, props, instance, children }, parent) => {
     if (props?.onLayout && !laidOutTags.has(tag)) {
       laidOutTags.add(tag);
-      // Scrolled content is much higher than the screen, because a list that its rows never fill would load pages
-      // endlessly.
+      // Reports scroll content as much higher than the screen. Otherwise lists would never count as full, and would
+      // load pages endlessly.
       const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
       dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }

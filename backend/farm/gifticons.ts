@@ -17,7 +17,9 @@ interface Seed {
   daysLeft?: number;
 }
 
-/** One voucher of each kind, for one of the seeded members. All other users have none. */
+/**
+ * One voucher in each state: expiring soon, valid, being prepared, expired and used. They belong to one seeded member.
+ */
 const seeds: Seed[] = [
   {
     status: 'ACTIVE',

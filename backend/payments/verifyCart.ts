@@ -16,7 +16,10 @@ const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => un
   ['첫 구매 상품은 1번만 구매가 가능해요!', ({ isFirstPurchase }) => isFirstPurchase || undefined],
 ];
 
-/** Verifies each order by itself, then what the orders share: points, coupons, places in teams and stock. */
+/**
+ * Verifies each order by itself, then the limits for the whole payment: points, stock, and things that only one order
+ * can use.
+ */
 export function verifyCart(database: Database, user: User, sent: SentOrder[]) {
   const purchases = sent.map((each) => {
     const order = database.orders.findForUser(user, each._id);

@@ -188,7 +188,10 @@ const textsIn = (element: Element): string[] =>
     : element.children.flatMap((child: Element | string) =>
         typeof child === 'string' ? [] : textsIn(child),
       );
-/** Returns whether a screen reader would read this name: the element's label and value, or else the text inside. */
+/**
+ * Returns whether the element has this accessible name. The name is the label and value, or the inner text if there is
+ * no label.
+ */
 function hasAccessibleName(element: Element, name: Words) {
   const { accessibilityLabel, accessibilityValue } = element.props;
   const label = element.props['aria-label'] ?? accessibilityLabel;

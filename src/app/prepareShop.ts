@@ -41,7 +41,7 @@ export function prefetchShop(userId: string | null) {
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
   const data = takePrefetched(userId) ?? fetchShopData(userId);
-  // After a prefetch, only requests that have failed are sent again.
+  // After a prefetch, this repeats only failed or outdated requests.
   const homePreload = preloadHome(userId);
   // Waits only briefly, because the home can load its data itself, and the splash ad is optional.
   const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];

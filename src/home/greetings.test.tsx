@@ -108,7 +108,7 @@ test.each([
   expect(await backend.waitForRequests('/users/log-permanent-marks')).toMatchObject([{ body }]);
 });
 
-test("doesn't show the news again today after the user has opened them", async () => {
+test('opening the news hides them for today', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });

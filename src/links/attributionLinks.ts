@@ -10,8 +10,8 @@ import type { LinkPreview } from './shortLinkService';
 const { linkDomain, linkHost, appleStorePage } = sdkKeys.attribution;
 
 /**
- * Returns the start of the attribution service's links, with the app's own domain if there is one. If no domain is
- * configured, as in browsers, the short link service replaces the attribution service.
+ * Returns the origin for share links: the app's own domain, else the attribution service's, else the short link
+ * service's.
  */
 export const getAttributionLinkPrefix = () => {
   const host = linkDomain || linkHost;

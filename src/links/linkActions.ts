@@ -36,7 +36,7 @@ export const openHomeTab = (name: string, params?: object) =>
     params: { screen: name, params },
   });
 
-/** Shows a friend request as soon as the friend's data has loaded, whatever screen is open by then. */
+/** Shows a friend request as soon as the friend's data has loaded, on any screen except checkout and payment. */
 export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
   requireData(
     BackendApis.getUserBasicInfo(zumivoUserId).then((response) => {

@@ -28,8 +28,8 @@ export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // If another screen has opened since, for example by the second step of a link, the form stays open below that
-  // screen. Then there is nothing to ask.
+  // If another screen has opened after the attempt to leave, for example by the second step of a link, the form stays
+  // open below it, and there is nothing to ask.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );

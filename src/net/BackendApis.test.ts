@@ -151,7 +151,7 @@ test('no two methods send the same request', () => {
   expect(lines.filter((line, index) => lines.indexOf(line) < index)).toEqual([]);
 });
 
-test('no method sends a request to the wrong service, if the local backend knows the path', () => {
+test('each path that the local backend knows is requested from the right service', () => {
   const database = createDatabase(new MovableClock());
   seedDatabase(database);
   const declaredRoutes = features

@@ -99,7 +99,7 @@ describe('createPendingOperation', () => {
     expect(notify).toHaveBeenLastCalledWith(refused, 'plum');
   });
 
-  test('"not done" is not final if the device was asleep while sending', async () => {
+  test('if the device slept while sending, the request counts as still running', async () => {
     fetchOutcome.mockResolvedValue('not done');
     send.mockImplementation(async () => {
       jest.setSystemTime(Date.now() + 2 * outcomeUnknownMs);

@@ -49,7 +49,7 @@ interface PendingOperationOptions<Params, Result> {
    */
   notify: (outcome: Outcome<Result>, params: Params) => void;
   /**
-   * How long the backend may work on a request. Unless the request was refused, "not done" counts only after this time.
+   * The longest time that the backend may need. Before that, "not done" isn't final, unless the request was refused.
    */
   maxDurationMs?: number;
   /** Operations on different subjects, such as orders, run in parallel. By default all run one after another. */

@@ -189,7 +189,7 @@ describe('orders from the backend', () => {
   beforeAll(setUpRequestSession);
   beforeEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
-  test("cancels an unpaid order without an option, and doesn't show it", async () => {
+  test('hides and cancels unpaid orders that have lost their option', async () => {
     const orders = [
       { _id: 'lost', status: 'pre-pay', itemInfo: item },
       { _id: 'arrived', status: 'arrived', itemInfo: item, selectedOption: option },

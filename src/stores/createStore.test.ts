@@ -20,7 +20,7 @@ test('`byReference` notifies observers of new values, `observedDeeply` also of c
   expect(observedValues).toEqual(['000', '111', '211']);
 });
 
-test('a method can replace a plain setter', () => {
+test('a method can replace a generated setter', () => {
   const state = createStore({ name: byReference('') });
   const { setName } = state;
   const store = extendStore(state, {

@@ -54,7 +54,7 @@ const WishListScreenWishedProductsSectionLayout = observer(
 
 interface Props {
   inView: boolean;
-  /** A new value retries after a failure. */
+  /** Increase this to retry after a failure. */
   refetchCount: number;
 }
 

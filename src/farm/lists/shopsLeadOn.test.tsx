@@ -411,7 +411,7 @@ test.each([
   screen.getByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
 });
 
-test('purchases from GrovioV2TimeDealScreen count for the mission that opened it', async () => {
+test('GrovioV2TimeDealScreen stores the mission that opened it', async () => {
   await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
   expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });

@@ -35,8 +35,8 @@ const clickTypes: Record<string, string> = {
 };
 
 /**
- * Returns the pay-per-click type of the quest's ads, or an empty string. The type depends on a toggle and on the user's
- * A/B test group.
+ * Returns how the quest's ads are billed per click, for example "newCpc", or an empty string. This depends on a toggle
+ * and on the user's A/B test group.
  */
 export function getEnteringComponentAdTypeConfig(enteringComponent: string): string {
   const toggle = UserStore.toggles.find(({ adControllerCPMScreen }) => adControllerCPMScreen);

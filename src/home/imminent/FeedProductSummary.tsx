@@ -26,7 +26,7 @@ export interface FeedItemInfo {
 
 interface Props {
   item: FeedItemInfo;
-  /** The number of buyers is hidden if it is lower than this. */
+  /** The number of buyers is shown only if it is higher than this. */
   minShownBuyers: number;
   titleSize?: number;
   titleLines?: number;

@@ -85,8 +85,8 @@ async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCance
   if (cancelResponse?.status !== 2000) {
     const order = await refetchOrder(orderId);
     const isRequested = order && isAwaitingApproval(order.status);
-    // If the HTTP client sent the request twice, the backend refused only the second request. The order shows whether
-    // the first request succeeded.
+    // The HTTP client may have sent the request twice. This refusal may then belong to the second copy, so check the
+    // order.
     if (!isRequested || (cancelResponse && !isSameClaim(order, info)))
       return cancelResponse && { ...cancelResponse, isThrough: false };
   }

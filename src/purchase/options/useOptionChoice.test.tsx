@@ -56,7 +56,7 @@ test('keeps the selected option when the other options change', async () => {
   expect(getSelectedId()).toBe('id-셋');
   await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
   expect(getSelectedId()).toBe('id-셋');
-  // When the user returns from another page, a new cart item contains the same options.
+  // Returning from another page creates a new cart item, without a selection.
   const [{ itemInfo }] = OrderStore.currentUserOrdersList as [Order];
   await act(async () => OrderStore.setCurrentUserOrdersList([{ itemInfo: { ...itemInfo } }]));
   expect(getSelectedId()).toBe('id-셋');

@@ -23,8 +23,8 @@ export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 
 /**
- * Removes the orders from a response that doesn't report success. A success without orders becomes `undefined`, so that
- * the paid orders are then fetched.
+ * Removes the orders from a response that doesn't report success. Returns `undefined` for a success without orders. The
+ * caller then fetches the paid orders.
  */
 export function normalizePaymentResponse(
   response: PaymentResponse,

@@ -16,7 +16,7 @@ const bought = (status: OrderStatus, fields: object = {}) =>
     { status, itemInfo: { itemId: 'apple' }, ...fields } as Order,
   ]);
 
-test('counts only paid orders that were not canceled, refunded or exchanged', () => {
+test("canceled, refunded and exchanged orders don't count as purchases", () => {
   UserStore.setUserId('me');
   const inTeamOf = (creatorId: string) => ({
     selectedOption: { isViralOption: true },

@@ -18,7 +18,7 @@ const staleAfterMs = 30 * 60_000;
 const resumes = createStore({ count: byReference(0), lateReturns: byReference(0) });
 let backgroundSince: number | undefined;
 
-/** Observable number of stale resumes. */
+/** How often the user has returned after 30 minutes or more in the background. Observable. */
 export const getStaleResumeCount = () => resumes.count;
 
 /**

@@ -121,7 +121,7 @@ describe('a stale response for the guest', () => {
     expect(UserStore.userInfo.userName).toBe('회원');
   });
 
-  test('does not undo a sign-up, which keeps the session', async () => {
+  test('does not turn a new member back into a guest', async () => {
     UserStore.changeUserInfo({ userName: '새 회원', needsLogin: false });
     await backend.clearRules();
     await staleLoad;
