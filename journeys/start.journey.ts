@@ -255,7 +255,7 @@ test("start-up shows an error when the backend doesn't respond", async ({ page, 
   await expect(page.getByText('네트워크 연결 문제 발생')).toBeVisible();
 });
 
-test('maintenance replaces the app at start-up, and is checked again on return', async ({
+test('shows the maintenance page at start-up, and checks again when the user returns', async ({
   page,
   backend,
 }) => {

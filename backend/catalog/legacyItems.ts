@@ -77,7 +77,7 @@ export function legacyItemFeature(database: Database): Feature {
       'POST /backend/items/info-requests/item-indices': (request) => ({
         status: 200,
         data: toAvailableItems(
-          // Lists with ads send records instead of numbers.
+          // For lists with ads, the app sends records instead of numbers.
           requireArray<unknown>(request.body.itemIndices).map((each) =>
             database.products.findByIndex(Number(Object(each).index ?? each)),
           ),

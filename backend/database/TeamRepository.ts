@@ -148,9 +148,9 @@ export class TeamRepository {
   private createSeededTeam(_id: string): Team | undefined {
     const [, itemIndex, slot, round] =
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
-    // Ignores random ids that happen to have this format. Their round is far from today.
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
+    // A random id can have this format too. It then contains a date far from today.
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
     const isBot = Number.parseInt(slot!, 16) === 0;
     const offset = getOpeningTime(product, Number.parseInt(slot!, 16));

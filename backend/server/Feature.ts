@@ -13,7 +13,7 @@ export interface ApiRequest {
    * it.
    */
   origin: string;
-  /** The app's origin. Web pages may come from the second port. */
+  /** The origin of the app. Differs from `origin` for web pages that are served on the backend's second port. */
   appOrigin: string;
 }
 

@@ -7,7 +7,7 @@ import { AuthStore } from '../stores/AuthStore';
 const privateParams =
   /([?&](?:(?:user)?token|(?:user|nick|\w*invitor)?name|phone(?:number)?|birth(?:day)?|e-?mail)=)[^&#\s"]*/gi;
 
-/** Removes session tokens and personal data from a log record. The URLs of hosted pages may contain both. */
+/** Removes the session token from a log record, and personal data from its URLs. Other fields aren't checked. */
 export function redactLogRecord<Properties extends object>(properties: Properties): Properties {
   const { token } = AuthStore;
   const present = token ? [token, encodeURIComponent(token)] : [];

@@ -305,7 +305,10 @@ export async function createPhone(
         () => phone.findAll(name, role).at(-1),
         describeMissing(`The ${role ?? 'button'} "${name}"`),
       ),
-    /** Not `fireEvent`, because the testing library's `act` would keep a suspended screen suspended. */
+    /**
+     * Calls the element's handler directly. With `fireEvent`, which uses `act`, a suspended screen would never
+     * continue.
+     */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
       while (!target.props[event]) target = target.parent!;

@@ -222,7 +222,7 @@ test('a cash back that has ended is no longer promised, and the purchase still w
   await phone.waitForMessage('팀구매 열기 성공!');
 });
 
-test('an unpaid order keeps its cash back until the user pays it later', async () => {
+test('an unpaid order still earns its cash back when the user pays later', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
   const promised = await entries['a recently viewed cash back product']!.open(phone);
   await phone.press('구매하고 캐시백 받기');

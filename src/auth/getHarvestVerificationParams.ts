@@ -9,6 +9,6 @@ export const getHarvestVerificationParams = (plantedAt?: string): SelfAuthentica
   isLimitedBenefit: true,
   benefitType: 'grovio',
   isNotAbusing: Boolean(plantedAt && toKoreanTime(plantedAt).isBefore(verificationRequiredSince)),
-  // A harvest requires a saved identity, even if the user isn't limited to one account.
+  // Saves the verified identity even if the one-account rule is off, because a harvest requires it.
   defaultSuccessHandler: true,
 });

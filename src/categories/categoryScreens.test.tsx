@@ -68,7 +68,7 @@ test('still opens the list of best-reviewed groceries if its preview fails to lo
     Page: () => <WarrantyHorizontalList categoryName="Food" isViewable />,
     ...targets,
   });
-  // Without products, the "+" is smaller.
+  // The small "+" shows that the list is empty.
   await waitFor(() => expect(screen.getByText('+')).toHaveStyle({ fontSize: 20 }));
   await press('상품 더 보기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({

@@ -11,8 +11,8 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // While this screen is covered, the sign-in isn't replaced by `Checkout`. `Checkout` would select a coupon for the
-  // cart, which may belong to another checkout by then.
+  // Switches from sign-in to `Checkout` only while this screen is focused. Otherwise `Checkout` could select a coupon
+  // for the cart of another checkout.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

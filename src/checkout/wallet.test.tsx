@@ -225,7 +225,7 @@ test('after a refusal, replaces an address and a card that were deleted on anoth
   await phone.waitForMessage(ended);
 });
 
-test('accepts an address that another device has deleted and entered again', async () => {
+test('checkout still works after another device has deleted the address and entered it again', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
   const { defaultAddressInfo } = phone.user;

@@ -123,7 +123,7 @@ test.each([
   expect(screen.queryByText('쿠폰 선택하기')).toBeNull();
 });
 
-test("shows one person's discount and the end date of a coupon for three people", async () => {
+test('for a coupon that three people share, shows the discount per person and the end date', async () => {
   const [first] = coupons;
   const endAt = inHours(12);
   const forThree = { ...first!, maxReceiverNum: 3, couponInfo: { ...first!.couponInfo, endAt } };

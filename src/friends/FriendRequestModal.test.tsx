@@ -146,7 +146,7 @@ test('ignores the stale response for a previous profile', async () => {
   expect(UserStore.pressedProfile).toEqual({ _id: 'seojun', userName: '박서준' });
 });
 
-test("the user's own profile opens the profile editor", async () => {
+test("the user's own profile has a button that opens the profile editor", async () => {
   UserStore.changeUserInfo({ _id: 'boram' });
   UserStore.setPressedProfile(boram);
   UserStore.setClosePersonalPageBottomSheet(false);

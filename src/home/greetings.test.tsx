@@ -162,25 +162,25 @@ test.each([
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each<[string, boolean, object, string | undefined]>([
   [
-    'hides the news from a member who has closed them today',
+    'hides the news sheet from a member who closed it today',
     false,
     { mainRBSheetBlockedForToday: daysAgo(0) },
     undefined,
   ],
   [
-    'shows the news to a member who closed them yesterday',
+    'shows the news sheet to a member who closed it yesterday',
     true,
     { mainRBSheetBlockedForToday: daysAgo(1) },
     undefined,
   ],
   [
-    'shows the news to a member who closed them today as a guest',
+    'shows the news sheet to a member who closed it today as a guest',
     true,
     { mainRBSheetForNBBlocked: daysAgo(0) },
     undefined,
   ],
   [
-    'hides the news from a member who has opened the app by a link',
+    'hides the news sheet from a member who has opened the app by a link',
     false,
     {},
     'zumivo://appLink/?itemId=apple',

@@ -9,9 +9,9 @@ import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
 /**
- * Checks whether a link may still open something after a wait. Call this before the wait, and the returned function
- * afterwards. The returned function first waits until a running purchase has ended. It throws an error if the user is
- * paying, or has opened another screen or another link.
+ * Call this before a wait. Returns a function to call after the wait. That function waits until a running purchase has
+ * ended, and throws an error if the link may no longer open anything: the user is paying, or has opened another screen
+ * or another link.
  */
 export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
@@ -52,7 +52,8 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
 }
 
 /**
- * Like `withNavigationGuard`, but also throws an error if the request has failed. A refusal doesn't count as a failure.
+ * Like `withNavigationGuard`, but also throws an error if the request has failed. A refusal doesn't count as a failure,
+ * except status 401.
  */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,

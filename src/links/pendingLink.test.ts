@@ -93,7 +93,7 @@ test("doesn't persist the link with which a payment service returns to the app",
   startOpeningLinks(open);
 });
 
-test('an automatic restart reopens the current link, or a later one that arrives during the restart', async () => {
+test('keeps the current link, or a later one, for an automatic restart', async () => {
   let isOpen = true;
   jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
   startOpeningLinks(open);

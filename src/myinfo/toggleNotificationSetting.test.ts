@@ -23,7 +23,7 @@ test('keeps the second change if the first change is refused', async () => {
   const lateRejection = toggleNotificationSetting(consent, createRequest(500));
   UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: false } });
   await lateRejection;
-  expect(isNotificationSettingOn(consent)).toBe(false);
+  expect(UserStore.userInfo.pushNotificationSetting).toEqual({ [consent]: false });
 });
 
 test("uses the backend's value if the first of three quick changes is refused", async () => {

@@ -172,7 +172,7 @@ export const MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS = namesOf([
   'ContentsTabScreen',
 ]);
 
-/** Titles of the home's top tabs, which are also their route names. The backend decides which of them exist. */
+/** Titles of the home's top tabs, which are also their route names. Most exist only at times (see `homeTabs`). */
 export const MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS = namesOf([
   '추천',
   '이벤트',

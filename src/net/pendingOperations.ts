@@ -241,7 +241,10 @@ export function createPendingOperation<Params, Result>({
     };
   }
 
-  /** Runs the tasks of a subject one after another, because a check during a request would get "not done". */
+  /**
+   * Runs the tasks for one subject (such as one order) in sequence. If the outcome were checked while the request is
+   * still running, the backend would report "not done".
+   */
   function runInSequence<Value>(subject: string, task: () => Promise<Value>): Promise<Value> {
     const run = (lastTaskOfSubject.get(subject) ?? Promise.resolve()).then(task);
     lastTaskOfSubject.set(

@@ -111,7 +111,7 @@ test('ignores a token that an earlier version marked as removed', async () => {
   }
 });
 
-test('expo-secure-store still stores its data in the file that the app deletes if the disk is full', () => {
+test('expo-secure-store still uses the file name that `deleteProtectedFiles` expects', () => {
   const folder = 'node_modules/expo-secure-store/android/src/main/java/expo/modules/securestore';
   expect(readFileSync(`${folder}/SecureStoreModule.kt`, 'utf8')).toContain(
     'SHARED_PREFERENCES_NAME = "SecureStore"',

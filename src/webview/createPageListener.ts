@@ -78,8 +78,8 @@ const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
 /**
- * Returns whether a covered page may send this message. The message's name is in `eventType`, `method` or `type`. A
- * message with several names is refused, unless `events` handles its `eventType`.
+ * Returns whether a covered page may send this message. Pages name a message in `type`, `method` or `eventType`. If
+ * more than one is set, only an `eventType` that `events` handles is accepted.
  */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};

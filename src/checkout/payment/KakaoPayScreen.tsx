@@ -67,7 +67,7 @@ export function KakaoPayScreen() {
     endVisit.current(false);
     endVisit.current = trackPaymentPageVisit(orders);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a visit starts only with a new request
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each payment request
   useEffect(() => {
     if (!options) return;
     startVisit();

@@ -39,7 +39,10 @@ import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntryAlerts } from './useFarmEntryAlerts';
 import { useFarmNativeAds } from './useFarmNativeAds';
 
-/** How long further URLs are ignored after a command, in milliseconds. The page reports each change several times. */
+/**
+ * The page sends commands in its URL, and reports each URL several times. Returns how long to ignore the repeats, in
+ * milliseconds.
+ */
 const pauseAfter = (url: string) => (url.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmInviteModalName][] = [

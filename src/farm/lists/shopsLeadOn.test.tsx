@@ -255,7 +255,7 @@ test("the game's brand deals show the individual price as the former price, othe
   await screen.findByLabelText('기존가 15,000원');
 });
 
-test("a brand's product list knows that the countdown has ended", async () => {
+test("passes the end of the countdown to the brand's product list", async () => {
   jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
   const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
   await open(GrovioBrandDealBannerListScreen, { data });

@@ -19,7 +19,7 @@ export const QuickLinkTab = observer(function QuickLinkTab() {
   const isAlternativeAI = isAlternativeAIOpen();
   const { _id } = UserStore.userInfo;
   const hasSwitches = UserStore.toggles.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: counts again when the toggles first load, but not later, so that the links keep their size
+  // biome-ignore lint/correctness/useExhaustiveDependencies: ignores later changes of the toggles, so that the links keep their size
   useLayoutEffect(
     () => UserStore.setQuickLinkCount(countQuickLinkNum(isAlternativeAI)),
     [_id, isAlternativeAI, hasSwitches],

@@ -1,7 +1,7 @@
 const recommended = '/items/recommend-skus/lgbm';
 const relatedItemsPath = '/items/related-item-recommend-skus';
 
-/** Parts of `isFrom`, with the backend path that returned the products. The first match counts. */
+/** Maps a list's `isFrom` to the backend path of its products. The first entry with a matching substring wins. */
 const origins: [parts: string[], path: string][] = [
   [['_DailyPurchaseScreen', '_PurchaseScreen'], `${relatedItemsPath}/fast-feedback`],
   [['Home_', 'MyOrder_'], recommended],

@@ -169,8 +169,8 @@ const request = deduplicate(
 
 /**
  * Cancels an order with fast delivery. There is no time to wait for the seller, so the app approves the cancellation
- * itself and informs the seller by text message. Returns whether the cancellation was accepted, or `undefined` if a
- * dialog has already informed the user.
+ * itself and informs the seller by text message. Returns whether the cancellation was accepted. `undefined` means that
+ * the outcome is unknown or that it is too late to cancel, and that a dialog has said so.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

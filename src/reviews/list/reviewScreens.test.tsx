@@ -50,7 +50,7 @@ test('loads reviews in the selected order or with the selected rating, also on t
   await screen.findByText('추천');
 });
 
-test('filters reviews with the filters and options that the backend returns', async () => {
+test("offers the backend's review filters and product options, and requests the selected ones", async () => {
   const photo = { type: 'FILTER_PHOTO', kor: '사진 후기', value: 12 };
   const starConfig = { rating: 4.5, totalRatingCount: 1100 };
   const options = (optionName: string, ...names: string[]) => ({

@@ -16,7 +16,7 @@ test('loads the list page by page under the selected filter', async () => {
   expect(request).toHaveBeenLastCalledWith({ period: 91, status: 'all', page: 2 });
   expect(OrderStore.loadedMyInfoOrdersList).toEqual(['a', 'b', 'c']);
 
-  // A failed later page keeps the list. An empty page is the end.
+  // If a later page fails to load, the list stays as it is. An empty page ends the list.
   request.mockResolvedValueOnce(undefined).mockResolvedValueOnce(page());
   await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
   expect(OrderStore.myInfoOrderListParams.hasMoreData).toBe(true);

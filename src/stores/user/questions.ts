@@ -20,8 +20,8 @@ export async function loadUserQuestions(offset = 0) {
   let requestedAt = 0;
   await loadPage(offset, {
     read: () => userState.userQuestions,
-    // The overrides apply to the whole list, not to a single page, because an added question would shift the start of
-    // the next page.
+    // Applies local changes to the whole list. If they were applied to each page, a newly added question would shift
+    // the start of the next page.
     write: (questions) =>
       userState.setUserQuestions(questionOverrides.applyTo(questions, requestedAt)),
     fetchPage: async (start) => {
