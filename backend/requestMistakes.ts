@@ -39,8 +39,8 @@ export function findWrongIds(
 }
 
 /**
- * Returns whether a response reports an error, by its HTTP status or its body. Status 404 in the body only means
- * "none".
+ * Returns whether a response reports an error, by its HTTP status or its body. Status 404 in the body isn't an error.
+ * It means that nothing was found.
  */
 export function isErrorResponse(httpStatus: number, payload: unknown) {
   const { status, errors } = Object(payload);

@@ -224,7 +224,7 @@ for (const status of [401, 503])
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-test("web pages can't read the location without the app", async ({
+test("web pages can't read the phone's location by themselves", async ({
   page,
   backend,
   context,

@@ -40,7 +40,7 @@ class Backend {
     return payload;
   }
 
-  /** Returns the requests to this path, or all requests without a path, oldest first. */
+  /** Returns the requests to this path, oldest first. Without a path, returns all requests. */
   requests = (path = ''): Promise<LoggedRequest[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
   /**
@@ -95,7 +95,7 @@ class Backend {
     await page.addInitScript(mockDate, offsetMs);
     await page.evaluate(mockDate, offsetMs);
   }
-  /** Skips the time in which the outcome of a pending operation is still uncertain. */
+  /** Skips the time in which the outcome of an interrupted operation, such as a payment, is still unknown. */
   skipOutcomeUnknown = (page: Page) =>
     this.setTime(new Date(Date.now() + outcomeUnknownMs + 10_000), page);
 

@@ -90,7 +90,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // Older than any order, so that the app doesn't report changed options.
+            // This date is older than any order. Otherwise the app would say that the options have changed.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

@@ -35,7 +35,7 @@ const paymentMethods = ['nice-pay', 'toss-pay', 'payple', 'kakao-pay'];
 /** NicePay's error codes for test cards that can't be registered, by the card's last four digits. */
 const refusalCodes: Record<string, string | undefined> = { '0115': 'F115', '0999': 'F999' };
 
-/** Returns NicePay's error code and message, `undefined` for a valid card. */
+/** Returns an error code and message as NicePay does, or `undefined` for a valid card. */
 function findCardError(
   { cardsInfo }: User,
   { cardNumber, expYear, expMonth, idNumber, cardPassword }: CardForm,

@@ -50,7 +50,10 @@ export interface Product {
   isViralItem: boolean;
   /** The shipping fee to remote places that the product page shows, in won. 0 if the page shows none. */
   shippingFee: number;
-  /** Ids in the price comparison, if other shops sell the product too. Its cards then offer a single variant. */
+  /**
+   * Ids in the price comparison, for products that other shops sell too. The cards of these products show a single
+   * variant.
+   */
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
   /** Pieces ordered so far. */

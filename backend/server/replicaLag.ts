@@ -35,7 +35,7 @@ export function createReplicaLag(copyState: () => BackendState) {
       timer = setInterval(addReplica, Math.max(100, ms / 5));
     },
     catchUp,
-    /** Returns the state that a read sees, `undefined` without lag. */
+    /** Returns the state that a read sees, or `undefined` without lag. */
     getReplica: () => (replicas.findLast(isOldEnough) ?? replicas[0])?.state,
   };
 }
