@@ -72,7 +72,10 @@ class Backend {
         (await this.requests(path)).some(({ isHeld, status }) => isHeld && status === undefined),
       )
       .toBe(true);
-  /** Overrides the response to matching requests, until `clearRules` or for the number of `times` in the rule. */
+  /**
+   * Overrides the responses to matching requests until `clearRules`. If the rule has `times`, overrides only so many
+   * responses.
+   */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   /**
    * Paths where the journey expects the backend to reject changes. A rejected change on any other path fails the
@@ -81,7 +84,10 @@ class Backend {
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
-  /** Simulates a lagging replica: GET requests return the state from this many milliseconds ago. A reset ends this. */
+  /**
+   * Simulates a lagging replica: queries and GET requests see the state from this many milliseconds ago. A reset ends
+   * the lag.
+   */
   setLag = (ms: number) => this.call('POST', '/lag', { ms });
   reset = () => this.call('POST', '/reset');
   /** Simulates the passing of time, other people's actions or a deployment. */

@@ -156,7 +156,7 @@ function dealItem({ clock }: Database, product: Product, deal: Deal, origin: str
   };
 }
 
-/** Returns the products in the listed deals of a type. `isIncluded` can filter them. */
+/** Returns the products in deals of this type. `isIncluded` can filter them. */
 export const getDealItems = (
   database: Database,
   type: string,

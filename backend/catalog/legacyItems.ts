@@ -20,7 +20,10 @@ export function legacyItemFeature(database: Database): Feature {
     toItems(matches, request).filter(({ soldOut }) => !soldOut);
   const findDeals = (type: string) => getListedDeals(type, database.clock.now());
 
-  /** Returns the deal products with the given numbers. Without numbers, returns one page of the deal products. */
+  /**
+   * Returns the deal products with these catalog numbers. If there are no numbers, returns one page of all deal
+   * products.
+   */
   const findDealItems = (type: string, itemIndices: number[], start: number, request: ApiRequest) =>
     getDealItems(
       database,

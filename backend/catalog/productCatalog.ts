@@ -69,7 +69,7 @@ export function productCatalogFeature(database: Database): Feature {
           .filter(({ ageLimited }) => !(ageLimited && removeInappropriate))
           .map((product, place) => ({ product, place }));
         if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
-        // Repeats a card. In a real list this happens if the ranking changes between two requests.
+        // Repeats a card. In a real list this can happen if the ranking changes between two requests.
         if (list.length > 40) list.splice(40, 0, list[39]!);
         return toConnection(list, paging, 20, {
           toNode: ({ product, place }) =>
@@ -94,7 +94,7 @@ export function productCatalogFeature(database: Database): Feature {
 
   return {
     rest: {
-      /** Returns the numbers of related products. Status 201 means success here. */
+      /** Returns the catalog numbers of related products. Status 201 means success here. */
       'GET /backend/items/related-item-recommend-skus': ({ query }) => {
         const product = database.products.findById(query.itemId);
         return product
@@ -104,7 +104,7 @@ export function productCatalogFeature(database: Database): Feature {
             }
           : { status: 404 };
       },
-      /** Returns the numbers of recommended products. With `adType`, each number comes with an `ad` flag. */
+      /** Returns the catalog numbers of recommended products. With `adType`, each number comes with an `ad` flag. */
       'POST /backend/items/recommend-skus/lgbm': ({ body, user }) => {
         const { c1, c2, adType, grovioCpcViewedItemIds = [] } = body;
         const viewedIds = new Set<unknown>(requireArray(grovioCpcViewedItemIds));

@@ -71,7 +71,7 @@ const event = (name: string, title: string, color: string, categories: number[])
 const firstDealHour = 7;
 const lastDealHour = 22;
 
-/** A deal that is open all day. With `parity`, it is open only in the even or the odd hours. */
+/** Creates a deal that is open all day. With `parity`, the deal is open only in the even or the odd hours. */
 const timeDeal = (name: string, remainder: number, subtitle: string, parity?: 0 | 1): Deal => ({
   name,
   type: 'timeDeal',

@@ -72,7 +72,7 @@ export function orderListFeature(database: Database): Feature {
           data: getOrderRecords(request, cancelStatuses).slice(start, start + pageSize),
         };
       },
-      /** Returns a page of orders. The first order of each day comes after its date. */
+      /** Returns a page of orders, with the date above the orders of each day. */
       'GET /backend/orders/my-info-orders': (request) => {
         const { period, status = 'all', page } = request.query;
         const start = getTimeDaysAgo(requireNumber(period));

@@ -35,7 +35,7 @@ export const shippingFeature = ({ clock }: Database): Feature => ({
         const days = 1 + (product.itemIndex % 4);
         const arrival = addBusinessDays(now, days).toISOString();
         const nextWorkingDay = addBusinessDays(now, 1);
-        // Orders before the cutoff time arrive on the same working day.
+        // If the user orders before the cutoff time, the product arrives on the same working day.
         const isBeforeCutoff = now < todayAt(now, 11, 30);
         const fastArrivalDate = addBusinessDays(
           isBeforeCutoff ? new Date(now.getTime() - day) : now,

@@ -59,7 +59,7 @@ export function formatKoreanDay(time: Date) {
 }
 
 /**
- * Returns the next midnight in Korea. If it is less than an hour away, returns the midnight after it, so that no deal
+ * Returns the next midnight in Korea. If it is less than an hour away, returns the following midnight, so that no deal
  * is about to end.
  */
 export function getComingMidnight(now: Date) {

@@ -7,7 +7,7 @@ const colors =
 interface OptionTemplate {
   name: string;
   names: string[];
-  /** How many of the names a product offers. All of them by default. */
+  /** How many of these options a product has. All by default. */
   maxOptions?: number;
   /** How much each further option adds to the price, as a fraction of the first option's price. */
   priceIncrease?: number;
