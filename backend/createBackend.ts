@@ -148,7 +148,7 @@ export async function createBackend({ port = 0 } = {}) {
     const { 'idempotency-key': name, 'x-access-token': token } = request.headers;
     // Late requests of the previous test use a session from before the reset. Their errors don't count as refusals.
     const isStaleSession = state.database.accounts.isExpiredToken(token as string | undefined);
-    // The app sends an idempotency key with requests that change something. Only these are marked as refused.
+    // The app sends an idempotency key with requests that change something. Only these can be marked as refused.
     if (name && !isStaleSession)
       log.update(request, { isRefused: isErrorResponse(reply.statusCode, payload) });
     return payload;

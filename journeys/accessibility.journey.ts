@@ -42,7 +42,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^확인$/);
     await input.press('button', /^결제하기 버튼/);
     await expectAnnounced(page, '구매 완료');
-    // Closes the sheet with the seller's coupon, which covers the order.
+    // Closes the sheet that offers the seller's coupon.
     await input.press('button', /^닫기$/);
     await input.press('button', /계속 쇼핑하기/);
 

@@ -14,7 +14,10 @@ declare global {
 
 interface Website {
   origin: string;
-  /** HTML by path. Each page records the messages it receives. A URL instead of HTML is a redirect. */
+  /**
+   * HTML by path. Each page records the messages it receives. If the text is a URL instead of HTML, the path redirects
+   * there.
+   */
   pages: Record<string, string>;
 }
 

@@ -73,7 +73,7 @@ class Backend {
       )
       .toBe(true);
   /**
-   * Overrides the responses to matching requests until `clearRules`. If the rule has `times`, overrides only so many
+   * Overrides the responses to matching requests until `clearRules`. If the rule has `times`, overrides only that many
    * responses.
    */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
@@ -212,7 +212,7 @@ export async function leaveAndReturn(page: Page, whileAway?: () => Promise<unkno
 
 export { expect };
 
-/** Closes the notice for new members, which contains their coupon and their consent to marketing. */
+/** Closes the notice for new members. It shows their coupon and the result of their consent to marketing. */
 export async function closeWelcomeNotice(page: Page) {
   const notice = page.getByRole('dialog', { name: /깜짝 쿠폰 도착!/ });
   await expect(notice.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();

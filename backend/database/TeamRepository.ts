@@ -19,7 +19,7 @@ export interface TeamMember {
 export interface Team {
   _id: string;
   product: Product;
-  /** Whether the platform opened the team. The first user who joins completes it. */
+  /** Whether the platform opened the team. The first user who joins completes the team. */
   isBot: boolean;
   /** In the order of joining. */
   members: TeamMember[];

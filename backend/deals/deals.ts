@@ -24,9 +24,8 @@ export interface DealArgs {
 }
 
 /**
- * Returns the product's deal if it matches the request. If `dealType` is set, other types match only if `useFallback`
- * is `true`. If `dealType` is missing, every type matches unless `useFallback` is `false`. List-only deals match only
- * their own type.
+ * Returns the product's deal if it has the type `dealType`. With `useFallback`, also returns deals of other types,
+ * except list-only deals. `useFallback` is on by default if `dealType` is missing.
  */
 export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);

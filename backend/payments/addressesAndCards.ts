@@ -105,7 +105,10 @@ export const addressAndCardFeature = ({ clock, orders, payplePayers }: Database)
       user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
       return {};
     },
-    /** The address of an order can change until the seller processes it, if the shipping fee stays the same. */
+    /**
+     * Changes the address of an order. This is possible until the seller processes the order, and only if the shipping
+     * fee stays the same.
+     */
     'PUT /backend/orders/addresses': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);

@@ -15,8 +15,8 @@ export const koreanDateOf = (date: Date) =>
   new Date(date.getTime() + offset).toISOString().slice(0, 10);
 
 function isHoliday(date: Date) {
-  // The last day of the lunar year is a holiday too. It can be the 29th or the 30th, so the next day is checked
-  // instead.
+  // The last day of the lunar year is a holiday too. It can be the 29th or the 30th, so this checks whether the next
+  // day is New Year.
   const [today, tomorrow] = [0, day].map((ahead) => lunarCalendar.format(date.getTime() + ahead));
   return (
     fixedHolidays.includes(koreanDateOf(date).slice(5)) ||

@@ -27,8 +27,8 @@ export class RawResponse {
 }
 
 /**
- * Returns the JSON of the response, a `RawResponse`, or `undefined` for HTTP 204. Throws an `HttpError` for other
- * statuses.
+ * Returns an object for a JSON response, a `RawResponse` for other types, or `undefined` for HTTP 204. Throws an
+ * `HttpError` for other statuses.
  */
 export interface Handler {
   (request: ApiRequest): unknown;
