@@ -126,7 +126,7 @@ const createPost = (
 const addRule = (body: object) => createPost('/__local/rules', body);
 const simulate = (body: object) => createPost('/__local/act', body);
 
-/** Returns the response status of requests that `fetch` refuses to send, for example with another Host header. */
+/** Returns the response's status. Can send requests that `fetch` refuses, for example with another Host header. */
 const requestStatus = ({ body, ...options }: { path: string; body?: string; headers?: object }) =>
   new Promise<number | undefined>((resolve, reject) => {
     const { port } = new URL(backend.origin);

@@ -22,15 +22,15 @@ import { serveWebApplication } from './server/webApplication';
 const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.js'];
 
 /**
- * Closes the connection in the middle of a response, because browsers silently retry a request that got no response at
- * all.
+ * Sends only part of a response and closes the connection. Without any response, browsers would silently repeat the
+ * request.
  */
 function closeConnection({ raw: { socket } }: FastifyRequest) {
   socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n', () => socket.destroy());
 }
 
 /**
- * Services whose GET requests can read from a replica. GET requests for other paths, such as pages and pictures, see
+ * GET requests to these services can read from a replica. Other GET requests, for example for pages and pictures, see
  * the current state.
  */
 const replicatedPath = /^\/(account|([\w-]+-)?backend)\//;
@@ -52,8 +52,10 @@ const delayRandomly = () => jitterMs && sleep(Math.random() * jitterMs);
 
 /**
  * Stands in for Vesma's services in development and tests. Listens on the loopback address only and keeps all state in
- * memory. It uses two ports, because pages from the second port have another origin than the app, like those of third
- * parties. Port 0 takes any free pair.
+ * memory.
+ *
+ * It uses two ports. Pages from the second port have another origin than the app, like pages of third parties. If
+ * `port` is 0, it uses any free pair.
  */
 export async function createBackend({ port = 0 } = {}) {
   const app = fastify({
@@ -83,7 +85,7 @@ export async function createBackend({ port = 0 } = {}) {
 
   app.removeAllContentTypeParsers();
   const parseJson = async (_request: FastifyRequest, text: string) =>
-    // Accepts an empty body, because some requests without one have the content type JSON.
+    // Some requests have the content type JSON but no body.
     text ? JSON.parse(text) : undefined;
   app.addContentTypeParser('application/json', { parseAs: 'string' }, parseJson);
   const parseForm = async ({ headers }: FastifyRequest, bytes: Buffer) => {
@@ -144,14 +146,14 @@ export async function createBackend({ port = 0 } = {}) {
   });
   app.addHook('preSerialization', async (request, reply, payload) => {
     const { 'idempotency-key': name, 'x-access-token': token } = request.headers;
-    // Late requests of the previous test have a session from before the reset. Their errors don't count as refusals.
+    // Late requests of the previous test use a session from before the reset. Their errors don't count as refusals.
     const isStaleSession = state.database.accounts.isExpiredToken(token as string | undefined);
-    // The app sends an idempotency key with requests that change something. Only these are marked as refused.
+    // The app sends an idempotency key with requests that change something. Only these can be marked as refused.
     if (name && !isStaleSession)
       log.update(request, { isRefused: isErrorResponse(reply.statusCode, payload) });
     return payload;
   });
-  // Also runs for responses that a `lose` rule doesn't deliver, and logs their status.
+  // Also logs the status of responses that a `lose` rule doesn't deliver.
   app.addHook('onSend', async (request, reply) => {
     if (!unloggedPaths.includes(splitUrl(request.url).base)) await delayRandomly();
     log.update(request, { status: reply.statusCode });
@@ -162,7 +164,8 @@ export async function createBackend({ port = 0 } = {}) {
 
   app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
     if (error instanceof HttpError) return reply.code(error.httpStatus).send(error.body);
-    // Only client input is parsed here, so a syntax error is a bad request. Fastify sets the status of its own errors.
+    // A syntax error is a bad request, because only the client's input is parsed here. Fastify's own errors have a
+    // status.
     const status = error.name === 'SyntaxError' ? 400 : (error.statusCode ?? 500);
     if (status >= 500) console.error(error);
     return reply.code(status).send({ status, message: status < 500 ? error.message : undefined });
@@ -181,8 +184,7 @@ export async function createBackend({ port = 0 } = {}) {
     const user = state.database.accounts.findByToken(token);
     const replica = isRead ? lag.getReplica() : undefined;
     const replicaUser = user && replica?.database.accounts.findById(user._id);
-    // Falls back to the current state for a new account, because its session is valid before the replica has the
-    // account.
+    // Uses the current state if the replica doesn't have the user's new account yet.
     const canUseReplica = replica && (replicaUser || !user);
     const apiRequest = toApiRequest(request, canUseReplica ? replicaUser : user);
     const path = `${request.method} ${request.url}`;

@@ -3,7 +3,7 @@ import type { Database } from './database/createDatabase';
 import { findSeller } from './seeds/sellerList';
 import type { RequestLogEntry } from './server/RequestLog';
 
-/** Functions that find an object by its id. The field's name decides which function applies. */
+/** Functions that find an object by its id. The name of the request's field decides which function applies. */
 const idFinders: [name: RegExp, find: (database: Database, id: string) => unknown][] = [
   [/(item|product)ids?$/i, ({ products }, id) => products.findById(id)],
   [/orderids?$/i, ({ orders }, id) => orders.findById(id)],
@@ -39,8 +39,8 @@ export function findWrongIds(
 }
 
 /**
- * Returns whether a response reports an error, by its HTTP status or its body. Status 404 in the body only means
- * "none".
+ * Returns whether a response reports an error, by its HTTP status or its body. Status 404 in the body isn't an error.
+ * It means that nothing was found.
  */
 export function isErrorResponse(httpStatus: number, payload: unknown) {
   const { status, errors } = Object(payload);

@@ -20,7 +20,7 @@ const lagSchema = {
   properties: { ms: { type: 'integer', minimum: 0, maximum: 60_000 } },
 };
 
-/** Serves the controls for tests and for trying things out, below /__local. */
+/** Serves the controls below /__local, for tests and for trying things out. */
 export function serveLocalApi(
   app: FastifyInstance,
   { log, rules, getState, lag, reset }: LocalApiOptions,

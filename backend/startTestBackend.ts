@@ -41,7 +41,7 @@ export async function startTestBackend() {
   /** Calls an endpoint below /__local, by POST if there is a body, otherwise by GET. */
   const callLocalApi = (path: string, body?: object) =>
     call(body ? 'POST' : 'GET', `/__local/${path}`, body);
-  /** Simulates what time and other people do, as in `simulate('ship', { orderId })`. */
+  /** Simulates the passing of time or other people's actions, for example `simulate('ship', { orderId })`. */
   const simulate = async (name: string, params: object = {}) =>
     (await callLocalApi('act', { do: name, ...params })).data;
   /** Returns the requests to this path, oldest first. */

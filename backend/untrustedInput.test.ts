@@ -285,7 +285,7 @@ test('buying alone takes no place in the team that the order names', async () =>
   });
 });
 
-test('an invitation counts only if another user who has bought the product sent it', async () => {
+test("users get no discount for inviting themselves, or if the inviter hasn't bought the product", async () => {
   const friend: Buyer = await backend.simulate('user', { phoneNumber: '01033334444' });
   const discount = Math.floor(price * 0.05);
   for (const inviter of [attacker, friend]) {

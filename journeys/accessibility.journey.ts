@@ -42,7 +42,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^확인$/);
     await input.press('button', /^결제하기 버튼/);
     await expectAnnounced(page, '구매 완료');
-    // Closes the sheet with the seller's coupon, which covers the order.
+    // Closes the sheet that offers the seller's coupon.
     await input.press('button', /^닫기$/);
     await input.press('button', /계속 쇼핑하기/);
 
@@ -93,7 +93,7 @@ for (const [inputName, createInput] of Object.entries({
   });
 }
 
-test("the keyboard can't reach what a full-page overlay covers, and the focus returns when the overlay closes", async ({
+test("the keyboard can't reach elements below a full-page overlay, and closing the overlay returns the focus", async ({
   page,
   backend,
 }) => {
@@ -126,7 +126,7 @@ test("the keyboard can't reach what a full-page overlay covers, and the focus re
   );
 });
 
-test('closing an alert above a sheet returns the focus to the sheet, and closing the sheet to its button', async ({
+test('the focus returns from an alert to the sheet below, and from the sheet to the button that opened it', async ({
   page,
   backend,
 }) => {

@@ -9,7 +9,7 @@ import { expect, getLaunchUrl, test, toGraphqlRule } from './test';
 const cards = (page: Page) => page.getByTestId('product-card');
 const getFocused = (page: Page) => page.locator(':focus');
 
-/** The brand's colors are exempt, even if their contrast is too low. */
+/** Colors of the brand's design. Their contrast may be too low. */
 const ignoredColors = new Set([
   '#eb4f47',
   '#ff3e3e',
@@ -27,7 +27,7 @@ const ignoredColors = new Set([
 async function findViolations(page: Page) {
   await page.evaluate(checker);
   const results = await page.evaluate(async () => {
-    // Empty overlays without pointer events would hide the colors below them from axe.
+    // Hides empty overlays, because axe can't see the colors below them.
     const layers = [...document.querySelectorAll<HTMLElement>('div')].filter(
       (layer) =>
         getComputedStyle(layer).pointerEvents === 'none' &&
@@ -58,7 +58,7 @@ declare global {
   }
 }
 
-test('axe finds no violations on the screens from home to a coupon, nor in the reviews', async ({
+test('axe finds no violations on the home, category, search, sign-in, product and review screens', async ({
   page,
 }) => {
   const expectNothingWrong = async () => expect(await findViolations(page)).toEqual([]);

@@ -140,7 +140,7 @@ test('each switch changes only its own consent', async ({ page, backend }) => {
   await expect(page.getByRole('heading', { name: '서비스 이용약관' })).toBeVisible();
 });
 
-test('the list of notices loads down to the oldest one', async ({ page, backend }) => {
+test('scrolling loads the notices down to the oldest one', async ({ page, backend }) => {
   const { phoneNumber } = await backend.signIn(page);
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();

@@ -42,7 +42,7 @@ export async function createKeyboard(page: Page): Promise<InputMethod> {
     const target = container.getByRole(role as 'button', { name }).first();
     await expect(target).toBeVisible();
     const isFocused = () => target.evaluate((element) => element === document.activeElement);
-    // Retries, because the focus may not arrive in the first round while the page is still updating.
+    // Retries, because the page may still be updating during the first round.
     await expect(async () => {
       for (let step = 0; step < maxTabPresses; step++) {
         if (await isFocused()) return;

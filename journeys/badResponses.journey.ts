@@ -33,8 +33,8 @@ test("home, product page and sign-in offer a retry or a way back when the backen
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  // The second page waits for the pending request of the first page, or for its own request, which needs another
-  // timeout.
+  // The second page may wait for the pending request of the first page. If it sends a request of its own, another
+  // timeout has to pass.
   await expect(async () => {
     await waitForTimeout();
     await expect(page.getByTestId('product-page')).toHaveCount(0, { timeout: 3000 });

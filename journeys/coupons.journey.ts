@@ -9,7 +9,7 @@ const findProductsOf = (sellerId?: string) =>
 /** A seller with more products than fit on one page. */
 const { sellerId } = onSale.find((product) => findProductsOf(product.sellerId).length > pageSize)!;
 
-test("a seller's coupon opens the list of the seller's products, which loads down to the last one", async ({
+test("a seller's coupon opens the list of the seller's products, and scrolling loads the list to its end", async ({
   page,
   backend,
 }) => {

@@ -19,7 +19,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   const today = koreanDateOf(new Date());
   const toKoreanTime = (time: string) => `${today}T${time}+09:00`;
   const getVisibleText = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  // Starts shortly before the deal, because the app syncs its clock after ten minutes.
+  // Starts less than ten minutes before the deal. Otherwise the app would sync its clock, which has to be slow later.
   await backend.setTime(toKoreanTime('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = createScreenLink('ProductDetailScreen', {
@@ -123,7 +123,7 @@ test("the row of brands isn't re-created while another brand's products load", a
   expect(await element?.evaluate((each) => each.isConnected)).toBe(true);
 });
 
-test('a retry loads best products that failed to load while scrolling', async ({
+test('bestsellers that failed to load while scrolling can be retried', async ({
   page,
   backend,
 }) => {

@@ -14,8 +14,8 @@ const expectVisible = (page: Page, words: string) =>
 
 const home = '홈';
 /**
- * Attempts by a malicious link, and what the user sees instead. Links that open nothing come first, while the home
- * screen is visible.
+ * Attempts by a malicious link, and what the user sees instead. Links that open nothing come first, because the home
+ * screen has to be visible then.
  */
 const createAttacks = (
   origin: string,
@@ -67,7 +67,7 @@ const createAttacks = (
   ],
 });
 
-test("a malicious link can't open invented data, scripts or half-finished steps", async ({
+test("a malicious link can't show invented data, run scripts or skip steps", async ({
   page,
   backend,
 }) => {

@@ -14,7 +14,10 @@ declare global {
 
 interface Website {
   origin: string;
-  /** HTML by path. Each page records the messages it receives. A URL instead of HTML is a redirect. */
+  /**
+   * HTML by path. Each page records the messages it receives. If the text is a URL instead of HTML, the path redirects
+   * there.
+   */
   pages: Record<string, string>;
 }
 
@@ -224,7 +227,7 @@ for (const status of [401, 503])
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-test("web pages can't read the location without the app", async ({
+test("web pages can't read the phone's location by themselves", async ({
   page,
   backend,
   context,

@@ -120,7 +120,7 @@ test('a tapped notification is logged and opens its link', async ({ page, backen
       body,
       Boolean(headers['x-access-token']),
     ]);
-    // Logged with a session, although the notification was tapped before the session existed.
+    // Logged with a session, even if the notification was tapped before the session existed.
     expect(reports).toEqual([[{ pushNotificationId: 'n1' }, true]]);
   }
 });

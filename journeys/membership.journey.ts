@@ -87,7 +87,7 @@ test("a guest's wishes and cart are kept after signing in, even if each transfer
   expect((await fetchUser(backend)).wishes).toContain(wishedProductId);
 });
 
-test('an offer between the products leads guests to the sign-up and is hidden for members', async ({
+test('an offer between the products leads guests to the sign-up and is hidden from members', async ({
   page,
   backend,
 }) => {

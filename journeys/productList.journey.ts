@@ -79,7 +79,7 @@ test('shows a retry button when a later page fails', async ({ page, backend }) =
     await scroll(page);
     await expect(failure).toBeInViewport({ timeout: 100 });
   }).toPass({ intervals: [0] });
-  // Scrolling on doesn't repeat the request.
+  // Scrolling further doesn't keep repeating the request.
   for (let step = 0; step < 8; step++) await scroll(page);
   await expect(failure).toBeInViewport();
   expect((await fetchStatuses()).length).toBeLessThan(5);
@@ -157,7 +157,7 @@ test('pull to refresh loads other products', async ({ page }) => {
   const touch = await page.context().newCDPSession(page);
   const move = (type: 'touchStart' | 'touchMove', y: number) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
-  // Starts on a product, because the sections above are still loading.
+  // Starts on a product, because the sections above may still be loading.
   await move('touchStart', 560);
   for (let y = 580; y <= 780; y += 40) await move('touchMove', y);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });

@@ -7,7 +7,7 @@ import { expect, getLaunchUrl, test } from './test';
 
 const { teamPurchasePrice } = plainProduct.variants[0]!;
 const couponAmount = 2000;
-/** For a first purchase through a friend's link. */
+/** The discount on a first purchase through a friend's link. */
 const invitationDiscount = applyRate(teamPurchasePrice, 0.05);
 
 const expectText = (page: Page, words: string) =>

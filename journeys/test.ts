@@ -40,7 +40,7 @@ class Backend {
     return payload;
   }
 
-  /** Returns the requests to this path, or all requests without a path, oldest first. */
+  /** Returns the requests to this path, oldest first. Without a path, returns all requests. */
   requests = (path = ''): Promise<LoggedRequest[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
   /**
@@ -72,7 +72,10 @@ class Backend {
         (await this.requests(path)).some(({ isHeld, status }) => isHeld && status === undefined),
       )
       .toBe(true);
-  /** Overrides the response to matching requests, until `clearRules` or for the number of `times` in the rule. */
+  /**
+   * Overrides the responses to matching requests until `clearRules`. If the rule has `times`, overrides only that many
+   * responses.
+   */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   /**
    * Paths where the journey expects the backend to reject changes. A rejected change on any other path fails the
@@ -81,7 +84,10 @@ class Backend {
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
-  /** Simulates a lagging replica: GET requests return the state from this many milliseconds ago. A reset ends this. */
+  /**
+   * Simulates a lagging replica: queries and GET requests see the state from this many milliseconds ago. A reset ends
+   * the lag.
+   */
   setLag = (ms: number) => this.call('POST', '/lag', { ms });
   reset = () => this.call('POST', '/reset');
   /** Simulates the passing of time, other people's actions or a deployment. */
@@ -95,7 +101,7 @@ class Backend {
     await page.addInitScript(mockDate, offsetMs);
     await page.evaluate(mockDate, offsetMs);
   }
-  /** Skips the time in which the outcome of a pending operation is still uncertain. */
+  /** Skips the time in which the outcome of an interrupted operation, such as a payment, is still unknown. */
   skipOutcomeUnknown = (page: Page) =>
     this.setTime(new Date(Date.now() + outcomeUnknownMs + 10_000), page);
 
@@ -206,7 +212,7 @@ export async function leaveAndReturn(page: Page, whileAway?: () => Promise<unkno
 
 export { expect };
 
-/** Closes the notice for new members, which contains their coupon and their consent to marketing. */
+/** Closes the notice for new members. It shows their coupon and the result of their consent to marketing. */
 export async function closeWelcomeNotice(page: Page) {
   const notice = page.getByRole('dialog', { name: /깜짝 쿠폰 도착!/ });
   await expect(notice.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();

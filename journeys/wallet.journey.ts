@@ -28,7 +28,7 @@ test('a member without an address and a card adds both at checkout, and the sele
 }) => {
   const user = await backend.signIn(page, { phoneNumber: '01055556666' });
   await backend.fetchAs(user.phoneNumber, '/backend/users/coupons/welcome');
-  // Checkout preselects the coupon behind the price on the product page, but the user can deselect it.
+  // Checkout preselects the coupon that lowered the price on the product page. The user can deselect it.
   await buyAlone(page);
   await expect(getPayButton(page)).toHaveAccessibleName(
     new RegExp(` ${formatWon(individualPurchasePrice - 2000)}`),
@@ -82,7 +82,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancele
   page,
   backend,
 }) => {
-  // The user has paid with KakaoPay before. Without the discount, such users pay without opening KakaoPay's page.
+  // This user has paid with KakaoPay before. Without the discount, the payment wouldn't open KakaoPay's page.
   const kakaoPayInfo = { sid: 'stored', paymentMethodId: 'stored' };
   const startedAt = new Date().toISOString();
   const envelopeMissionInfo = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };

@@ -103,8 +103,8 @@ const createRenderer = (fail) => {
   const layOut = ({ tag, name, props, instance, children }, parent) => {
     if (props?.onLayout && !laidOutTags.has(tag)) {
       laidOutTags.add(tag);
-      // Reports scroll content as much higher than the screen. Otherwise lists would never count as full, and would
-      // load pages endlessly.
+      // Makes scroll content much higher than the screen. Otherwise lists would never be full, and would load pages
+      // endlessly.
       const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
       dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }

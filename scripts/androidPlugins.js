@@ -31,7 +31,7 @@ ${exclusions}  </device-transfer>
 
 /**
  * Excludes all data from backups and from transfers to a new phone. The new phone couldn't read the session, because
- * its key stays on the old phone, and the attribution SDK would confuse the two phones.
+ * the session's key stays on the old phone. The attribution SDK would also confuse the two phones.
  *
  * These rules replace the attribution SDK's own. They are needed even though backups are disabled, because that doesn't
  * prevent transfers.
@@ -133,8 +133,8 @@ const withLatestLink = (config) =>
   });
 
 /**
- * Forces the light theme, also in dark mode. Expo does so only after React Native has chosen the color of the
- * navigation bar, which would be a gray strip below a white screen.
+ * Forces the light theme, even in dark mode. Expo does this too late: by then, React Native has already chosen the
+ * color of the navigation bar. The bar would be a gray strip below a white screen.
  */
 const withLightBars = (config) =>
   withMainApplication(config, (project) => {
@@ -172,8 +172,8 @@ const withRoomForGradle = (config) =>
   });
 
 /**
- * Warns of missing settings. Without a service's address the app uses the local backend, which doesn't exist on users'
- * phones.
+ * Warns about missing settings. Without a service's address the app uses the local backend, which doesn't exist on
+ * users' phones.
  */
 const withMissingSettingsNamed = (config) =>
   withAndroidManifest(config, (project) => {

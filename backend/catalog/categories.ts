@@ -3,8 +3,8 @@ import type { Feature } from '../server/Feature';
 type MediumSeed = [id: number, name: string, picture: string];
 
 /**
- * The app relies on some of these ids: large category 0 for clothes, large category 3 for food, and medium category 28
- * and small category 186 for products whose buyers stay anonymous.
+ * The app relies on some of these ids. Large category 0 has to be clothes, and 3 has to be food. In medium category 28
+ * and small category 186, buyers may want to stay anonymous.
  */
 const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
   {
@@ -161,7 +161,7 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
   },
 ];
 
-/** Only medium category 607 is divided. All others have one small category of the same name. */
+/** Medium category 607 has two small categories. All others have one, with the same name. */
 const smallCategoriesOf = (mediumId: number, name: string) =>
   mediumId === 607
     ? [

@@ -13,7 +13,7 @@ const sellingPoints = [
   ['끝까지 책임져요', '문제가 있으면 받으신 날부터 7일 안에 교환해 드립니다.'],
 ];
 
-/** Most of the description is HTML text, because text in pictures would need a Korean font on this machine. */
+/** Writes the texts as HTML. Pictures with text would need a Korean font on this machine. */
 function renderDescription(product: Product, origin: string) {
   const seller = findSeller(product.sellerId)?.displayName ?? '주미보';
   // Alternates between product and review photos.

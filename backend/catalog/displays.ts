@@ -17,7 +17,6 @@ const createDividerSection = (_id: string, height: number) => ({
   height,
 });
 
-/** The section shows only some products of the deal. */
 const maxProducts = 12;
 
 /** Parts of screens that the backend describes as a list of sections (server-driven UI). */

@@ -17,8 +17,9 @@ import type { ApiRequest } from '../server/Feature';
 import { cashbackOf, teamPriceOf, variantGroupOf } from './variantGroups';
 
 /**
- * Returns the names of the options and the prices of the variants. With two option groups, `optionPrices` has one list
- * for each option of the first group. With `cashbackAt`, each price comes with the cash back at that time.
+ * Returns the names of the options and the prices of the variants. If the product has two option groups, `optionPrices`
+ * contains a list for each option of the first group. With `cashbackAt`, each price comes with the cash back at that
+ * time.
  */
 export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) {
   const { optionGroups, variants } = product;
@@ -44,7 +45,7 @@ export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) 
   };
 }
 
-/** Badges and flags for the REST and GraphQL formats of a product. */
+/** Badges and flags of a product. The REST and GraphQL formats both contain them. */
 export const characteristicsOf = (product: Product) => ({
   couponAvailable: hasCoupons(product),
   isBaroArrive: product.isBaroArrive,
@@ -53,7 +54,9 @@ export const characteristicsOf = (product: Product) => ({
   isSecretItem: product.isViralItem,
 });
 
-/** Converts a product to the legacy REST format, at the price of `deal` or the ordinary price. */
+/**
+ * Converts a product to the legacy REST format. Uses the prices of `deal`, or the ordinary prices if there is no deal.
+ */
 export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = variantGroupOf(
     product,
@@ -97,7 +100,7 @@ export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   };
 }
 
-/** Converts a product to the legacy REST format, at the price that its page shows this user now. */
+/** Converts a product to the legacy REST format, with the prices that its page shows this user now. */
 export const toPricedItem = (
   database: Database,
   product: Product,
@@ -153,7 +156,7 @@ function dealItem({ clock }: Database, product: Product, deal: Deal, origin: str
   };
 }
 
-/** Returns the products in the listed deals of a type. `isIncluded` can filter them. */
+/** Returns the products in deals of this type. `isIncluded` can filter them. */
 export const getDealItems = (
   database: Database,
   type: string,

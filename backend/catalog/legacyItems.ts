@@ -20,7 +20,10 @@ export function legacyItemFeature(database: Database): Feature {
     toItems(matches, request).filter(({ soldOut }) => !soldOut);
   const findDeals = (type: string) => getListedDeals(type, database.clock.now());
 
-  /** Returns the deal products with the given numbers. Without numbers, returns one page of the deal products. */
+  /**
+   * Returns the deal products with these catalog numbers. If there are no numbers, returns one page of all deal
+   * products.
+   */
   const findDealItems = (type: string, itemIndices: number[], start: number, request: ApiRequest) =>
     getDealItems(
       database,
@@ -90,7 +93,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // Older than any order, so that the app doesn't report changed options.
+            // This date is older than any order. Otherwise the app would say that the options have changed.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

@@ -2,8 +2,8 @@ import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/stableId';
 
 /**
- * Creates the card of a product in one list. The card's id differs between lists, because the client caches position
- * and ad data by this id.
+ * Creates the card of a product for a list. The card has another id in each list, because the client uses this id to
+ * cache the card's position and ad data.
  */
 export function toProductCard(product: Product, list: string, place: number) {
   const _id = stableId(`${list} ${product._id}`);

@@ -73,7 +73,7 @@ test('each fixture product can be queried with all fields that need no arguments
   }
 });
 
-test('a product is sold out when other users have bought all its variants, until a reset', async () => {
+test('a product is sold out once other users have bought all its variants, and a reset restores the stock', async () => {
   const { _id, variants } = fixtureProducts.paidShipping;
   const soldOut = async () => {
     const { data } = await call('GET', `/backend/items/sold-out?itemId=${_id}`);

@@ -55,7 +55,7 @@ export function productCatalogFeature(database: Database): Feature {
           findInCategory(c1, c2),
           `${c1} ${c2} ${getRefreshCount(c1, c2, queryKey, request)}`,
         );
-        // Products with an age limit or a long title come after the first 45 others.
+        // Inserts products with an age limit or a long title after 45 others.
         const regularProducts = shuffledProducts.filter((product) => !isEdgeCase(product));
         const edgeCases = shuffledProducts.filter(isEdgeCase);
         const list: { product?: Product; place: number }[] = [
@@ -69,8 +69,7 @@ export function productCatalogFeature(database: Database): Feature {
           .filter(({ ageLimited }) => !(ageLimited && removeInappropriate))
           .map((product, place) => ({ product, place }));
         if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
-        // Repeats the last card of a page on the next page, as happens when a real ranking changes between two
-        // requests.
+        // Repeats a card. In a real list this can happen if the ranking changes between two requests.
         if (list.length > 40) list.splice(40, 0, list[39]!);
         return toConnection(list, paging, 20, {
           toNode: ({ product, place }) =>
@@ -95,7 +94,7 @@ export function productCatalogFeature(database: Database): Feature {
 
   return {
     rest: {
-      /** Returns the numbers of related products. Status 201 means success here. */
+      /** Returns the catalog numbers of related products. Status 201 means success here. */
       'GET /backend/items/related-item-recommend-skus': ({ query }) => {
         const product = database.products.findById(query.itemId);
         return product
@@ -105,7 +104,7 @@ export function productCatalogFeature(database: Database): Feature {
             }
           : { status: 404 };
       },
-      /** Returns the numbers of recommended products. With `adType`, each number comes with an `ad` flag. */
+      /** Returns the catalog numbers of recommended products. With `adType`, each number comes with an `ad` flag. */
       'POST /backend/items/recommend-skus/lgbm': ({ body, user }) => {
         const { c1, c2, adType, grovioCpcViewedItemIds = [] } = body;
         const viewedIds = new Set<unknown>(requireArray(grovioCpcViewedItemIds));
@@ -121,9 +120,7 @@ export function productCatalogFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /**
-       * Other users buy until `left` pieces of the variant remain. Without `variantId` this applies to all variants.
-       */
+      /** Other users buy the variant until `left` pieces remain. Without `variantId`, they buy all variants. */
       stock: ({
         itemId,
         variantId,
@@ -186,7 +183,8 @@ export function productCatalogFeature(database: Database): Feature {
           needCategoryAssessment: false,
         }),
         relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
-          // Treats `null` like a missing parameter, because only requests for further pages send `null`.
+          // Treats `null` like a missing parameter. The first request omits such parameters, but requests for further
+          // pages send `null`.
           const contextKey = JSON.stringify(context, (_, value) => value ?? undefined);
           const list = `related ${product._id} ${contextKey}`;
           return toConnection(findRelated(product, list), { first, after }, 10, {

@@ -32,7 +32,8 @@ export function createSearchIndex(products: Product[]) {
   );
 
   /**
-   * Returns products that contain all words of the query, also inside longer words. Matches in the title come first.
+   * Returns products whose texts contain all words of the query, even as parts of longer words. Matches in the title
+   * come first.
    */
   function find(query: string) {
     const words = query.split(/\s+/).filter(Boolean).map(normalizeText);

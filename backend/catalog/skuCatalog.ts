@@ -28,7 +28,7 @@ function priceComparisonsOf(product: Product, now: Date) {
   ];
 }
 
-/** Price comparison. The `skuCatalogId` of a product is the same in all shops. */
+/** Compares a product's price with other shops. All shops use the same `skuCatalogId` for it. */
 export const priceComparisonFeature = ({ clock, products }: Database): Feature => ({
   queries: {
     priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {

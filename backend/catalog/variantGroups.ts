@@ -17,7 +17,10 @@ export const teamPriceOf = (variant: Variant, deal?: Deal) =>
 const getDiscountPercent = (teamPrice: number, individualPrice: number) =>
   Math.floor((1 - teamPrice / individualPrice) * 100);
 
-/** A product's variants with their lowest and highest prices, in a deal or at the ordinary prices. */
+/**
+ * Returns a product's variants with their lowest and highest prices. Uses the prices of `deal`, or the ordinary prices
+ * if there is no deal.
+ */
 export function variantGroupOf(product: Product, deal?: Deal) {
   const variants = product.variants.map((variant) => {
     const teamPurchasePrice = teamPriceOf(variant, deal);
@@ -47,7 +50,7 @@ export function variantGroupOf(product: Product, deal?: Deal) {
   };
 }
 
-/** The variants at the current prices. */
+/** Returns the variants with their current prices. */
 export const currentVariantGroupOf = (product: Product, now: Date) =>
   variantGroupOf(product, runningDealOf(product, now));
 
@@ -59,7 +62,7 @@ export function cashbackOf(product: Product, variant: Variant, now: Date) {
   return variant.teamPurchasePrice - teamPriceOf(variant, deal);
 }
 
-/** The ordinary prices with cash back, which is stored as a negative `platformSupportPrice`. */
+/** Returns the ordinary prices with the cash back. The cash back is stored as a negative `platformSupportPrice`. */
 function cashbackVariantGroupOf(product: Product, now: Date) {
   const group = variantGroupOf(product);
   const variants = group.variants.map((variant) => ({
@@ -88,7 +91,7 @@ export const variantGroupsFeature = (database: Database): Feature => ({
               ? cashbackVariantGroupOf(product, database.clock.now())
               : variantGroupOf(product),
           dealVariantGroup: group,
-          // Repeats the deal prices in another format, for deals with a `dealType`.
+          // Deals with a `dealType` have their prices in a second format too.
           dealV3VariantGroup:
             group && isDealV2(deal)
               ? {

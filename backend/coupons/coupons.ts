@@ -20,8 +20,8 @@ const welcomeCouponInfo = (
 const welcomePackTitle = '신규회원 쿠폰팩';
 
 /**
- * The coupons promised to guests before they sign up, up to 30,000 won in all. The coupon without a minimum price comes
- * first.
+ * The coupons that guests are promised for signing up, worth up to 30,000 won in all. The coupon without a minimum
+ * price comes first.
  */
 export const newMemberCoupons = [
   welcomeCouponInfo(welcomePackTitle, 2000, 0),
@@ -49,7 +49,7 @@ export const couponFeature = ({ clock, coupons }: Database): Feature => ({
       status: 200,
       data: coupons.getUsable(requireUser(request)),
     }),
-    /** Marks a coupon as used. */
+    /** Marks the coupon as used instead of deleting it. */
     'DELETE /backend/users/coupons': (request) => {
       const coupon = coupons.findForUser(requireUser(request), request.body.couponId);
       if (coupon) coupon.usedAt = clock.now().toISOString();

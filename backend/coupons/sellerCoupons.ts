@@ -23,8 +23,8 @@ interface Offer {
 }
 
 /**
- * The offers depend on the product number, so that some products have none and others several. Products in a deal only
- * get `fixedRateCoupon`, unless the deal is list-only. All other products only get the other kinds.
+ * Some products have no offers, others have several. `fixedRateCoupon` is for products in a deal, except for list-only
+ * deals. The other kinds are for all other products.
  */
 const offers: Offer[] = [
   {
@@ -73,7 +73,7 @@ const findOffers = (product: Product) =>
 export const hasCoupons = (product: Product) =>
   product.sellerId !== undefined && findOffers(product).length > 0;
 
-/** Matches what the app shows: a fixed-rate coupon is valid until the offer's end date, other coupons for a day. */
+/** Has to match what the app shows: a fixed-rate coupon is valid until the offer ends, other coupons for a day. */
 const getValidHours = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDays * 24 : 24);
 
 const getOfferId = (product: Product, { kind }: Offer) => stableId(`coupon ${product._id} ${kind}`);

@@ -3,12 +3,12 @@ import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 import type { User } from '../server/User';
 
-/** Account data that is never sent to clients. */
+/** Account data that isn't in the user record, because the app receives the whole record. */
 interface Secrets {
-  /** As in "19900131". */
+  /** For example "19900131". */
   birthday?: string;
   kakaoAccountId?: number;
-  /** Guests on whose devices this member signed in. The member may take over their data. */
+  /** Ids of the guests on whose devices this member has signed in. The member can take over their data. */
   formerGuestIds: Set<string>;
 }
 
@@ -35,12 +35,11 @@ export class Accounts {
   findByToken = (token = '') => this.userByToken.get(token);
 
   /**
-   * Returns whether the token was issued by a local backend but has no account: the account was deleted or the backend
-   * was reset.
+   * Returns whether a local backend issued the token, but the account was deleted or the backend was reset since then.
    */
   isExpiredToken = (token = '') => tokenPattern.test(token) && !this.userByToken.has(token);
 
-  /** Ids are the same after each reset, because the test groups depend on them. */
+  /** Creates the same ids after each reset, because a user's test groups depend on the id. */
   private createUserId() {
     this.count++;
     return stableId(`user ${this.count}`);
@@ -77,7 +76,7 @@ export class Accounts {
     return user;
   }
 
-  /** Earlier sessions remain valid, as on a second device. */
+  /** The user's other sessions remain valid, for example on a second device. */
   openSession(user: User) {
     const token = `local-${newId()}`;
     this.userByToken.set(token, user);

@@ -16,14 +16,14 @@ export interface Coupon {
     origin: string;
     /** The seller's offer from which the coupon was claimed. */
     sellerMarketingId?: string;
-    /** End of the campaign. */
+    /** When the coupon's campaign ends. */
     endAt?: string;
   };
   /** `undefined` if the coupon is valid for any product. */
   condition?: { type: string; subType?: string; sellerId?: string; itemId?: string };
   expiresAt: string;
   usedAt?: string;
-  /** The paid order with this coupon. */
+  /** The order that was paid with this coupon. */
   paidOrderId?: string;
 }
 

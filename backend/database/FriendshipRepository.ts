@@ -9,7 +9,7 @@ interface Friendship {
   confirmedBy: Set<User>;
 }
 
-/** Friendships and friend requests. The user records repeat them as lists of ids. */
+/** Friendships and friend requests. The user records contain the same data as lists of ids. */
 export class FriendshipRepository {
   private readonly friendships: Friendship[] = [];
 
@@ -46,7 +46,7 @@ export class FriendshipRepository {
     return false;
   }
 
-  /** Accepts a friend request, which only its recipient can do. Returns whether the two are friends now. */
+  /** Accepts a friend request. Only the recipient can do this. Returns whether the two are friends now. */
   accept(user: User, otherUser: User, at = this.now()) {
     const friendship = this.between(user, otherUser);
     if (!friendship || (!friendship.acceptedAt && friendship.users[1] !== user)) return false;

@@ -6,7 +6,7 @@ import type { User } from '../server/User';
 export interface IdentityCertification {
   imp_uid: string;
   name: string;
-  /** As in "1990-01-01". */
+  /** For example "1990-01-01". */
   birth: string;
   phone: string;
 }

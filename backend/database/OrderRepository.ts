@@ -10,12 +10,12 @@ export interface Order extends SentOrder {
   userId: string;
   status: OrderStatus;
   createdAt: string;
-  /** Points that the user gets on delivery. Until the purchase is logged they are in `promisedCashback`. */
+  /** Points that the user gets on delivery. Until the purchase is logged, `promisedCashback` contains this number. */
   cashback?: number;
   promisedCashback?: number;
   /** Whether the check-in service has logged this purchase. */
   isLogged?: boolean;
-  /** Whether this order counts towards the stock of a review event. */
+  /** Whether this order was subtracted from the stock of a review event. */
   isCounted?: boolean;
   statusBefore?: OrderStatus;
   /** Price in check-in points. `usedPoints` are the points that were charged. */

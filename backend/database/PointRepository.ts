@@ -6,7 +6,7 @@ export interface PointTransaction {
   points: number;
   createdAt: string;
   reason: string;
-  /** The product that was bought with the points, or the order that earned them. */
+  /** What was bought with the points, or the id of the order that earned them. */
   subject?: string;
 }
 

@@ -72,7 +72,7 @@ export class QuestionRepository {
   findOrderQuestions = (user: User) =>
     this.orderQuestions.filter(({ userId }) => userId === user._id);
 
-  /** Finds the question with this id, or the latest question if there is no id. */
+  /** Finds the question with this id, or the latest question if `_id` is missing. */
   findOrderQuestion = (_id?: string) =>
     this.orderQuestions.find((question) => _id === undefined || question._id === _id);
 

@@ -3,7 +3,7 @@ import type { WrittenReview } from '../seeds/Review';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 
-/** Reviews that users wrote in this backend. `product.writtenReviews` repeats those of one product. */
+/** Reviews that users wrote in this backend. `product.writtenReviews` contains the same reviews, by product. */
 export class ReviewRepository {
   private reviews: WrittenReview[] = [];
 

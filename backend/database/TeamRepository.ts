@@ -19,7 +19,7 @@ export interface TeamMember {
 export interface Team {
   _id: string;
   product: Product;
-  /** Whether the platform opened the team. The first user who joins completes it. */
+  /** Whether the platform opened the team. The first user who joins completes the team. */
   isBot: boolean;
   /** In the order of joining. */
   members: TeamMember[];
@@ -43,10 +43,13 @@ const getOpeningTime = ({ _id }: Product, slot: number) =>
 const toHex = (value: number, length: number) => value.toString(16).padStart(length, '0');
 
 /**
- * Teams that buy together, opened by users or seeded. A seeded team gathers for a day, then the next one opens in the
- * same slot. The slots have different opening times, so that some teams are new while others are about to end. The id
- * of a seeded team encodes product, slot, round and how often the slot was filled. A seeded team is stored only when a
- * user joins.
+ * Teams that buy together. Some are opened by users, others are seeded.
+ *
+ * Each product has at least one slot for seeded teams. A seeded team gathers for a day. Then the next team opens in the
+ * same slot. The slots open at different times of the day, so some teams are new while others are about to end.
+ *
+ * The id of a seeded team encodes its product, slot and day, and how often the slot was filled. A seeded team is stored
+ * only when a user joins it.
  */
 export class TeamRepository {
   private readonly storedTeams = new Map<string, Team>();
@@ -71,8 +74,9 @@ export class TeamRepository {
   ];
 
   /**
-   * Returns the ids of users' teams that can be joined, those with the least time left first. Omits teams in their last
-   * half hour. Returns only ids, because there are thousands of teams and most are never shown.
+   * Returns the ids of teams that can be joined, without the platform's own teams. Teams with the least time left come
+   * first. Omits teams in their last half hour. Returns only ids, because there are thousands of teams and most are
+   * never shown.
    */
   getGatheringIds(): string[] {
     const now = this.clock.now().getTime();
@@ -150,7 +154,7 @@ export class TeamRepository {
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
-    // A random id can have this format too. It then contains a date far from today.
+    // A random id can have this format too. It almost always contains a date far from today.
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
     const isBot = Number.parseInt(slot!, 16) === 0;
     const offset = getOpeningTime(product, Number.parseInt(slot!, 16));

@@ -24,7 +24,9 @@ type CodeError = 'wrong' | 'spent' | 'blocked';
 /** Codes that verify phone numbers. A code is valid for one user and one number. */
 export class VerificationCodes {
   private readonly sent = new Map<User, SentCode>();
-  /** Times of failed attempts by phone number, so that neither a new code nor a new guest account resets the limit. */
+  /**
+   * Times of failed attempts, by phone number. The limit therefore also applies to new codes and new guest accounts.
+   */
   private readonly failures = new Map<string, number[]>();
 
   constructor(

@@ -1,8 +1,8 @@
 import { createDatabase, type Database } from './createDatabase';
 
 /**
- * Copies arrays, maps, sets and records. Shares all other values, such as dates and photos, because they never change.
- * `copies` maps each object to its copy, so that an object with several references is copied once.
+ * Copies arrays, maps, sets and records. Doesn't copy other values, such as dates and photos, because they never
+ * change. `copies` maps each object to its copy, so that an object with several references is copied once.
  */
 function deepCopy(value: unknown, copies: Map<object, object>): unknown {
   if (typeof value !== 'object' || value === null) return value;

@@ -19,8 +19,8 @@ export interface Deal {
   color: string;
   includes: (product: Product) => boolean;
   /**
-   * Returns when the current opening hours end, `undefined` while the deal is closed. Without this function the deal is
-   * always open.
+   * Returns when the current opening hours end, or `undefined` while the deal is closed. Without this function the deal
+   * is always open.
    */
   getOpenUntil?: (now: Date) => Date | undefined;
   /** Whether ordinary lists omit the products. */
@@ -71,7 +71,7 @@ const event = (name: string, title: string, color: string, categories: number[])
 const firstDealHour = 7;
 const lastDealHour = 22;
 
-/** Open all day, or every second hour if `parity` is given. */
+/** Creates a deal that is open all day. With `parity`, the deal is open only in the even or the odd hours. */
 const timeDeal = (name: string, remainder: number, subtitle: string, parity?: 0 | 1): Deal => ({
   name,
   type: 'timeDeal',
@@ -132,7 +132,7 @@ export const getTenMinuteDealTimes = (now: Date) => ({
   endTimePM: todayAt(now, 20, 10),
 });
 
-/** Today's deals. A product belongs to the first deal that includes it, unless its fixture names a deal. */
+/** Today's deals. A product belongs to the first deal that includes it, unless `product.deal` is set. */
 export const deals: Deal[] = [
   brand('brand-farm', '들찬농장', '#4F7A3A'),
   brand('brand-beauty', '루엘린', '#B4637A'),

@@ -9,7 +9,7 @@ const pageSize = 32;
 
 const competitorOf = ({ itemIndex }: Pick<Product, 'itemIndex'>) =>
   itemIndex % 2 ? 'naver' : 'coupang';
-/** A made-up price of a competitor, 15 % higher. */
+/** Returns a made-up price of a competitor, about 15% higher. */
 const competitorPrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 
 /** REST endpoints for lists of discounted products. */

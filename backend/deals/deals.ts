@@ -24,8 +24,8 @@ export interface DealArgs {
 }
 
 /**
- * Returns the product's deal if it has the requested type, or if `useFallback` also allows other types. Without a type,
- * `useFallback` is on by default. List-only deals are returned only for their own type.
+ * Returns the product's deal if it has the type `dealType`. With `useFallback`, also returns deals of other types,
+ * except list-only deals. `useFallback` is on by default if `dealType` is missing.
  */
 export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
@@ -55,8 +55,8 @@ export function runningDealOf(product: Product, now: Date, dealArgs?: DealArgs) 
 /** A product in a list of deals that haven't started. */
 export interface UpcomingProduct extends Product {
   /**
-   * Differs from the product's own id, because the client caches one record for each id and other lists show the
-   * current price.
+   * Other lists show the product at its current price. The client caches one record for each id, so this record needs
+   * an id of its own.
    */
   id: string;
   announcedDeal: Deal;
@@ -69,8 +69,8 @@ export const toUpcomingProduct = (product: Product, announcedDeal: Deal): Upcomi
 });
 
 /**
- * Returns when the deal price ends for this user, `undefined` if it doesn't apply now. A personal offer starts when the
- * user accepts it.
+ * Returns when the deal price ends for this user, or `undefined` if it doesn't apply now. A personal offer starts when
+ * the user accepts it.
  */
 function endForUser({ clock, dealOffers }: Database, deal: Deal, user?: User) {
   const now = clock.now();

@@ -12,5 +12,5 @@ export const plainProducts = products.filter(
     ) &&
     product.variants[0]!.individualPurchasePrice > 12_000,
 );
-/** Has only one variant. */
+/** A plain product with only one variant. */
 export const plainProduct = plainProducts.find(({ variants }) => variants.length === 1)!;

@@ -23,8 +23,8 @@ function upcomingDeals(hourlyDeals: Deal[], now: Date): Deal[] {
 /** Lists of current and upcoming hourly deals. */
 export function timeDealFeature(database: Database): Feature {
   /**
-   * The key contains everything that the list depends on, including the hour, so that further pages continue the same
-   * list.
+   * The key contains everything that the list depends on, including the hour. Requests for further pages therefore
+   * continue the same list, even in the next hour.
    */
   function catalog(key: string) {
     const [dealType, version, isAlwaysVisible, c1, c2, timestamp] = key.split(':');

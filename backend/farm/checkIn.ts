@@ -21,7 +21,7 @@ const checkInPoints = 100;
 const envelopePoints = 30;
 /** In grams. */
 const browsingFood = 30;
-/** Returns the kind of reward for a browsing mission, points or food. */
+/** Returns whether a browsing mission earns points or food. */
 const getRewardType = (mission: unknown) =>
   entryPointOf(`CheckIn_Browsing_${mission}`).checkInReward;
 const envelopePattern = /^time-attack-mission-(.*)$/;

@@ -32,7 +32,8 @@ export const growthPerCare = 10;
 const firstWater = 30;
 
 /**
- * The farming game opens the harvest's product page with this key. The app's checkout compares it with the current key.
+ * Returns a key that changes with each harvest. The farming game opens the harvest's product page with this key. At
+ * checkout, the app compares it with the current key.
  */
 const harvestKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 

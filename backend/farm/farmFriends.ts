@@ -4,7 +4,7 @@ import { type ApiRequest, type Feature, requireUser } from '../server/Feature';
 import { addFarmSupplies } from './farm';
 
 const maxFriends = 10;
-/** In grams, for each invited user who opens the game. */
+/** Grams of water for each invited member who opens the game. */
 const waterForVisit = 50;
 
 /** Friends in the farming game. They invite each other by links. */
@@ -17,8 +17,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
     farmInvitations.getFriends(user).length >= maxFriends;
 
   /**
-   * Makes the user and the inviter farm friends, if possible. Returns a status, for which the game's page has a
-   * message.
+   * Makes the user and the inviter farm friends, if possible. Returns a status. The game's page has a message for each.
    */
   const befriend = (request: ApiRequest) => {
     const user = requireUser(request);
@@ -41,7 +40,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'PUT /grovio-backend/games/gganbu/invite-gganbu': (request) => ({
         status: befriend(request),
       }),
-      /** Creates the friendship as `invite-gganbu` does. Doesn't check whether the users were friends before. */
+      /** Invites a former farm friend. Doesn't check whether the users were friends before. */
       'PUT /grovio-backend/games/left-gganbu/invite': (request) => {
         befriend(request);
         return {};
@@ -59,7 +58,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
         status: 200,
         data: farmInvitations.getFriends(requireUser(request)).at(-1)?._id ?? '',
       }),
-      /** Users who followed an invitation today. */
+      /** Users who followed this user's invitation today. */
       'GET /grovio-backend/games/get-invite-list': (request) =>
         farmInvitations
           .findAccepted(requireUser(request), 'visit')
@@ -71,7 +70,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'GET /grovio-backend/games/get-daily-invite-info': () => ({
         dailyInviteInfo: { maxInviteCount: 3 },
       }),
-      /** The game's page calls this when a user opened it by a friend's link. */
+      /** The game's page calls this if the user has opened it by a friend's link. */
       'PUT /grovio-backend/games/local/visit': (request) => {
         const user = requireUser(request);
         const inviter = findInviter(request);

@@ -103,7 +103,7 @@ export interface FarmPageMessages {
   otherMessages: Record<string, PageMessageOrCommand[]>;
 }
 
-/** The first version of the page sends commands in its URL. */
+/** The first version of the page sends most messages as commands in its URL. */
 export const farmPageV1Messages: FarmPageMessages = {
   quests,
   initialMessages: [{ type: 'ready' }],

@@ -9,8 +9,8 @@ import { payReward } from './rewards';
 function getRewardAmounts(label: string, price: number): RewardAmounts {
   const { checkInReward, earns = {} } = entryPointOf(label);
   if (checkInReward === 'food') return { food: purchaseReward('food', price, []) };
-  // Pays double points for all products, because ads promise them and an order doesn't tell whether its product was an
-  // ad.
+  // Pays double points for all products. Ads promise double points, but an order doesn't show whether its product came
+  // from an ad.
   if (checkInReward === 'point') return { points: 2 * purchaseReward('point', price, []) };
   return earns;
 }

@@ -73,7 +73,7 @@ const product = products.find(
 const variant = product.variants[0]!;
 const purchasePoints = 2 * purchaseReward('point', variant.teamPurchasePrice, []);
 
-/** Entry points of purchases. A user buys twice from each on the same day; `earned` is the reward for both together. */
+/** Entry points of purchases. `earned` is the total reward for two purchases from the same entry point on one day. */
 const purchases: [label: string, earned: Partial<Balance>][] = [
   ['CheckIn_Browsing_pointBrowsingMission', { points: purchasePoints }],
   ['Grovio_SelmuBrowsing', { water: 1400 }],

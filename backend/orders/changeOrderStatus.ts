@@ -5,8 +5,9 @@ import type { OrderStatus } from '../database/orderStatus';
 import { takeBackRewards } from '../farm/rewards';
 
 /**
- * Changes an order's status. A completed cancellation or return refunds money, coupon and points, returns the stock and
- * takes back rewards. That happens once, because these statuses are final.
+ * Changes an order's status. When a cancellation or return is complete, the user gets money, coupon and points back.
+ * The product's stock is restored, and rewards for the order are taken back. All this happens only once, because these
+ * statuses are final.
  */
 export function changeOrderStatus(database: Database, order: Order, status: OrderStatus) {
   const { accounts, clock, coupons, orders, points, products, refunds, teams } = database;
@@ -18,7 +19,7 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
     order.cancelInfo = { ...order.cancelInfo, cancelApprovedAt: now };
     order.cancelLogs = [...(order.cancelLogs ?? []), order.cancelInfo];
   } else {
-    // Pays cash back only the first time, because the order arrives again if the user withdraws a return.
+    // Pays cash back only the first time. If the user withdraws a return, the order gets the status `arrived` again.
     if (status === 'arrived' && order.cashback)
       points.add({ _id: order.userId }, order.cashback, 'cashback', order._id);
     if (status === 'arrived') order.cashback = 0;
@@ -35,7 +36,7 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
   if (coupon) Object.assign(coupon, { usedAt: undefined, paidOrderId: undefined });
   points.add({ _id: userId }, order.usedPoints ?? 0);
   if (user) takeBackRewards(database, user, order._id);
-  // Takes back the cash back. The balance can become negative if the user has already spent the points.
+  // Subtracts the cash back that was paid. The balance can become negative if the user has already spent the points.
   const paidCashback = points
     .getEntries({ _id: userId }, 'cashback')
     .filter(({ subject }) => subject === order._id)

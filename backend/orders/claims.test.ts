@@ -41,7 +41,7 @@ const fetchHoldings = async () => ({
   stock: await fetchStock(),
 });
 
-/** Buys the product with a coupon. A team purchase also uses points, which give no discount to users who buy alone. */
+/** Buys the product with a coupon. A team purchase also costs points, a purchase alone doesn't. */
 async function buyProduct(
   isTeamDeal: boolean,
   orderId = 'b'.repeat(24),
@@ -113,8 +113,8 @@ const simulationsUntilShipped = ['join-team', 'ship'];
 const simulationsUntilDelivered = [...simulationsUntilShipped, 'deliver'];
 
 /**
- * `acts` happen before the user sees the refund, `meanwhile` happens before the user confirms the claim. `then` is the
- * expected status, `end` the final status if the seller has to agree, and `fee` the return fee.
+ * `acts` are simulated before the user sees the refund, `meanwhile` before the user confirms the claim. `then` is the
+ * expected status. `end` is the final status, if the seller has to agree. `fee` is the return fee.
  */
 const cases: [
   when: string,

@@ -18,8 +18,8 @@ import { claimReasons } from './claimReasons';
 import { toOrderRecord } from './toOrderRecord';
 
 /**
- * Returns the status after a cancellation, `undefined` if the order can't be canceled. Once the seller has started to
- * process the order, the seller has to agree.
+ * Returns the status after a cancellation, or `undefined` if the order can't be canceled. Once the seller has started
+ * to process the order, the seller has to agree.
  */
 const getCancelledStatus = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
   if (status === 'team-gathering') return 'canceled-team-gathering';
@@ -30,7 +30,7 @@ const getCancelledStatus = ({ status, excelDownloadedAt }: Order): OrderStatus |
 
 const unshippedStatuses: string[] = ['team-gathering', 'pre-shipping'];
 
-/** Fields of a claim that the client may set. Approval isn't among them. */
+/** Fields of a claim that clients may set. They can't set the approval. */
 const claimFields = [
   'cancelReason',
   'cancelDetailReason',
@@ -80,7 +80,10 @@ export function claimFeature(database: Database): Feature {
     };
   }
 
-  /** Returns the seller's repurchase coupon for this order, with the status of the order that used the coupon. */
+  /**
+   * Returns the repurchase coupon that the seller gave for this order. `itemStatus` is the status of the order that
+   * used the coupon.
+   */
   function findThanksCoupon({ permanentMarks, userId }: Order) {
     const user = accounts.findById(userId)!;
     const coupon = coupons.findForUser(user, permanentMarks?.bySellerCouponId);

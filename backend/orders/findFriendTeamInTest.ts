@@ -1,7 +1,7 @@
 import { plainProducts } from '../deals/plainProducts';
 import type { Product } from '../seeds/Product';
 
-/** Returns whether the product has seeded teams of users. */
+/** Returns whether a product has enough reviews to get seeded teams of users. */
 export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
 
 /** Returns another user's team that can be joined, and that user's share link. */

@@ -33,7 +33,7 @@ const cancelStatuses = [
   'refunded',
 ];
 
-/** As in "2026. 12. 24." */
+/** For example "2026. 12. 24." */
 const getDateHeading = (order?: Order) =>
   order && `${koreanDateOf(new Date(order.createdAt)).replaceAll('-', '. ')}.`;
 
@@ -72,7 +72,7 @@ export function orderListFeature(database: Database): Feature {
           data: getOrderRecords(request, cancelStatuses).slice(start, start + pageSize),
         };
       },
-      /** A page of orders, with the date before the first order of each day. */
+      /** Returns a page of orders, with the date above the orders of each day. */
       'GET /backend/orders/my-info-orders': (request) => {
         const { period, status = 'all', page } = request.query;
         const start = getTimeDaysAgo(requireNumber(period));

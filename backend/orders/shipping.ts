@@ -17,7 +17,7 @@ export const ruralAreaShippingFeeInfo = [
   },
 ];
 
-/** Shipping and return costs, in the format of all product records. */
+/** Shipping and return costs of a product. The REST and GraphQL formats both contain them. */
 export const shippingCostsOf = ({ shippingFee }: Product) => ({
   freeShipping: shippingFee === 0,
   shippingFee,
@@ -35,7 +35,7 @@ export const shippingFeature = ({ clock }: Database): Feature => ({
         const days = 1 + (product.itemIndex % 4);
         const arrival = addBusinessDays(now, days).toISOString();
         const nextWorkingDay = addBusinessDays(now, 1);
-        // Orders before the cutoff time arrive on the same working day.
+        // If the user orders before the cutoff time, the product arrives on the same working day.
         const isBeforeCutoff = now < todayAt(now, 11, 30);
         const fastArrivalDate = addBusinessDays(
           isBeforeCutoff ? new Date(now.getTime() - day) : now,
@@ -62,7 +62,7 @@ export const shippingFeature = ({ clock }: Database): Feature => ({
             : null,
           fastArrivalInfo: product.isBaroArrive
             ? {
-                // Across a weekend the delivery is neither today nor tomorrow.
+                // The delivery can be later than tomorrow, for example after a weekend.
                 badgeText: ['오늘', '내일'][daysUntilArrival] ?? '예정',
                 text: formatKoreanDay(fastArrivalDate),
                 subText: '팀이 오전 11시 30분 전에 모이면 그날 도착해요',

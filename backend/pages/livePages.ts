@@ -5,7 +5,7 @@ import { type ApiRequest, type Feature, HttpError, requireUser } from '../server
 import type { User } from '../server/User';
 import { backButtonHtml, createHtmlResponse, escapeHtml } from './createHtmlResponse';
 
-/** Number of broadcasts, which never end. */
+/** Number of broadcasts. They never end. */
 const liveCount = 3;
 
 /** Live broadcasts that sell products, and the page that lists them. */

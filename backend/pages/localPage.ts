@@ -32,7 +32,7 @@ function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): 
   return acts[status] ?? [];
 }
 
-/** The page /__local shows two phones side by side, and controls for what happens outside of them. */
+/** The page /__local shows two phones side by side. Its buttons simulate other events, such as a delivery. */
 export const localPageFeature = ({ accounts, orders, outbox, products }: Database): Feature => ({
   rest: {
     'GET /__local': ({ origin }) => {

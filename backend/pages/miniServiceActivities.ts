@@ -37,7 +37,7 @@ const cinemaStyle = `<style>
   @media (prefers-reduced-motion: reduce) { #screen svg { animation: none } }
 </style>`;
 
-/** Films that play scene by scene. `reward` is claimed at the end. */
+/** Films that play scene by scene. At the end of a film, the page claims `reward`. */
 const renderFilms = (
   films: Film[],
   renderPoster: (film: Film, index: number) => string,

@@ -143,7 +143,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
         };
         return {};
       },
-      /** Accepts a photo for any day. */
+      /** Accepts any photo, but doesn't store it. */
       'POST /backend/treasureHunt/challenge/upload/imageUpload': (request) => {
         requireUser(request);
         if (!(request.body.image instanceof File)) throw new HttpError(400);

@@ -9,7 +9,7 @@ interface Service {
   color: string;
   /** Sent when the user leaves the page. */
   leaveMessage: PageMessageOrCommand;
-  /** Opens the products that the service pays users to browse. */
+  /** Opens the product list in which users earn the service's reward. */
   missionMessage?: PageMessageOrCommand;
   /** Whether the reward is for buying instead of browsing. */
   requiresPurchase?: true;
@@ -40,7 +40,7 @@ const rewardedAdMessage = {
 const externalBrowserMessage = { type: 'externalBrowser', data: { url: '/web/bench' } };
 const searchScreen = { screen: 'SearchScreen', payload: {}, prop: {} };
 
-/** Params of a screen that rewards browsing, for a mission that ends soon. */
+/** Returns params for a screen that rewards browsing. Its mission ends soon. */
 const createMissionParams = (service: string, text: string) => ({
   enteringComponent: `${service}_Browsing`,
   timeStamp: soonTimestampPlaceholder,

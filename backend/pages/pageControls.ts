@@ -27,7 +27,7 @@ const getLabel = (message: PageMessageOrCommand) => {
     : payload.screen;
 };
 
-/** Sends the message in a button's `data-say` when it is clicked. */
+/** When a button is clicked, sends the message in its `data-say` attribute. */
 const sendOnPressScript = `<script>
   document.addEventListener('click', ({ target }) => {
     if (!target.dataset.say) return;
@@ -39,7 +39,7 @@ const sendOnPressScript = `<script>
   });
 </script>`;
 
-/** Shows the messages that a page receives, and sends any message by hand or with one click. */
+/** Shows the messages that a page receives. Can also send messages to the app: examples, or any text. */
 export const renderPageControls = (
   headers: Record<string, string | undefined>,
   groups: Record<string, PageMessageOrCommand[]>,

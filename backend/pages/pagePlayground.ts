@@ -27,7 +27,7 @@ const shareData = {
 const playgroundUrl = `${ownOriginPlaceholder}/web/bench`;
 const foreignPlaygroundUrl = `${foreignOriginPlaceholder}/web/bench`;
 
-/** Messages that the web pages in the app's different screens send. */
+/** Example messages, by the kind of page that sends them. */
 function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]> {
   const screen = { screen: 'ProductDetailScreen', prop: { itemId } };
   const createScreenMessage = (name: string, pageUrl: string) => ({

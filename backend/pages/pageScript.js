@@ -1,9 +1,11 @@
 /*
- * Pages from `createHtmlResponse` include this script first. It does nothing in the phone's web view. The browser build
- * shows pages in a frame, which can't report its URL or messages by itself, so this script does.
+ * Pages from `createHtmlResponse` include this script first. The browser build shows pages in a frame. There this
+ * script reports the page's URL and messages to the app. On phones the web view does this by itself, and the script
+ * does nothing.
  */
 ((appOrigin) => {
-  // Stops if another website embeds the page, because that website could send commands by messages or the frame's name.
+  // Stops if another website embeds the page. That website could otherwise send commands, by messages or by the frame's
+  // name.
   if (window.parent === window || (window.location.ancestorOrigins?.[0] ?? appOrigin) !== appOrigin)
     return;
 

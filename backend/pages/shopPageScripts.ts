@@ -13,7 +13,7 @@ export const renderOpenProductScript = (journeyBlock: string) => `<script>
   };
 </script>`;
 
-/** A list that only its user may see. The page requests it with the user's token, which the app sends to the page. */
+/** A list that only one user may see. The page asks the app for the user's token and requests the list with it. */
 export const privateListHtml = `<div id="list"></div>
 <script>
   document.addEventListener('message', async ({ data }) => {

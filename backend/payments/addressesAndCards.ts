@@ -35,7 +35,7 @@ const paymentMethods = ['nice-pay', 'toss-pay', 'payple', 'kakao-pay'];
 /** NicePay's error codes for test cards that can't be registered, by the card's last four digits. */
 const refusalCodes: Record<string, string | undefined> = { '0115': 'F115', '0999': 'F999' };
 
-/** Returns NicePay's error code and message, `undefined` for a valid card. */
+/** Returns an error code and message as NicePay does, or `undefined` for a valid card. */
 function findCardError(
   { cardsInfo }: User,
   { cardNumber, expYear, expMonth, idNumber, cardPassword }: CardForm,
@@ -105,7 +105,10 @@ export const addressAndCardFeature = ({ clock, orders, payplePayers }: Database)
       user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
       return {};
     },
-    /** The address of an order can change until the seller processes it, if the shipping fee stays the same. */
+    /**
+     * Changes the address of an order. This is possible until the seller processes the order, and only if the shipping
+     * fee stays the same.
+     */
     'PUT /backend/orders/addresses': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);

@@ -4,7 +4,7 @@ import { type Feature, requireUser } from '../server/Feature';
 
 const dayMs = 24 * 60 * 60 * 1000;
 
-/** Checks that the app makes before a payment. */
+/** Requests with which the app checks a purchase before the payment. */
 export const checkoutFeature = ({
   accounts,
   clock,

@@ -59,7 +59,7 @@ export function envelopeMissionFeature(database: Database): Feature {
         });
         return { status: 200, data: coupon._id };
       },
-      /** Returns the amount that an order added. */
+      /** Returns the amount that the purchase of an order added. */
       'POST /backend/users/envelope-missions/order-info-request': (request) => {
         const order = orders.findForUser(requireUser(request), request.body.orderId);
         return {

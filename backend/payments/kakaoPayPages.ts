@@ -54,7 +54,7 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
     },
     'GET /payment/result': () =>
       createHtmlResponse('결제 결과', '<p>결제 결과를 확인하고 있어요.</p>'),
-    /** Records a payment by the payment component, which gets its result directly instead of in a URL. */
+    /** Lets tests pay without opening the page. */
     'POST /kakaopay/payments': ({ body }) => {
       const imp_uid = newId();
       kakaoPayments.set(imp_uid, toCharge(body));

@@ -13,12 +13,12 @@ const gatewayScript = `window.IMP = {
   open: (page, request) => { location.href = '/gateway/' + page + '?' + new URLSearchParams(request); },
 };`;
 
-/** Delay until the webtoon service knows of a payment. */
+/** How long it takes until the webtoon service knows of a payment. */
 const webhookDelayMs = 2500;
 
 /**
- * Redirects to `returnUrl` with the result. The URL must have our own origin and no fragment, because anybody can link
- * to this page and the app would run a fragment as a command of the next page.
+ * Redirects to `returnUrl` with the result. Anybody can link to this page, so the URL must have our own origin and no
+ * fragment. The app would run a fragment as a command of the next page.
  */
 function resultPage(returnUrl: string | undefined, origin: string, result: Record<string, string>) {
   if (!returnUrl?.startsWith(`${origin}/`) || returnUrl.includes('#')) throw new HttpError(400);

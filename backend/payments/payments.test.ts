@@ -171,7 +171,7 @@ test('two users fill a team, so both orders can be shipped and the team accepts 
     teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
   });
 
-  // Only links of our own are accepted, because all later members share this link.
+  // Only our own links are accepted, because all later members share this link.
   const links = '/backend/orders/team-deals/master-links';
   const { teamDealId } = teamOrder;
   const ownLink = `${backend.origin}/links/abc`;

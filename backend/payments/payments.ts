@@ -21,7 +21,7 @@ import { verifyCart } from './verifyCart';
 export function paymentFeature(database: Database): Feature {
   const { clock, kakaoPayCarts, kakaoPayments, orders, products, teams } = database;
 
-  /** Stores an order. Users can change their own orders until they are paid, and never those of others. */
+  /** Stores an unpaid order. Users can change only their own orders, and only until they pay. */
   function saveUnpaidOrder(user: User, sent: SentOrder) {
     const { _id } = requireStrings(sent, ['_id']);
     const storedOrder = orders.findById(_id);
@@ -36,8 +36,8 @@ export function paymentFeature(database: Database): Feature {
   });
 
   /**
-   * Verifies and pays the orders at the prices in the database. `charge` takes the money and returns the gateway's
-   * response if the payment was declined. In that case nothing changes.
+   * Checks the orders against the database and pays them. `charge` takes the money. If the payment is declined,
+   * `charge` returns the gateway's response and nothing changes.
    */
   function pay(
     request: ApiRequest,
@@ -151,7 +151,7 @@ export function paymentFeature(database: Database): Feature {
         { paymentMethodType: 'kakao-pay', metaData: paymentId },
         (amount) => {
           if (amount === (payment?.amount ?? 0)) return undefined;
-          // Without a payment id the user canceled on KakaoPay's page, so the response has no message.
+          // If the payment id is missing, the user has canceled on KakaoPay's page. The app then needs no message.
           return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
         },
         { ...consent, payment_method_type: 'MONEY', data: { ResultCode: '0000' } },
@@ -167,10 +167,7 @@ export function paymentFeature(database: Database): Feature {
 
   const payByNicePayPage = payByKakaoPage(({ tid = '' }) => tid);
 
-  /**
-   * Records payments that KakaoPay reported to the backend, because the app may have been closed before it got the
-   * result.
-   */
+  /** Records payments that KakaoPay reported to the backend. The app may have been closed before it got the result. */
   function recordKakaoPayPayments(request: ApiRequest) {
     for (const [tid, { merchantUid = '' }] of [...kakaoPayments]) {
       const cart = kakaoPayCarts.get(merchantUid);
@@ -204,8 +201,8 @@ export function paymentFeature(database: Database): Feature {
         for (const order of sent)
           if (orders.findForUser(user, order._id)) saveUnpaidOrder(user, order);
         const name = sent[0]?.orderIndicator;
-        // Users can't replace the carts of others. They may know the name, because it appears in the URL of KakaoPay's
-        // page.
+        // Only its owner can replace a cart. Other users may know the cart's name, because it appears in the URL of
+        // KakaoPay's page.
         const { userId = user._id } = kakaoPayCarts.get(name ?? '') ?? {};
         if (name && userId === user._id) kakaoPayCarts.set(name, { userId, orders: sent });
         return {};

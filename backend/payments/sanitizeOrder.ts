@@ -19,7 +19,7 @@ const orderFields = [
   'orderIndicator',
 ] as const;
 
-/** Fields for the origin of the visit and the offer that the user chose. */
+/** Fields that describe how the user found the product, and which offer the user chose. */
 const itemInfoFields = [
   'enteringComponent',
   'initialComponent',

@@ -7,7 +7,7 @@ import { verifyOrder } from './verifyOrder';
 
 type VerifiedOrder = ReturnType<typeof verifyOrder> & { order: Order };
 
-/** Things that only one order of a payment can use, such as a coupon, each with the message for the user. */
+/** Things that two orders of one payment can't share, such as a coupon. Each has a message for the user. */
 const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => unknown][] = [
   ['같은 주문을 두 번 결제할 수 없어요.', ({ order }) => order],
   ['쿠폰 한 장은 한 주문에만 사용할 수 있어요.', ({ coupon }) => coupon],
@@ -17,8 +17,8 @@ const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => un
 ];
 
 /**
- * Verifies each order by itself, then the limits for the whole payment: points, stock, and things that only one order
- * can use.
+ * Verifies each order by itself. Then checks the limits for the whole payment: points, stock, and things that only one
+ * order can use.
  */
 export function verifyCart(database: Database, user: User, sent: SentOrder[]) {
   const purchases = sent.map((each) => {

@@ -21,7 +21,7 @@ interface Purchase {
   coupon?: Coupon;
   /** The team that the user joins. */
   team?: Team;
-  /** Points that are charged besides the price. */
+  /** Points that are charged in addition to the price. */
   points: number;
   /** Points that the user gets back after the delivery. */
   cashback: number;
@@ -44,7 +44,7 @@ interface Purchase {
   >;
 }
 
-/** Returns the team that the order joins, `undefined` for a new team or a purchase alone. */
+/** Returns the team that the order joins, or `undefined` if the user opens a new team or buys alone. */
 function findJoinableTeam(
   { teams }: Database,
   user: User,

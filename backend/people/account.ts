@@ -78,8 +78,9 @@ export function accountFeature(database: Database): Feature {
     },
     simulations: {
       /**
-       * Opens a session for the member with this phone number. Creates the member if there is none, or a guest with
-       * `needsLogin`. Adds the given orders. All other fields are copied into the user record.
+       * Opens a session for the member with this phone number, or for a new member if there is none. With `needsLogin`,
+       * opens a session for a new guest instead. Adds `orders` to the user's orders. Other fields are copied into the
+       * user record.
        */
       user: ({ do: _, birthday = '19900101', orders = [], ...record }: NewUser) => {
         const existingMember = record.needsLogin

@@ -29,8 +29,8 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
   const includesUser = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
   const toFriendProfile = (user: User, member: User) => ({
     ...publicProfileOf(member),
-    // Users count as their own friends, so that they can't send themselves a request after opening their own invitation
-    // link.
+    // Users count as their own friends. Otherwise they could open their own invitation link and send themselves a
+    // friend request.
     isFriend: member === user || includesUser(user.friendIds, member),
     isRequester: includesUser(user.friendRequesterIds, member),
     isRequestee: includesUser(user.friendRequesteeIds, member),

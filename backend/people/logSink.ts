@@ -2,8 +2,8 @@ import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /**
- * Logs and reports. `GET /__local/requests` shows them. The responses have no `data`, because some callers treat any
- * list in `data` as a result.
+ * Requests that only log or report something. `GET /__local/requests` shows them. The responses have no `data`, because
+ * some callers would treat a list in it as a result.
  */
 const paths = [
   // Device and installation

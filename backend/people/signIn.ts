@@ -22,7 +22,7 @@ const pickTestGroups = ({ testGroup }: { testGroup?: object }) =>
   pickFields(testGroup, Object.keys(Object(testGroup)));
 const errorStatuses = { wrong: 400, spent: 410, blocked: 429 };
 
-/** Registration and sign-in. A code verifies the phone number, a token the Kakao account. */
+/** Registration and sign-in. A code verifies the phone number, and an access token verifies the Kakao account. */
 export function signInFeature({
   accounts,
   verificationCodes,

@@ -20,7 +20,7 @@ const signs =
 
 const byId = new Map(products.map((product) => [product._id, product]));
 
-/** Draws remote pictures as SVG, by the format of their key. */
+/** Functions that draw remote pictures as SVG. The format of a picture's key decides which function applies. */
 const pictures: Record<string, (...parts: string[]) => string | undefined> = {
   'products/(\\w+)/(\\d+).png': (_id, photoNumber) => {
     const product = byId.get(_id!);
@@ -125,9 +125,11 @@ function renderPng(key: string, width: number, height?: number) {
 }
 
 /**
- * Storage of remote pictures and the service that resizes them. Pictures are rendered on request and always as PNG,
- * because there is no encoder for other formats. The files are kept small, because browsers free the memory of many
- * scrolled-past pictures at once, which freezes the list.
+ * Storage of remote pictures and the service that resizes them. Pictures are rendered on request. They are always PNG,
+ * because there is no encoder for other formats.
+ *
+ * The files are kept small. While the user scrolls, browsers free the memory of many pictures at once. With larger
+ * pictures, this would freeze the list.
  */
 export function pictureFeature(): Feature {
   const respond = async (picture: Promise<Buffer>) =>

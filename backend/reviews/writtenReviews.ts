@@ -27,7 +27,7 @@ export function writtenReviewFeature(database: Database): Feature {
       database.uploadedPhotos.has(String(photoUrl).split('/web/photos/')[1] ?? ''),
     );
 
-  /** Taken from the account, so that users can't write under another name. */
+  /** Uses the name of the account, so that users can't write under another name. */
   const getDisplayName = ({ userName }: User, isAnonymous: boolean) =>
     isAnonymous ? withPrivacyText(userName) : userName;
 
@@ -37,7 +37,7 @@ export function writtenReviewFeature(database: Database): Feature {
       .filter(({ payedAt, itemInfo: otherItem }) => payedAt && otherItem.itemId === itemInfo.itemId)
       .length;
 
-  /** Grants the coupon of the review event, once for each order, if the product was bought in the event. */
+  /** If the product was bought in the review event, grants the event's coupon, once for each order. */
   function grantPhotoCoupon(user: User, order: Order) {
     const { isReviewEventSKU, reviewEventCouponValue: value } = order.itemInfo;
     if (!isReviewEventSKU || !value || order.permanentMarks?.reviewEventCouponId) return;
@@ -111,7 +111,7 @@ export function writtenReviewFeature(database: Database): Feature {
         orders.changeStatus(order, 'reviewed');
         return { status: 200, data: review._id };
       },
-      /** Replaces the photos and, if they are sent, the text, the stars and the anonymity. */
+      /** Replaces the photos. Also replaces the text, the stars and the anonymity if the request contains them. */
       'PUT /backend/items/reviews': async (request) => {
         const user = requireUser(request);
         const review = reviews.findById(request.body.reviewId);

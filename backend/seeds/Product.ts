@@ -48,9 +48,12 @@ export interface Product {
   isGrovioItem: boolean;
   /** Only available through a friend's link. */
   isViralItem: boolean;
-  /** The shipping fee to remote places that the product page shows, in won. 0 if the page shows none. */
+  /** The shipping fee to remote places in won, as the product page shows it. 0 if the page shows no fee. */
   shippingFee: number;
-  /** Ids in the price comparison, if other shops sell the product too. Its cards then offer a single variant. */
+  /**
+   * Ids in the price comparison, for products that other shops sell too. The cards of these products show a single
+   * variant.
+   */
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
   /** Pieces ordered so far. */
@@ -60,7 +63,9 @@ export interface Product {
   /** Reviews that users wrote in this backend, the last added one first. */
   writtenReviews: WrittenReview[];
   questionCount: number;
-  /** The name of the product's deal, `null` for none. `undefined` if the conditions of the deals decide. */
+  /**
+   * The name of the product's deal, or `null` for no deal. If it is `undefined`, the conditions of the deals decide.
+   */
   deal?: string | null;
   description: 'text' | 'pictures' | 'long' | 'broken';
 }

@@ -174,8 +174,8 @@ export const fixtureSeeds = {
 } satisfies Record<string, ProductSeed>;
 
 /**
- * More harvests of the farming game, and a product for large teams. Added last, because the numbers of all products
- * depend on their position.
+ * More harvests of the farming game, and a product for large teams. They come last, so that the numbers of the other
+ * products stay the same.
  */
 export const appendedProductSeeds = [
   createHarvest('방울토마토 2kg', 'tomato'),

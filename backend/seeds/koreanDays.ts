@@ -10,12 +10,13 @@ const lunarCalendar = new Intl.DateTimeFormat('en-u-ca-dangi', {
   timeZone: 'Asia/Seoul',
 });
 
-/** As in "2026-12-24". */
+/** For example "2026-12-24". */
 export const koreanDateOf = (date: Date) =>
   new Date(date.getTime() + offset).toISOString().slice(0, 10);
 
 function isHoliday(date: Date) {
-  // The last day of the lunar year is a holiday too. It is the 29th or the 30th, so it is recognized by the day after.
+  // The last day of the lunar year is a holiday too. It can be the 29th or the 30th, so this checks whether the next
+  // day is New Year.
   const [today, tomorrow] = [0, day].map((ahead) => lunarCalendar.format(date.getTime() + ahead));
   return (
     fixedHolidays.includes(koreanDateOf(date).slice(5)) ||
@@ -51,14 +52,14 @@ export const todayAt = (now: Date, hours: number, minutes = 0) =>
 
 export const koreanHourOf = (now: Date) => new Date(now.getTime() + offset).getUTCHours();
 
-/** As in "12/24(목)". */
+/** For example "12/24(목)". */
 export function formatKoreanDay(time: Date) {
   const [, month, date] = koreanDateOf(time).split('-').map(Number);
   return `${month}/${date}(${'일월화수목금토'[new Date(time.getTime() + offset).getUTCDay()]})`;
 }
 
 /**
- * Returns the next midnight in Korea. If it is less than an hour away, returns the midnight after it, so that no deal
+ * Returns the next midnight in Korea. If it is less than an hour away, returns the following midnight, so that no deal
  * is about to end.
  */
 export function getComingMidnight(now: Date) {

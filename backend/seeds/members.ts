@@ -8,7 +8,7 @@ const day = 24 * 60 * 60 * 1000;
 
 interface Member extends Identity {
   gender: 'female' | 'male';
-  /** A member with an address and a card signed up weeks ago and can buy at once. */
+  /** Members with an address and a card signed up weeks ago. They can buy at once. */
   home?: Pick<AddressInfo, 'postcode' | 'postcodeAddress' | 'detailAddress'>;
   card?: Omit<CardInfo, 'paymentMethodId' | 'bid'>;
 }
@@ -135,7 +135,7 @@ const allTerms = [
 ];
 
 interface KakaoAccount {
-  /** Describes the account to the person who chooses one for testing. */
+  /** Helps a person to choose an account for testing. */
   about: string;
   accessToken: string;
   id: number;

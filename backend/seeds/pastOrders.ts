@@ -7,12 +7,12 @@ const day = 24 * hour;
 
 type SeededOrder = Partial<Order> & { daysAgo: number };
 
-/** Gives a member orders of most statuses, up to two months old. */
+/** Gives a member orders of most statuses from the last ten weeks. */
 export function addPastOrders(database: Database, phoneNumber: string) {
   const { accounts, clock, orders, products, reviews, teams, visits } = database;
   const user = accounts.findMemberByPhone(phoneNumber)!;
   const now = clock.now().getTime();
-  // The user counts as recently asked for a review, so that no dialog covers the home tab at the start.
+  // Marks the user as recently asked for a review. Otherwise a dialog would cover the home tab at the start.
   user.permanentMarks.reviewNudgeModal = { updatedAt: clock.now().toISOString() };
   user.isPayedUser = true;
   const daysBeforeNow = (daysAgo: number) => new Date(now - daysAgo * day).toISOString();

@@ -146,8 +146,8 @@ function buildProduct(
 }
 
 /**
- * Sets plausible order counts. Only some buyers write reviews, and the remaining stock of a deal matches its gauge.
- * Products in deals get few orders, so that only some of them are nearly sold out.
+ * Sets plausible order counts, with several orders for each review. In deals with a limited stock, products get few
+ * orders, so that only some of them are nearly sold out.
  */
 function addOrderCounts(product: Product): Product {
   const { itemIndex, variants } = product;

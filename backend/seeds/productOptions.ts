@@ -7,9 +7,9 @@ const colors =
 interface OptionTemplate {
   name: string;
   names: string[];
-  /** How many of the names a product offers. All of them by default. */
+  /** How many of these options a product has. All by default. */
   maxOptions?: number;
-  /** What each further option adds to the price, as a fraction of it. */
+  /** How much each further option adds to the price, as a fraction of the first option's price. */
   priceIncrease?: number;
 }
 
@@ -41,9 +41,9 @@ export function roundPrice(amount: number) {
 }
 
 /**
- * Creates the options of a product and all their combinations. These are ordered by the first option, then by the
- * second, because the app finds a combination by its position. Option ids are unique across products, because the
- * client caches one record for each id.
+ * Creates the options of a product and all their combinations. The combinations are sorted by the first option, then by
+ * the second, because the app finds them by position. Option ids are unique across products, because the client caches
+ * one record for each id.
  */
 export function createVariants(
   choices: OptionTemplate[],

@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import { addFriends, addMembers } from './members';
 import { addPastOrders } from './pastOrders';
 
-/** Creates a team of members, because profiles of seeded buyers can't be opened. */
+/** Creates a team whose members all have accounts. Seeded buyers have none, so their profiles can't be opened. */
 function createLargeTeam({ accounts, products, teams }: Database, phoneNumbers: string[]) {
   const product = products.all.find(({ teamDealThreshold }) => teamDealThreshold > 2)!;
   const [opener, ...otherMembers] = phoneNumbers.map(

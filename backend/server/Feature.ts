@@ -27,8 +27,8 @@ export class RawResponse {
 }
 
 /**
- * Returns the JSON of the response, a `RawResponse`, or `undefined` for HTTP 204. Throws an `HttpError` for other
- * statuses.
+ * Returns an object for a JSON response, a `RawResponse` for other types, or `undefined` for HTTP 204. Throws an
+ * `HttpError` for other statuses.
  */
 export interface Handler {
   (request: ApiRequest): unknown;
@@ -54,7 +54,7 @@ export function requireArray<Item>(data: Item[] | undefined): Item[] {
   return data.filter((item) => item !== null);
 }
 
-/** Converts text, as in a query string, to a number. Rejects the request if the text isn't a number. */
+/** Converts a value to a number, for example from a query string. Rejects the request if that isn't possible. */
 export function requireNumber(data: unknown) {
   const number = Number(data);
   if (!Number.isFinite(number)) throw new HttpError(400);
@@ -97,7 +97,7 @@ export interface Feature {
   mutations?: Record<string, Resolver>;
   /** Resolvers for fields of GraphQL objects, by type and field name. The first argument is the object. */
   fields?: Record<string, Record<string, FieldResolver>>;
-  /** Functions by type name that find an object by the part of its `id` after the "#". */
+  /** Functions that find an object by the part of its `id` after the "#". The keys are type names. */
   nodes?: Record<string, (key: string, request: ApiRequest) => unknown>;
   /** `POST /__local/act {do: NAME, ...}` */
   simulations?: Record<string, (body: never) => unknown>;

@@ -1,7 +1,7 @@
 import type { Clock } from './Clock';
 import { HttpError } from './Feature';
 
-/** This machine's time, until a test moves it. */
+/** Shows this machine's time until a test moves the clock. */
 export class MovableClock implements Clock {
   private offsetMs = 0;
 

@@ -13,7 +13,7 @@ import {
 } from 'graphql';
 import type { ApiRequest, Feature } from './Feature';
 
-/** A type that the app doesn't know, as when the real schema is newer than the app. */
+/** A type that the app doesn't know. This can happen if the real schema is newer than the app. */
 const newerTypes = `
   type EventCatalogCard implements CatalogCard & Node {
     id: ID!
@@ -59,8 +59,8 @@ export function isMutation(text: string) {
 type Resolver = (source: unknown, args: unknown, request: ApiRequest) => unknown;
 
 /**
- * Executes a GraphQL request with the resolvers of all features. A field comes from the feature that adds it to the
- * type, otherwise from the object itself. The default `id` is the type's name, "#" and the `_id`.
+ * Executes a GraphQL request with the resolvers of all features. If no feature has a resolver for a field, the value
+ * comes from the object itself. The default `id` is the type's name, "#" and the `_id`.
  */
 export async function executeGraphql(features: Feature[], request: ApiRequest) {
   const document = parseDocument(String(request.body?.query));

@@ -11,8 +11,8 @@ const isPartOfFrame = (headers: IncomingHttpHeaders) =>
   headers.origin === 'null' && /^(script|image)$/.test(String(headers['sec-fetch-dest']));
 
 /**
- * Returns whether another website sent the request. The Origin or Host header reveals this, except for simple GET
- * requests, which send no Origin.
+ * Returns whether the Host or Origin header shows that another website sent the request. Simple GET requests have no
+ * Origin header.
  */
 export function isCrossOrigin(headers: IncomingHttpHeaders) {
   const { host = '', origin } = headers;

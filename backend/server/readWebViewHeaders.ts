@@ -1,8 +1,8 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
 /**
- * Returns the headers that a web view sends with the request for its page. The browser build uses a frame instead,
- * which can't send headers, so the app puts them into a cookie.
+ * Returns the headers from the cookie in which the browser build sends them. On phones, the web view sends real headers
+ * with the request for its page. A frame in a browser can't do that.
  */
 export function readWebViewHeaders({ cookie = '', ...headers }: IncomingHttpHeaders) {
   if (headers['sec-fetch-dest'] !== 'iframe') return {};

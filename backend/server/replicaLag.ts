@@ -6,7 +6,7 @@ export interface BackendState {
   features: Feature[];
 }
 
-/** Makes reads see an earlier state, as from a lagging replica. Copies the state at intervals. */
+/** Makes reads return an earlier state, as a lagging replica does. Copies the state at intervals. */
 export function createReplicaLag(copyState: () => BackendState) {
   let lagMs = 0;
   let timer: ReturnType<typeof setInterval> | undefined;
@@ -35,7 +35,7 @@ export function createReplicaLag(copyState: () => BackendState) {
       timer = setInterval(addReplica, Math.max(100, ms / 5));
     },
     catchUp,
-    /** Returns the state that a read sees, `undefined` without lag. */
+    /** Returns the state that a read sees, or `undefined` without lag. */
     getReplica: () => (replicas.findLast(isOldEnough) ?? replicas[0])?.state,
   };
 }

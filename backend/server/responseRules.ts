@@ -5,7 +5,7 @@ export interface ResponseRule {
    * the path.
    */
   path: string;
-  /** Name of a GraphQL query or mutation, because all have the same path. */
+  /** Name of a GraphQL query or mutation. The path can't distinguish these, because they share it. */
   operation?: string;
   status?: number;
   body?: unknown;

@@ -7,8 +7,10 @@ interface ConnectionOptions<Item, Node> {
   /** Converts an item to its GraphQL node. Only called for items on the page. */
   toNode?: (item: Item, index: number) => Node;
   /**
-   * Cursors have to grow along the list, and an item has to keep its cursor. Then the next page is right even if items
-   * were removed. Without this function the list must not change.
+   * Returns an item's cursor. Cursors have to increase along the list, and each item has to keep its cursor. Then the
+   * next page skips nothing, even if items were removed.
+   *
+   * Without this function the cursors are positions, so the list must not change.
    */
   getCursor?: (item: Item, index: number) => number;
 }

@@ -5,7 +5,10 @@ const round = (number) => Math.round(number * 10) / 10;
 /** The point two thirds of the way from one point to another. */
 const towards = ([x, y], [toX, toY]) => [x + ((toX - x) * 2) / 3, y + ((toY - y) * 2) / 3];
 
-/** Returns the two control points of a segment. A quadratic curve has only one, so it is converted to a cubic one. */
+/**
+ * Returns the two control points of a segment. A quadratic curve has only one control point, so it is converted to a
+ * cubic curve.
+ */
 function handlesOf(command, from, points) {
   const to = points.at(-1);
   if (command === 'C') return points;

@@ -153,7 +153,7 @@ export const appPictures = {
   favicon: centred(48, 1, appIcon(24)),
 };
 
-/** All bundled pictures by folder and name, in points. Names with the same drawing share one file. */
+/** All bundled pictures, by folder and name. Sizes are in points. Names with the same drawing share one file. */
 // biome-ignore format: one picture a line
 export const pictures = {
   logo: {

@@ -48,8 +48,8 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
 private fun isIdempotent(request: Request) = request.method == "GET" || request.method == "HEAD"
 
 /**
- * Gives requests that change something a body that can be read only once. OkHttp would automatically repeat them
- * otherwise.
+ * Keeps OkHttp from automatically repeating requests that change something. It doesn't repeat a request whose body can
+ * be read only once.
  */
 private fun withoutAutomaticRetry(request: Request): Request {
   if (isIdempotent(request)) return request
@@ -74,11 +74,11 @@ private object ClosedConnectionCheck : EventListener() {
   override fun connectionAcquired(call: Call, connection: Connection) {
     val socket = connection.socket()
     try {
-      // Discards unsent data when the socket is closed. Otherwise the system would send a canceled request once it is
-      // online again.
+      // Discards unsent data when the socket is closed. Otherwise the system would send a canceled request once the
+      // phone is online again.
       socket.setSoLinger(true, 0)
-      // An idle connection may have broken, as all do when the phone changes its network. If the request were sent, its
-      // outcome would be unknown.
+      // An idle connection may be broken, for example after the phone has changed its network. If the request were sent
+      // on it, the outcome would be unknown.
       if (!isIdempotent(call.request()) && !isIdle(socket)) socket.close()
     } catch (failure: IOException) {
       socket.close()

@@ -6,7 +6,7 @@ import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** Clears the storage of all web views, except cookies, which React Native can delete. No package offers this. */
+/** Clears the storage of all web views, which no package offers. Cookies stay, because React Native can delete them. */
 class PageStorageModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("PageStorage")

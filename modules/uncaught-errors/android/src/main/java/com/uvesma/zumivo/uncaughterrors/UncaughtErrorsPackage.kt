@@ -15,8 +15,8 @@ import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
 /**
- * `expo-updates` handles errors until 10 seconds after the first content. This limit is a little shorter, so that no error
- * remains unhandled between the two limits and leaves the window blank.
+ * `expo-updates` handles errors until 10 seconds after the first content. This limit is a little shorter. Otherwise an
+ * error near the limit could remain unhandled, and the window would stay blank.
  */
 private const val TRIAL_MS = 9_500L
 
@@ -74,7 +74,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
     failed = null
     val window = openWindow()
     val isInFront = window?.lifecycle?.currentState == Lifecycle.State.RESUMED
-    // After an update, the current activity can still be the previous window, or none. Dialogs would open there.
+    // After an update, React Native may still know only the previous window. Dialogs would open there.
     if (!isInFront || reactContext.currentActivity !== window) host.onHostPause()
     window?.reactDelegate?.run {
       if (isInFront) onHostResume()
