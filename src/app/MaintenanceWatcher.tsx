@@ -27,8 +27,8 @@ const isHealthy = () =>
   );
 
 /**
- * Refetches the mounted queries that have no data. Cancels their running requests first, because the backend may have
- * refused these requests.
+ * Refetches the mounted queries that have no data. First cancels their running requests, because a request that was
+ * sent during the maintenance may still fail.
  */
 async function retryQueries() {
   const pendingQueries: QueryFilters = {
@@ -39,7 +39,7 @@ async function retryQueries() {
   await queryClient.refetchQueries(pendingQueries);
 }
 
-/** Returns whether no user has loaded, because start-up has failed or is blocked by maintenance. */
+/** Returns whether start-up has failed or is blocked by maintenance, so that no user has loaded. */
 const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);

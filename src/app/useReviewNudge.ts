@@ -26,7 +26,10 @@ const canShowNudge = () =>
 
 const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 
-/** Returns whether the user was last asked more than three days ago, or never. */
+/**
+ * Returns whether more than three days have passed since the user was last asked for a review. Also returns true if the
+ * user was never asked.
+ */
 async function isCooldownOver() {
   const { updatedAt } = latestNudge() ?? {};
   return !updatedAt || toEpochMs(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);

@@ -1,8 +1,8 @@
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Data isn't refreshed when the user returns from a system dialog. This turns refreshing on again after the request
- * that opened the dialog.
+ * Waits for a request that may open a system dialog. While the dialog is open, returning to the app refreshes no data.
+ * This function turns refreshing on again after the request.
  */
 export const reenableResumeRefreshAfter = <Result>(request: Promise<Result>): Promise<Result> =>
   request.finally(() => UserStore.setIsBackgroundForNecessaryUtils(false));

@@ -55,9 +55,9 @@ export function WebView({
       {...props}
       geolocationEnabled={false}
       // On a busy phone, the web view may start to load a URL of another app before `shouldStartLoad` has refused the
-      // URL. The load fails and replaces the current page. `onLoadStart` then goes back to that page. `onError` comes
-      // too early for this, because the page is still open then. The screen gets no events for such a URL, except an
-      // error if going back is impossible.
+      // URL. The load fails and replaces the current page. `onLoadStart` then goes back to that page. In `onError`,
+      // going back would be too early, because the page is still open then. The screen gets no events for such a URL,
+      // except an error if going back is impossible.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);

@@ -87,7 +87,8 @@ export async function preparePhoto(photo: PickedImage): Promise<PickedImage | un
       maxWidth: maxEdge,
       maxHeight: maxEdge,
     }).then(trackNative, () => undefined);
-    // An animated image can't be processed directly. Its file yields the first frame.
+    // An animated image can't be processed after loading. So its file is processed instead, which yields the first
+    // frame.
     const source = blob && !blob.isAnimated ? blob : photo.sourceUri;
     const rendered = trackNative(
       await trackNative(ImageManipulator.manipulate(source)).renderAsync(),

@@ -25,7 +25,7 @@ test.each([
   expect(await downloadUpdate()).toBe(isUpdate);
 });
 
-test('restarts with the downloaded bundle, or without it if updates fail or a download is still running', async () => {
+test('restarts the app even if the updates module fails or is still downloading', async () => {
   await restartApp();
   expect(Updates.reloadAsync).toHaveBeenCalledTimes(1);
   expect(reloadAppAsync).not.toHaveBeenCalled();

@@ -29,7 +29,7 @@ export class WebPage {
   private canGoForward = false;
   /** The URLs that this web view has shown. */
   private visitedUrls = new Set<string>();
-  /** Proves that a message comes from one of our own pages, not from a frame inside the page. */
+  /** Proves that the message from `trackNavigation` was sent by the page itself, not by a frame inside the page. */
   private readonly secret = newId();
   /** Whether the page has sent "ready", so that it can handle the back key. */
   isReady = false;

@@ -6,7 +6,10 @@ export interface PageCommand {
   marker: string;
   /** Whether an encoded JSON object follows the marker. `run` gets the object as its first argument. */
   hasArgument?: boolean;
-  /** How long the same command is ignored. Web views report one change of the URL several times. */
+  /**
+   * How long repetitions of the command are ignored, in milliseconds. Web views may report one change of the URL
+   * several times.
+   */
   duplicateWindowMs?: number;
   /** Whether further commands in the same URL run as well. */
   allowsFurtherCommands?: boolean;

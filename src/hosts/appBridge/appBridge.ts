@@ -19,7 +19,7 @@ import { UserStore } from '../../stores/UserStore';
 
 type JsonRecord = Record<string, unknown>;
 
-/** State that the app shares with the page of `GrovioMainV2`, the farming game. Kept until the app restarts. */
+/** State that the app shares with the page of `GrovioMainV2`, the farming game. */
 const state = createStore({
   /** Whether the page can receive events. */
   isReadyWebView: byReference(false),
