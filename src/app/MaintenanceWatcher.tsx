@@ -68,7 +68,8 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // Keeps the page visible until the restart. Otherwise start-up would continue and register another guest.
+    // Keeps the maintenance page visible until the restart. Otherwise, start-up would continue and register another
+    // guest.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

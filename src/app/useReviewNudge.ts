@@ -26,10 +26,7 @@ const canShowNudge = () =>
 
 const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 
-/**
- * Returns whether more than three days have passed since the user was last asked for a review. Also returns true if the
- * user was never asked.
- */
+/** Returns whether the user was never asked for a review, or was last asked more than three days ago. */
 async function isCooldownOver() {
   const { updatedAt } = latestNudge() ?? {};
   return !updatedAt || toEpochMs(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);

@@ -1,8 +1,8 @@
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Waits for a request that may open a system dialog. While the dialog is open, returning to the app refreshes no data.
- * This function turns refreshing on again after the request.
+ * Waits for `request`, which may open a system dialog. Closing this dialog must not refresh the app's data. Afterwards,
+ * returning to the app refreshes the data again.
  */
 export const reenableResumeRefreshAfter = <Result>(request: Promise<Result>): Promise<Result> =>
   request.finally(() => UserStore.setIsBackgroundForNecessaryUtils(false));

@@ -13,8 +13,8 @@ export type WebViewHandle = Pick<
 export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
   ref?: Ref<WebViewHandle>;
   /**
-   * Called in the foreground after the system has ended the page's process to free memory. The callback has to mount a
-   * new web view with another `key`. By default, the source is loaded again.
+   * Called if the system has ended the page's process to free memory, as soon as the app is in the foreground. The
+   * callback has to mount a new web view with another `key`. By default, the source is loaded again.
    */
   onProcessKilled?: () => void;
 }

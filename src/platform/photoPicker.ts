@@ -29,7 +29,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   const { width, height, cropping, cropperCircleOverlay, multiple, maxFiles } = options;
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
-    // Full quality, because compressing photos in the picker would delay all requests.
+    // The picker doesn't compress the photos, because that would delay all requests of the app.
     quality: 1,
     allowsMultipleSelection: multiple,
     // Returns the photos in the order in which the user tapped them.

@@ -59,7 +59,7 @@ export async function readStored(key: string): Promise<string | null> {
   return value === tombstone ? null : value;
 }
 
-/** If the protected storage fails, the token is stored in the unprotected storage, so that the user stays signed in. */
+/** Stores the token in the unprotected storage if the protected storage fails, so that the user stays signed in. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   const isProtected =

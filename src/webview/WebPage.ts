@@ -55,8 +55,8 @@ export class WebPage {
     queuedMessages.forEach(this.sendText);
   };
   /**
-   * Also sets a flag in the document. Another document in the same web view lacks the flag, so it gets no back key
-   * before it is ready.
+   * Marks the page as ready, both here and in the document. Another document in the same web view lacks this mark, so
+   * it gets no back key before it is ready.
    */
   markReady = () => {
     this.isReady = true;

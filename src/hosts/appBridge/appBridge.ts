@@ -114,7 +114,7 @@ export const appBridge = extendStore(state, {
   getDynamicLink,
 
   isRewardedAdReady: AppLovinAdManager.isRewardedAdReady,
-  /** Does nothing, but the page still calls it. The ad manager knows whether an ad is ready. */
+  /** Does nothing, because the ad manager already knows whether an ad is ready. The page still calls this function. */
   setIsRewardedAdReady: (_isReady: boolean) => {},
   showAd: (adType: string, placement?: string, customData?: unknown) => {
     AppLovinAdManager.showAd(adType, placement, customData);
