@@ -43,7 +43,7 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
     if (ModalStore.maintenanceMode.visible)
       await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
-      // Only an update can fix a broken script bundle.
+      // Downloads an update, in case the script bundle is broken.
       const updateDownload = safeTimeOut(downloadUpdate());
       await showNetworkError();
       if (!isUserLoaded() && (await updateDownload) && (await tryRestart())) return;

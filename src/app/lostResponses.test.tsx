@@ -124,7 +124,7 @@ interface Form {
   unknownText: string;
   /** Whether the app can check at once that the backend has stored the data. */
   isKnown?: true;
-  /** How many requests the app sends after one tap. The default is 1. If the app retries by itself, it is 2. */
+  /** How many requests the app sends after one tap: 1 by default, and 2 if the app retries by itself. */
   requestsPerTap?: number;
   doneText: string;
   storedDataPath: string;

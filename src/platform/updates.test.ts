@@ -57,7 +57,7 @@ test('restarts for an update after one long absence, but not after several short
     changeAppState(state);
   };
 
-  // The app calls this after each check for updates.
+  // The app may call this several times while it is running.
   for (let check = 0; check < 3; check++) installUpdateOnResume(10 * 60_000, restart);
   expect(AppState.addEventListener).toHaveBeenCalledTimes(1);
 

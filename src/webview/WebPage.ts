@@ -66,7 +66,7 @@ export class WebPage {
 
   /**
    * Detects when one of our pages changes the fragment of its own URL. Phones report each navigation, but not whether
-   * it has loaded another document. So the document stores its first fragment, and sends a message when the fragment
+   * another document has loaded. So the document stores its first fragment, and sends a message when the fragment
    * changes. `parseOwnNavigation` reads this message.
    */
   trackNavigation = (navigation: PageLocation) => {
