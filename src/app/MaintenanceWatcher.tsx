@@ -39,7 +39,7 @@ async function retryQueries() {
   await queryClient.refetchQueries(pendingQueries);
 }
 
-/** Returns whether start-up has failed or is blocked by maintenance, so that no user has loaded. */
+/** Returns whether the app has no user yet, because start-up has failed or is blocked by maintenance. */
 const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);

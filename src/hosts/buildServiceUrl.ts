@@ -8,7 +8,7 @@ const randomString = createCacheBuster();
 export const buildServiceUrl = (base: string) => `${base}/?randomString=${randomString}`;
 
 /**
- * Builds the URL of a page within a service. If the path leads to another website, which is possible in a link, returns
+ * Builds the URL of a page within a service. The path may come from a link. If it leads to another website, returns
  * `base`. Removes the fragment, because the app would run it as a command of the page.
  */
 export function resolveServicePath(base: string, path: unknown): string {

@@ -56,8 +56,8 @@ const motionRationale: Rationale = {
 };
 
 /**
- * Explains why the app needs a permission, then requests the permission. If it is blocked, offers to open the system
- * settings instead.
+ * Explains why the app needs a permission, then requests the permission. If the permission is blocked, offers to open
+ * the system settings instead.
  */
 async function requestWithRationale(
   permission: DevicePermission,

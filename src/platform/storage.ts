@@ -22,8 +22,9 @@ const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 const probeKey = 'zumivo.probe';
 
 /**
- * Rejects if a change of the protected storage hasn't reached the disk. `setItemAsync` resolves even if the disk is
- * full. Deleting a key that was just written saves the whole storage, and rejects if that fails.
+ * Waits until a change of the protected storage has reached the disk, and rejects if that fails. `setItemAsync`
+ * resolves even if the disk is full. So this function also writes and deletes another key, because the deletion saves
+ * the whole storage or rejects.
  */
 async function saveProtected(change: Promise<void>) {
   await change;

@@ -444,7 +444,7 @@ async function openGiftSharing() {
   await sendMessage(command('#openBottomShareSheet.', { code: 'gift' }));
 }
 
-test('shares a gift by Kakao without a callback', async () => {
+test('sharing a gift by Kakao requests no callback to the backend', async () => {
   await openGiftSharing();
   await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
