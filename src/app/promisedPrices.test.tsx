@@ -133,7 +133,7 @@ const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam
   ),
 );
 test.each(promises)(
-  'an order by the button "%s" has the benefits that %s has promised to %s members',
+  'the order by the button "%s" matches what %s has promised to %s members',
   async (name, _label, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,
