@@ -16,7 +16,7 @@ type KnownName =
   | 'settlePendingOperations';
 
 type Exports = typeof import('./deferredBundle');
-/** An export whose name isn't a `KnownName` gets the type `never`, which causes a type error. */
+/** Checks the names of the exports. An unknown name gets the type `never`, which causes a type error. */
 export type DeferredBundle = {
   [Name in keyof Exports]: Name extends KnownName ? Exports[Name] : never;
 };

@@ -18,7 +18,7 @@ const updateTimeoutMs = 10_000;
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
   // Hides the launch image, which may still cover the app.
   useEffect(hideLaunchImage, []);
-  // Only an update can fix a broken script bundle.
+  // Downloads an update, in case the script bundle is broken.
   const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
   const [isBusy, run] = useOneAtATime();
   const restart = () =>

@@ -21,7 +21,10 @@ const visibleMs = 5000;
 
 const log = (action: string) => BackendApis.recordEventLog('tenMinDealToast', action);
 
-/** On resume, fetches the next toast for the current screen, and calls `onDue` at the planned time. */
+/**
+ * When the user returns to the app, fetches the next toast for the current screen. Calls `onDue` when it is time to
+ * show this toast.
+ */
 function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `onDue` only calls a state setter, which is stable
   useEffect(() => {
@@ -49,7 +52,8 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
 }
 
 /**
- * Shows a banner that slides in from the top and hides after five seconds. A tap opens the screen that the toast names.
+ * Shows a banner that slides in from the top and hides after five seconds. A tap opens the toast's screen, if there is
+ * one.
  */
 export function InAppToast() {
   const [shown, setShown] = useState<{ toast: ToastInfo; shownAt: number }>();

@@ -39,7 +39,8 @@ const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     TabsFocusStore.setAreTabsFocused(isFocused);
-    // Later purchases earn no reward in the mini-service, such as a game, from which the user came.
+    // Forgets from which mini-service (for example a game) the user came. Otherwise, later purchases would earn a
+    // reward there.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
@@ -52,7 +53,7 @@ const recordInteraction = () => {
 };
 
 /**
- * Records touches inside a tab, because most popups don't open by themselves after a touch. Touches on the tab bar
+ * Records touches inside a tab. After such a touch, most popups no longer open by themselves. Touches on the tab bar
  * don't count.
  */
 function TabFrame({ children }: { children: ReactNode }) {

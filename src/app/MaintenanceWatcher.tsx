@@ -27,8 +27,8 @@ const isHealthy = () =>
   );
 
 /**
- * Refetches the mounted queries that have no data. Cancels their running requests first, because the backend may have
- * refused these requests.
+ * Refetches the mounted queries that have no data. First cancels their running requests, because a request that was
+ * sent during the maintenance may still fail.
  */
 async function retryQueries() {
   const pendingQueries: QueryFilters = {
@@ -39,7 +39,7 @@ async function retryQueries() {
   await queryClient.refetchQueries(pendingQueries);
 }
 
-/** Returns whether no user has loaded, because start-up has failed or is blocked by maintenance. */
+/** Returns whether the app has no user yet, because start-up has failed or is blocked by maintenance. */
 const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
@@ -68,7 +68,8 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // Keeps the page visible until the restart. Otherwise start-up would continue and register another guest.
+    // Keeps the maintenance page visible until the restart. Otherwise, start-up would continue and register another
+    // guest.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

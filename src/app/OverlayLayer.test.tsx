@@ -17,7 +17,6 @@ import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
 
 type Overlays = typeof mainStackOverlays;
-/** Overlays that no screen requests. */
 type NeverRequested =
   | 'AppBrowsingRewardProvider'
   | 'IncomingLinks'
@@ -55,7 +54,7 @@ const requests: Record<Exclude<keyof Overlays, NeverRequested>, () => void> = {
 /** Replaces the real modals, whose content would send requests. */
 const Window = ({ visible = true, friendId }: { visible?: boolean; friendId?: string }) =>
   visible && friendId !== '' && <ScreenModal />;
-/** The real sheets, which remount by themselves for each request. */
+/** These sheets are real, because they remount by themselves for each request. */
 const pageSheets = { NaverWebViewBottomSheet, GlobalWebViewBottomSheet };
 
 const Root = createNativeStackNavigator();

@@ -18,8 +18,8 @@ async function preloadProductPage() {
 }
 
 /**
- * Loads the deferred bundle once products are visible. Then renders a hidden skeleton of the product page, so that the
- * first product page opens faster.
+ * Loads the deferred bundle once products are visible, or after a second. Then renders a hidden skeleton of the product
+ * page, so that the first product page opens faster.
  */
 export function ProductPagePrerender() {
   const [Placeholder, setPlaceholder] = useState<ComponentType>();

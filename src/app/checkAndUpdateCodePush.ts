@@ -39,7 +39,7 @@ function offerRestart() {
 
 /**
  * Downloads an update of the script bundle, if there is one. If the update is urgent, offers to restart the app.
- * Otherwise the app restarts when the user returns to the tabs after at least ten minutes.
+ * Otherwise, the app restarts when the user returns to it after at least ten minutes, but only at the tabs.
  */
 export async function checkAndUpdateCodePush(): Promise<void> {
   try {

@@ -1,7 +1,8 @@
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 
-// Guests who open a link to one of these services see the service's own welcome instead.
+// Services with a welcome of their own. Guests who open a link to one of them aren't offered the coupons for signing
+// up.
 const screensWithWelcome = ['Shorts', 'viral', 'LokriScreen', 'NubeloScreen', 'drama'];
 const shareTypesWithWelcome = [
   'gameTest',

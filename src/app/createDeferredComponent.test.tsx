@@ -7,7 +7,7 @@ import { createDeferredComponent } from './createDeferredComponent';
 const mockDownload = jest.fn();
 jest.mock('./deferredBundle', () => mockDownload());
 
-test('loads the bundle with a retry after a failure, and then renders other components at once', async () => {
+test('a retry loads the bundle after a failed download, and other components then render at once', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   mockDownload.mockImplementationOnce(() => {
     throw new Error('offline');

@@ -15,8 +15,8 @@ import { startUp } from './startUp';
 import { tryRestart } from './tryRestart';
 
 /**
- * Whether the main stack has opened before in this process. The back key closes the window but not the process, so the
- * user's data may be old.
+ * Whether the main stack has opened before in this process. If so, the user's data may be old, because the back key
+ * closes the window but not the process.
  */
 let hasOpened = false;
 function refreshUser() {
@@ -30,8 +30,8 @@ function refreshUser() {
 const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 
 /**
- * Waits for start-up, shows the splash ad if there is one, and opens the main stack. Stops if the user closes the
- * window, because `isOpen` then returns false.
+ * Waits for start-up, shows the splash ad if there is one, and opens the main stack. Stops if the user has closed the
+ * window, which `isOpen` checks.
  */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
   const userRefresh = hasOpened ? refreshUser() : undefined;
@@ -43,7 +43,7 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
     if (ModalStore.maintenanceMode.visible)
       await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
-      // Only an update can fix a broken script bundle.
+      // Downloads an update, in case the script bundle is broken.
       const updateDownload = safeTimeOut(downloadUpdate());
       await showNetworkError();
       if (!isUserLoaded() && (await updateDownload) && (await tryRestart())) return;

@@ -67,7 +67,7 @@ test('shares a team with our own link, even if the stored link leads to another 
   expect(message).not.toContain('evil');
 });
 
-test('checkout knows the points balance after points were spent on another phone, and after a restart', async () => {
+test('checkout uses the current points balance, even after another phone has spent points or the app has restarted', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);

@@ -7,7 +7,10 @@ import { createPhone } from './phoneInTest';
 const backend = testBackend();
 const sendInvitation = async () =>
   (await backend.simulate('user', { userName: '이보람' })).user._id;
-/** A text with a space appears in the app. Any other text is part of a web page's URL. */
+/**
+ * Waits until the link has opened. If `text` contains a space, it is a message in the app. Otherwise, it is part of a
+ * web page's URL.
+ */
 const expectOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, text: string) =>
   text.includes(' ')
     ? phone.waitForMessage(text)

@@ -125,7 +125,7 @@ test('after a lost response and a network outage, checking the payment shows the
   expect(await byCard.count(phone)).toBe(1);
 });
 
-/** Pays on KakaoPay's page. The payment isn't approved before `backend.clearRules()`. */
+/** Pays on KakaoPay's page. The backend holds the approval of the payment until `backend.clearRules()`. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
   // This request fails once, which must not stop the payment.

@@ -124,7 +124,7 @@ interface Form {
   unknownText: string;
   /** Whether the app can check at once that the backend has stored the data. */
   isKnown?: true;
-  /** 2 for a request that the app retries by itself. */
+  /** How many requests the app sends after one tap: 1 by default, and 2 if the app retries by itself. */
   requestsPerTap?: number;
   doneText: string;
   storedDataPath: string;
@@ -259,7 +259,8 @@ test.each(Object.entries(forms))(
       }
       await phone.press(send);
     };
-    // The connection breaks before the backend has stored the data, and the next time afterwards.
+    // The first time, the connection breaks before the backend has stored the data. The second time, it breaks
+    // afterwards.
     for (const loss of [{ drop: true }, { lose: true }]) {
       await backend.callLocalApi('rules', {
         path,

@@ -13,7 +13,7 @@ import { TabsFocusStore } from './TabsFocusStore';
 
 /** Options of an overlay. `deferredBundle.ts` exports the overlay's component under the same name. */
 export interface Overlay<Props = object> {
-  /** By default, the overlay is always rendered. This function may read stores. */
+  /** Returns whether to render the overlay. By default, it is always rendered. The function may read stores. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => Props;
   /**

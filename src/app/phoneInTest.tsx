@@ -138,7 +138,7 @@ function startApplication(
     },
     '../net/timeouts': () => {
       const actual: typeof import('../net/timeouts') = jest.requireActual('../net/timeouts');
-      // Long, because a slow test machine must not look like a slow backend.
+      // Uses a long timeout, because a slow test machine would exceed the real one.
       const changed: typeof timeouts = {
         ...actual.timeouts,
         default: testTimeoutMs,

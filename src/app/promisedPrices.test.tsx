@@ -33,7 +33,7 @@ const buttons = {
 } satisfies Record<string, Button>;
 
 interface Way {
-  /** Opens the product page, and returns the benefits that the app has promised before. */
+  /** Opens the product page. Returns the benefits that the app has promised on the way to this page. */
   open: (phone: Phone) => Promise<Record<string, unknown>>;
   /** Buttons for members who joined long ago. New members have a different purchase bar. */
   existing: (keyof typeof buttons)[];
@@ -133,7 +133,7 @@ const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam
   ),
 );
 test.each(promises)(
-  'the button "%s" keeps what %s has promised to %s members',
+  'the order by the button "%s" matches what %s has promised to %s members',
   async (name, _label, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,

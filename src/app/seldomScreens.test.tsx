@@ -177,7 +177,7 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
   ['돈버는 만보기 토브카!', 'PemziLogin', 'Pemzi', PedometerSignUpNudgeModal],
   ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', 'Shorts', ShortsModal],
 ])(
-  'the sign-in knows that the user comes from the modal "%s"',
+  'the sign-in gets the origin of a user who comes from the modal "%s"',
   async (title, byPhone, byKakao, Modal) => {
     UserStore.setShowShortsSignUpModal(true);
     jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);

@@ -55,7 +55,7 @@ async function resumeAt(now: string) {
   await backend.simulate('clock', { now });
   await act(async () => {
     handleAppStateChange('active');
-    // Waits for this request, which the test's next rule might otherwise refuse on a busy machine.
+    // Waits for the server time. On a busy machine, the test's next rule might otherwise refuse this request.
     await readServerClock(true);
   });
   await settle();

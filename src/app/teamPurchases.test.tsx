@@ -76,7 +76,7 @@ test('a new member who joins completes the team, and both orders are prepared fo
   ]);
 });
 
-test('a friend completes a team that was opened from the farming game, and their order counts for the game as well', async () => {
+test('if a team was opened from the farming game, the order of a friend who joins records this origin as well', async () => {
   const toggles = [{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }];
   await backend.simulate('toggles', { toggles });
   const opener = await createPhone(backend, { phoneNumber });

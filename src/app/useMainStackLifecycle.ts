@@ -30,7 +30,7 @@ export function useMainStackLifecycle() {
       () => DeferredBundleStore.bundle?.settlePendingOperations(),
       { fireImmediately: true },
     );
-    // `DealStore` is in the deferred bundle.
+    // Waits for the deferred bundle, which contains `DealStore`.
     const stopWaitingForBundle = when(
       () => DeferredBundleStore.bundle !== undefined,
       () => DeferredBundleStore.bundle?.DealStore.loadRandomDealInfo(),

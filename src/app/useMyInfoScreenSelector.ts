@@ -4,8 +4,7 @@ import { UserStore } from '../stores/UserStore';
 import { screenOf } from './screenOf';
 
 /**
- * Returns the screen of the my-info tab. A feature flag replaces this screen with a web page, or with the sign-in
- * screen for guests.
+ * Returns the screen of the my-info tab. If a feature flag is on, members see a web page, and guests see the sign-in.
  */
 export function useMyInfoScreenSelector(): ComponentType {
   const { isGuest } = UserStore;

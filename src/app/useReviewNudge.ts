@@ -26,7 +26,7 @@ const canShowNudge = () =>
 
 const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 
-/** Returns whether the user was last asked more than three days ago, or never. */
+/** Returns whether the user was never asked for a review, or was last asked more than three days ago. */
 async function isCooldownOver() {
   const { updatedAt } = latestNudge() ?? {};
   return !updatedAt || toEpochMs(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);

@@ -12,7 +12,7 @@ import { withSessionToken } from '../webview/withSessionToken';
 
 interface Props extends Omit<ComponentProps<typeof BridgedPage>, 'url' | 'headers'> {
   url?: string;
-  /** How one of our own pages gets the session token when it loads. */
+  /** Where the request for one of our own pages contains the session token. */
   sessionIn?: 'url' | 'headers' | 'both' | 'neither';
   /** Delay before the page loads, while the screen's opening animation runs. */
   delayMs?: number;
@@ -24,7 +24,7 @@ const createHeaders = (url: string, token: string) => ({
   appVersion: nativeVersion(),
 });
 
-/** Shows a web page, and reloads it after a sign-in. Our own pages get the session token. */
+/** Shows a web page, and reloads it after a sign-in. By default, our own pages get the session token. */
 export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
   url = '',
   sessionIn = 'both',

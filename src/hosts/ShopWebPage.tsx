@@ -19,9 +19,9 @@ import { useShopPageMessageHandlers } from './useShopPageMessageHandlers';
 
 interface Props {
   params: WebviewScreenParams;
-  /** Further params that aren't added to the page's URL. */
+  /** Names of further params that aren't added to the page's URL. */
   withheldParams?: string[];
-  /** Further handlers. They replace the default handlers for the same messages. */
+  /** Handlers of this screen. They replace the default handlers for the same messages. */
   customMessages?: PageMessageHandlers;
 }
 
@@ -45,7 +45,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   useEffect(
     () =>
       reaction(
-        // After a sign-in, the user's id changes later than the token.
+        // Sends both values again when one of them changes, because the user's id changes later than the token.
         () => ({ token: AuthStore.token, userId: UserStore.userInfo._id }),
         (data) => {
           if (data.token) page.send({ type: 'updateUserCredentials', data });
@@ -66,7 +66,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // The coupon modal must not cover some pages, so it reads this URL.
+  // Stores the URL for the coupon modal, which must not cover some pages.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

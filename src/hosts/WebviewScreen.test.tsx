@@ -378,7 +378,7 @@ async function whatHappens(address: string, message: object) {
 
 const refused = { success: false, error: expect.any(String) };
 
-/** Pages of other websites can only close themselves. */
+/** These messages close the page, so pages of other websites can send them as well. */
 const closing = ['REQ_router_Back', 'REQ_router_Pop', 'goBack', 'pop'];
 
 const cases: [name: string, message: object, ours: object, theirs: object][] = [
@@ -423,7 +423,7 @@ describe.each(cases)('the message "%s"', (_label, message, ownResult, foreignRes
   });
 });
 
-test('a page can request the names of all bridge methods, which these tests cover', async () => {
+test('a page can request the names of all bridge methods, and each method has a test in this file', async () => {
   expect(requests.map(([method]) => method).sort()).toEqual([...bridgeMethods].sort());
   const { heard } = await whatHappens(shopUrl, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
@@ -468,7 +468,7 @@ function openRequestingPage() {
   };
 }
 
-test('tells the page that the user has declined', async () => {
+test('tells the page that the user has canceled a dialog or the share sheet', async () => {
   const sendRequest = openRequestingPage();
   jest.mocked(alert).mockImplementationOnce((_title, _message, buttons) => buttons![0]!.onPress!());
   const question = { title: '지울까요?', confirmText: '네', cancelText: '아니요' };

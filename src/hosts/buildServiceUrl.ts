@@ -8,8 +8,8 @@ const randomString = createCacheBuster();
 export const buildServiceUrl = (base: string) => `${base}/?randomString=${randomString}`;
 
 /**
- * Builds the URL of a page within a service. The path may come from a link, so a path that leads to another website is
- * ignored. A fragment is removed, because the app would run it as a command of the page.
+ * Builds the URL of a page within a service. The path may come from a link. If it leads to another website, returns
+ * `base`. Removes the fragment, because the app would run it as a command of the page.
  */
 export function resolveServicePath(base: string, path: unknown): string {
   const url = `${base}${path ?? ''}`.split('#')[0]!;

@@ -1,8 +1,8 @@
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Data isn't refreshed when the user returns from a system dialog. This turns refreshing on again after the request
- * that opened the dialog.
+ * Waits for `request`, which may open a system dialog. Closing this dialog must not refresh the app's data. Afterwards,
+ * returning to the app refreshes the data again.
  */
 export const reenableResumeRefreshAfter = <Result>(request: Promise<Result>): Promise<Result> =>
   request.finally(() => UserStore.setIsBackgroundForNecessaryUtils(false));

@@ -6,7 +6,7 @@ const toGpsMessage = (data: object): object => ({ type: 'gpsDataSetting', data }
 
 /**
  * Sends the user's position to a page, or the reason why it is unavailable. Requests the permission if necessary. Sends
- * nothing if the permission was already blocked.
+ * nothing if the system can no longer ask the user for the permission.
  */
 export async function sendPositionToPage(
   page: WebPage,

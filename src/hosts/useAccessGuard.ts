@@ -13,7 +13,7 @@ interface AccessRules {
 }
 
 /**
- * Closes the screen with an alert if the user can't use the service. Returns whether the user may stay. Use it in an
+ * Closes the screen with an alert if the user can't use the service. Returns whether the user may stay. Call this in an
  * `observer`.
  */
 export function useAccessGuard({

@@ -72,8 +72,8 @@ export interface PageShareConfig {
 
 export interface KakaoShareConfig extends PageShareConfig {
   /**
-   * If set, all users share by Kakao message. If `undefined`, users with links of the attribution service share plain
-   * text.
+   * Returns the id of the template for the Kakao message. Without this function, links of the attribution service are
+   * shared as plain text. Other links are shared with the template that the page has sent.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   /** Whether sharing as text is also blocked once Kakao's quota is used up. */

@@ -36,7 +36,7 @@ function createLeaveAlert(): typeof alert {
 
 /**
  * Returns what the screens of the mini-services have in common. Each screen selects the `messages` that its page can
- * send, and adds its own. Use it in an `observer`.
+ * send, and adds handlers for other messages. Call this in an `observer`.
  */
 export function useServiceHost() {
   const navigation = useNavigationUnlessCovered();

@@ -114,7 +114,7 @@ test('requests the location permission only after consent, and returns undefined
 
 const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } = PermissionsAndroid.PERMISSIONS;
 
-test('for the pedometer, requests notifications but only checks activity', async () => {
+test('for the pedometer, requests the permission for notifications, but only checks the permission for activity', async () => {
   check.mockImplementation(async (name) => name === ACTIVITY_RECOGNITION);
   request.mockResolvedValue('denied');
   expect(await PermissionsUtils.checkPemziPermission()).toEqual({

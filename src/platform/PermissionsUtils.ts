@@ -19,8 +19,8 @@ export interface PhotoPermission {
 let notifySystemDialog = () => {};
 
 /**
- * The listener is called when a system dialog may open, except for location and notifications. Closing the dialog then
- * doesn't count as a return to the app.
+ * Sets the function that is called before a system dialog may open, so that closing the dialog doesn't count as a
+ * return to the app. It isn't called for the permissions for location and notifications.
  */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;
@@ -56,8 +56,8 @@ const motionRationale: Rationale = {
 };
 
 /**
- * Explains why the app needs a permission, then requests the permission. If it is blocked, offers to open the system
- * settings instead.
+ * Explains why the app needs a permission, then requests the permission. If the permission is blocked, offers to open
+ * the system settings instead.
  */
 async function requestWithRationale(
   permission: DevicePermission,

@@ -13,8 +13,8 @@ export type WebViewHandle = Pick<
 export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
   ref?: Ref<WebViewHandle>;
   /**
-   * Called in the foreground after the system has ended the page's process to free memory. The callback has to mount a
-   * new web view with another `key`. By default, the source is loaded again.
+   * Called if the system has ended the page's process to free memory, as soon as the app is in the foreground. The
+   * callback has to mount a new web view with another `key`. By default, the source is loaded again.
    */
   onProcessKilled?: () => void;
 }
@@ -55,9 +55,9 @@ export function WebView({
       {...props}
       geolocationEnabled={false}
       // On a busy phone, the web view may start to load a URL of another app before `shouldStartLoad` has refused the
-      // URL. The load fails and replaces the current page. `onLoadStart` then goes back to that page. `onError` comes
-      // too early for this, because the page is still open then. The screen gets no events for such a URL, except an
-      // error if going back is impossible.
+      // URL. The load fails and replaces the current page. `onLoadStart` then goes back to that page. In `onError`,
+      // going back would be too early, because the page is still open then. The screen gets no events for such a URL,
+      // except an error if going back is impossible.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);

@@ -32,7 +32,7 @@ export async function restartApp(): Promise<void> {
     try {
       return await Updates.reloadAsync();
     } catch (error) {
-      // `reloadAsync` rejects if the downloaded bundle is unreadable and the app runs the installed one instead.
+      // If the downloaded bundle is unreadable, the app runs the installed one, and `reloadAsync` rejects.
       reportFailure(error);
     }
   }

@@ -20,7 +20,7 @@ export const startAttribution: typeof Android.startAttribution = (onDeepLink) =>
 export const reportOpeningUrl: typeof Android.reportOpeningUrl = (url) =>
   recordSdkCall('attribution', 'reportOpeningUrl', url);
 
-/** Creates a short link at the local backend instead. Such a link also opens the app. */
+/** Creates a short link at the local backend. The short link opens the app as well. */
 export const makeAttributionLink: typeof Android.makeAttributionLink = async ({ userParams }) => {
   const { af_dp, af_og_title, af_og_description, af_og_image } = userParams;
   const response = await fetch(AppConfig.shortLinkUrl, {

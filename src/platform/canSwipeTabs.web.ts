@@ -1,4 +1,4 @@
 import type * as Android from './canSwipeTabs';
 
-// Off, because in browsers, swiping a horizontal list would also change the tab.
+// Off, because swiping a horizontal list in a browser would also change the tab.
 export const canSwipeTabs: typeof Android.canSwipeTabs = false;

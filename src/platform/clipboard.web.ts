@@ -1,7 +1,7 @@
 import type * as Android from './clipboard';
 
 /**
- * Returns an empty text instead of triggering the browser's permission prompt, because the app reads the clipboard at
+ * Returns an empty text if the browser would show its permission prompt, because the app reads the clipboard at
  * start-up.
  */
 export const readClipboard: typeof Android.readClipboard = async () => {

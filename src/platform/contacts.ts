@@ -8,7 +8,7 @@ export interface PhoneContact {
 
 /**
  * Reads the names and phone numbers in the address book. Use `stores/user/phoneBook` instead, which asks the user
- * first. A company may have only a full name.
+ * first. If a contact has only a full name, such as a company, `givenName` contains this name.
  */
 export async function readContacts(): Promise<PhoneContact[]> {
   const contacts = await Contact.getAllDetails([

@@ -26,7 +26,7 @@ export function startCrashReporter(dsn: string): void {
     ignoreErrors: [
       'Rate limit is exceeded',
       'AppState.removeEventListener is not a function',
-      // Requests that failed without a response have these messages.
+      // Error messages of requests that got no response.
       'Network request failed',
       'fetch failed:',
     ],

@@ -38,7 +38,8 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
         duration,
         easing: Easing.inOut(Easing.ease),
         useNativeDriver: true,
-        // Other code may wait for the end of all interactions, but this loop never ends.
+        // The loop never ends, so it must not count as an interaction. Other code may wait until all interactions have
+        // ended.
         isInteraction: false,
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(cycle)]);

@@ -10,7 +10,7 @@ export interface Dialog {
 
 let lastDialogClosed: Promise<void> = Promise.resolve();
 
-/** Resolves once no dialog is open. Sheets that open by themselves wait for this, so that they don't cover a dialog. */
+/** Resolves once no dialog is open. Modals wait for this, so that they don't cover a dialog. */
 export async function afterDialogs(): Promise<void> {
   const dialogClosed = lastDialogClosed;
   await dialogClosed;

@@ -20,8 +20,8 @@ function show(dialog: Dialog, onAnswer: (button: DialogButton) => void) {
 }
 
 /**
- * Shows a dialog that closes only when the user taps one of its buttons, by default "확인". Further dialogs wait until
- * this dialog has closed. Android supports three buttons at most.
+ * Shows a dialog that closes only when the user taps a button. By default, the dialog has the button "확인". Further
+ * dialogs wait until this dialog has closed. Android supports three buttons at most.
  */
 export const alert: (title: string, message?: string, buttons?: DialogButton[]) => void =
   createDialogQueue(show);

@@ -44,8 +44,8 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
 }
 
 /**
- * The result if Android has no such permission. Old versions allow activity and notifications without one. Photos need
- * none, because the user selects them in the system's photo picker.
+ * The result for a permission that this version of Android doesn't have. Old versions allow activity and notifications
+ * without a permission. Photos need no permission, because the user selects them in the system's photo picker.
  */
 const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';

@@ -29,7 +29,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   const { width, height, cropping, cropperCircleOverlay, multiple, maxFiles } = options;
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
-    // Full quality, because compressing photos in the picker would delay all requests.
+    // The picker doesn't compress the photos, because that would delay all requests of the app.
     quality: 1,
     allowsMultipleSelection: multiple,
     // Returns the photos in the order in which the user tapped them.
@@ -87,7 +87,8 @@ export async function preparePhoto(photo: PickedImage): Promise<PickedImage | un
       maxWidth: maxEdge,
       maxHeight: maxEdge,
     }).then(trackNative, () => undefined);
-    // An animated image can't be processed directly. Its file yields the first frame.
+    // An animated image can't be processed after loading. So its file is processed instead, which yields the first
+    // frame.
     const source = blob && !blob.isAnimated ? blob : photo.sourceUri;
     const rendered = trackNative(
       await trackNative(ImageManipulator.manipulate(source)).renderAsync(),

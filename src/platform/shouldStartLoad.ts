@@ -8,8 +8,8 @@ export const isExternalAppUrl = (url: string) =>
   /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(url);
 
 /**
- * Returns whether a web view may load a URL. A URL such as "kakaotalk://pay" opens in the other app instead, unless
- * `onShouldStartLoadWithRequest` has refused the URL or `originWhitelist` contains "*".
+ * Returns whether a web view may load a URL. A URL such as "kakaotalk://pay" opens in another app instead. This doesn't
+ * happen if `onShouldStartLoadWithRequest` has refused the URL, or if `originWhitelist` contains "*".
  */
 export function shouldStartLoad(
   request: Parameters<LoadFilter>[0],

@@ -22,8 +22,9 @@ const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 const probeKey = 'zumivo.probe';
 
 /**
- * Rejects if a change of the protected storage hasn't reached the disk. `setItemAsync` resolves even if the disk is
- * full. Deleting a key that was just written saves the whole storage, and rejects if that fails.
+ * Waits until a change of the protected storage has reached the disk, and rejects if that fails. `setItemAsync`
+ * resolves even if the disk is full. So this function also writes and deletes another key, because the deletion saves
+ * the whole storage or rejects.
  */
 async function saveProtected(change: Promise<void>) {
   await change;
@@ -59,7 +60,7 @@ export async function readStored(key: string): Promise<string | null> {
   return value === tombstone ? null : value;
 }
 
-/** If the protected storage fails, the token is stored in the unprotected storage, so that the user stays signed in. */
+/** Stores the token in the unprotected storage if the protected storage fails, so that the user stays signed in. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   const isProtected =

@@ -4,8 +4,8 @@ import { onAppStateChange } from './appState';
 const timeoutMs = 8000;
 
 /**
- * Waits for a request that the user answers in a system dialog or in another app. Resolves to undefined if there is no
- * result some seconds after the user has returned, because some requests never settle.
+ * Waits for a request that the user answers in a system dialog or in another app. Some of these requests never settle.
+ * So this resolves to undefined if there is no result some seconds after the user has returned.
  */
 export function timeoutAfterResume<Result>(request: Promise<Result>): Promise<Result | undefined> {
   let stop = () => {};

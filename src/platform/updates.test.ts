@@ -25,7 +25,7 @@ test.each([
   expect(await downloadUpdate()).toBe(isUpdate);
 });
 
-test('restarts with the downloaded bundle, or without it if updates fail or a download is still running', async () => {
+test('restarts the app even if the updates module fails or is still downloading', async () => {
   await restartApp();
   expect(Updates.reloadAsync).toHaveBeenCalledTimes(1);
   expect(reloadAppAsync).not.toHaveBeenCalled();
@@ -57,7 +57,7 @@ test('restarts for an update after one long absence, but not after several short
     changeAppState(state);
   };
 
-  // The app calls this after each check for updates.
+  // The app may call this several times while it is running.
   for (let check = 0; check < 3; check++) installUpdateOnResume(10 * 60_000, restart);
   expect(AppState.addEventListener).toHaveBeenCalledTimes(1);
 

@@ -2,7 +2,10 @@ import { onAppStateChange } from './appState';
 
 let isScheduled = false;
 
-/** Calls `restart` when the user returns after at least `minimumPauseMs`. The app then runs a downloaded bundle. */
+/**
+ * Calls `restart` when the user returns after at least `minimumPauseMs`. The restart makes the app run the downloaded
+ * bundle.
+ */
 export function installUpdateOnResume(minimumPauseMs: number, restart: () => unknown): void {
   if (isScheduled) return;
   isScheduled = true;

@@ -61,7 +61,7 @@ export function BridgedPage({
   const close = useCloseOrGoBack();
   const isCovered = useCoveredCheck();
   const pageLoad = usePageLoad(url);
-  // A new object would reload the page, so equal headers return the same object.
+  // Keeps the same object for equal headers, because a new object would reload the page.
   const headerText = JSON.stringify(headers ?? {});
   const source = useMemo(() => {
     const parsedHeaders = JSON.parse(headerText);

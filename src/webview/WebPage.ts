@@ -29,7 +29,7 @@ export class WebPage {
   private canGoForward = false;
   /** The URLs that this web view has shown. */
   private visitedUrls = new Set<string>();
-  /** Proves that a message comes from one of our own pages, not from a frame inside the page. */
+  /** Proves that the message from `trackNavigation` was sent by the page itself, not by a frame inside the page. */
   private readonly secret = newId();
   /** Whether the page has sent "ready", so that it can handle the back key. */
   isReady = false;
@@ -55,8 +55,8 @@ export class WebPage {
     queuedMessages.forEach(this.sendText);
   };
   /**
-   * Also sets a flag in the document. Another document in the same web view lacks the flag, so it gets no back key
-   * before it is ready.
+   * Marks the page as ready, both here and in the document. Another document in the same web view lacks this mark, so
+   * it gets no back key before it is ready.
    */
   markReady = () => {
     this.isReady = true;
@@ -66,7 +66,7 @@ export class WebPage {
 
   /**
    * Detects when one of our pages changes the fragment of its own URL. Phones report each navigation, but not whether
-   * it has loaded another document. So the document stores its first fragment, and sends a message when the fragment
+   * another document has loaded. So the document stores its first fragment, and sends a message when the fragment
    * changes. `parseOwnNavigation` reads this message.
    */
   trackNavigation = (navigation: PageLocation) => {

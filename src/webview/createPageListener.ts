@@ -78,8 +78,9 @@ const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
 /**
- * Returns whether a covered page may send this message. Pages name a message in `type`, `method` or `eventType`. If
- * more than one is set, only an `eventType` that `events` handles is accepted.
+ * Returns whether a covered page may send this message. The message's name is in `type`, `method` or `eventType`. If
+ * `events` has a handler for the `eventType`, only the `eventType` counts. Otherwise, a message with more than one name
+ * is refused.
  */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};

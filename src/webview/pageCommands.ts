@@ -6,7 +6,10 @@ export interface PageCommand {
   marker: string;
   /** Whether an encoded JSON object follows the marker. `run` gets the object as its first argument. */
   hasArgument?: boolean;
-  /** How long the same command is ignored. Web views report one change of the URL several times. */
+  /**
+   * How long repetitions of the command are ignored, in milliseconds. Web views may report one change of the URL
+   * several times.
+   */
   duplicateWindowMs?: number;
   /** Whether further commands in the same URL run as well. */
   allowsFurtherCommands?: boolean;
@@ -20,15 +23,15 @@ const parseArgument = (url: string, marker: string) =>
 export interface PageCommands {
   table: readonly PageCommand[];
   /**
-   * How long further URLs are ignored after this one, in milliseconds. Some pages change their URL several times in a
-   * row.
+   * How long further URLs are ignored after a URL was checked, in milliseconds. Some pages change their URL several
+   * times in a row.
    */
   pauseAfter?: number | ((url: string) => number);
 }
 
 /**
  * Returns a function that runs the commands in a URL, in the order of `table`. A repeated command is ignored for
- * `duplicateWindowMs`, unless a different one has run in between.
+ * `duplicateWindowMs`, unless a different command has run in between.
  */
 export function createCommandRunner() {
   let lastMarker = '';

@@ -1,8 +1,8 @@
-/** Runs the handler of a message, and ignores errors, because pages may omit data that the handler needs. */
+/** Runs a handler for a page, and ignores errors, because the page may omit data that the handler needs. */
 export async function swallowErrors(action: () => unknown): Promise<void> {
   try {
     await action();
   } catch {
-    // Probably the message lacked some data.
+    // Probably the page has omitted some data.
   }
 }

@@ -1,6 +1,6 @@
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 
-/** Returns the URL with the session token if it belongs to one of our own pages, or else without any token. */
+/** Adds the session token to the URL of one of our own pages. Removes the token from any other URL. */
 export function withSessionToken(pageUrl: string, token: string): string {
   if (!URL.canParse(pageUrl)) return pageUrl;
   const url = new URL(pageUrl);

@@ -19,7 +19,7 @@ import { UserStore } from '../../stores/UserStore';
 
 type JsonRecord = Record<string, unknown>;
 
-/** State that the app shares with the page of `GrovioMainV2`, the farming game. Kept until the app restarts. */
+/** State that the app shares with the page of `GrovioMainV2`, the farming game. */
 const state = createStore({
   /** Whether the page can receive events. */
   isReadyWebView: byReference(false),
@@ -114,7 +114,7 @@ export const appBridge = extendStore(state, {
   getDynamicLink,
 
   isRewardedAdReady: AppLovinAdManager.isRewardedAdReady,
-  /** Does nothing, but the page still calls it. The ad manager knows whether an ad is ready. */
+  /** Does nothing, because the ad manager already knows whether an ad is ready. The page still calls this function. */
   setIsRewardedAdReady: (_isReady: boolean) => {},
   showAd: (adType: string, placement?: string, customData?: unknown) => {
     AppLovinAdManager.showAd(adType, placement, customData);

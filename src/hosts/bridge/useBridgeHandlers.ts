@@ -37,8 +37,8 @@ export function useBridgeHandlers(): BridgeHandlers {
       router_Back: () => close(),
       router_Pop: ({ count }) => close(count ?? 1),
       /**
-       * If the page requests the screen that it is on, opens a second instance. `navigate` could replace the params of
-       * the open one.
+       * Opens a screen for the page. If the page is on a screen of the same name, opens a second one, because
+       * `navigate` could replace the params of the first.
        */
       router_Push: ({ screenName, to }) => {
         const { routes, index } = navigation.getState();

@@ -340,7 +340,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
 
-test('opens the messages app with the five best gifts, and explains this only the first time', async () => {
+test('opens the messages app with the five best gifts, and shows an explanation only the first time', async () => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const link = `${AppConfig.shortLinkUrl}/gift`;
   const shareLinkSpy = jest.spyOn(BackendApis, 'getViralDynamicLink');
@@ -444,7 +444,7 @@ async function openGiftSharing() {
   await sendMessage(command('#openBottomShareSheet.', { code: 'gift' }));
 }
 
-test('shares a gift by Kakao without a callback', async () => {
+test('sharing a gift by Kakao requests no callback to the backend', async () => {
   await openGiftSharing();
   await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
@@ -538,7 +538,7 @@ test('tells the page when its screen closes', async () => {
   expect(messages).toContainEqual({ type: 'exit', data: {} });
 });
 
-test("stores the page's params when it offers the sign-up for the pedometer", async () => {
+test("stores the page's params when the app offers the sign-up for the pedometer", async () => {
   const { sendMessage } = await open('WebScreen');
   await sendMessage(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
   screen.getByText('돈버는 만보기 토브카!');

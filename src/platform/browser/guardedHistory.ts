@@ -23,8 +23,8 @@ function pushMissingEntries() {
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
 /**
- * Sends Escape to an open modal, or else to the app. In the second case, the event goes to the window, because a modal
- * that has just closed still listens on the document.
+ * Sends Escape to the open modal. If there is none, sends it to the window, because a modal that has just closed still
+ * listens on the document.
  */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(

@@ -50,8 +50,8 @@ function coverScreen(screen: HTMLElement) {
   const focusPath = lastFocusIn.get(shop);
   if (!focusPath || !screen.contains(focusPath[0]!)) return;
   lastFocusIn.set(screen, focusPath);
-  // Moves the focus to the top of the new screen. Slides of a carousel are covered without `display: none`, and don't
-  // move the focus.
+  // Moves the focus to the top of the new screen. A carousel covers its other slides without `display: none`, so it
+  // doesn't move the focus.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
