@@ -7,7 +7,7 @@ import { unwrap } from '../net/unwrap';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
-/** Maximum number of empty pages that one load skips. */
+/** How many pages one load requests at most until it finds a product. */
 const maxEmptyPages = 5;
 
 interface Options<Entry> {

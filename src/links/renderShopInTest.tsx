@@ -115,7 +115,7 @@ export const noOpenScreens = 'nothing';
 
 /**
  * Returns the screens on top of the bottom tabs, each followed by its params. If there are none, returns the open tab,
- * or `noOpenScreens` at the home.
+ * or `noOpenScreens` if this is the home tab.
  */
 export function getOpenScreens() {
   const [shop] = (navigationRef.getRootState() as unknown as State).routes;

@@ -403,7 +403,7 @@ test('saves the game when the app goes to the background, not when it returns', 
   expect(saved()).toBe(1);
   act(() => changeAppState('active'));
   expect(saved()).toBe(1);
-  // A system dialog also changes the app's state for a moment. It should not save the game again.
+  // A system dialog also changes the app's state for a moment. This should not save the game again.
   act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });
