@@ -206,7 +206,7 @@ test.each([
   );
 });
 
-test('reports the contacts permission as denied until the user has agreed to share contacts', async () => {
+test('tells the page that the contacts permission is denied until the user has agreed to share contacts', async () => {
   const page = open('TreasureHuntWeb');
   for (const type of ['requestContactPermissionOnly', 'checkContactPermission'])
     await page.sendMessage({ type });

@@ -11,8 +11,8 @@ export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   /** A shorter timeout until the response begins. */
   responseStartTimeoutMs?: number;
   /**
-   * Set it for requests that change nothing, though their method isn't GET. If the connection breaks, they are sent
-   * again.
+   * Set it for requests that change nothing although their method isn't GET. If the connection breaks, such a request
+   * is sent again.
    */
   isReadOnly?: boolean;
 }
