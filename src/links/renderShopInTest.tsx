@@ -126,7 +126,7 @@ export function getOpenScreens() {
   }
   return screens.flatMap(({ name, params }) => {
     const { previous_screen_name: _, ...rest } = params ?? {};
-    // Removes what differs in each run: the cache buster and the session token.
+    // Removes the values that differ in each run: the cache buster and the session token.
     const text = JSON.stringify(rest)
       .replace(/&?randomString=\w+/, '')
       .replaceAll(AuthStore.token, '');

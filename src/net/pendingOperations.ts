@@ -45,8 +45,8 @@ interface PendingOperationOptions<Params, Result> {
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
   /**
-   * Notifies the user of an outcome that arrives after the caller got `undefined`. If the outcome is `undefined` here, it
-   * will never be known.
+   * Notifies the user of an outcome that arrives after the caller got `undefined`. Here, an `undefined` outcome means
+   * that it will never be known.
    */
   notify: (outcome: Outcome<Result>, params: Params) => void;
   /**

@@ -1,6 +1,6 @@
 /**
- * REST requests to one of Vesma's services. The endpoints in `endpoints` are built from this client; screens and stores call
- * them through `BackendApis`.
+ * Sends REST requests to one of Vesma's services. The endpoints in `endpoints` use this client. Screens and stores call
+ * these endpoints through `BackendApis`.
  *
  * ```ts
  * const { get, post } = createServiceClient('backendUrl');

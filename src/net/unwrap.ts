@@ -6,7 +6,7 @@
  * | 200    | most                    | success                                                            |
  * | 2000   | some, e.g. cancellation | success                                                            |
  * | 2001   | sign-up                 | the user already has an account, and is signed in to it            |
- * |        | friend request          | both users are friends now, because the other one had asked before |
+ * |        | friend request          | both users are friends now, because both had sent a request        |
  * |        | restart of a team       | not restarted, for example because the team hasn't ended           |
  * |        | cancellation            | refused: the order has already arrived                             |
  * |        | address of an order     | refused: the address can't be changed any more                     |

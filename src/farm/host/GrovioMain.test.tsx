@@ -257,7 +257,7 @@ test.each([
     expect(uploadGrovioPhoneBookGganbuContacts).toHaveBeenCalledTimes(
       expectedMessage === 'accepted' ? 1 : 0,
     );
-    // Returning to the app refreshes its data again.
+    // Now returning to the app refreshes its data again.
     expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   },
 );

@@ -71,7 +71,7 @@ export interface LiveAd {
   rewardStatus?: string;
 }
 
-/** An event of an advertising SDK. Each type of event has other fields. */
+/** An event of an advertising SDK. The other fields depend on the type of event. */
 export interface SdkAdRecord {
   adUnitId?: string;
   eventType?: string;

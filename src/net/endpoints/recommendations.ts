@@ -85,7 +85,7 @@ export const recommendations = {
       '/items/related-item-recommend-skus',
       new URLSearchParams({ itemId, isFrom, initialComponent }),
     ),
-  /** Returns status 200 instead of the endpoint's 201 for a success, and 400 otherwise. */
+  /** Returns status 200 for a success, although the endpoint returns 201. Otherwise returns status 400. */
   async getRelatedSkuOrderings(
     itemId: string,
     isFrom: string,
