@@ -7,7 +7,7 @@ import { unwrap } from '../net/unwrap';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
-/** How many pages one load requests at most until it finds a product. */
+/** The maximum number of pages that one load requests to find a product. */
 const maxEmptyPages = 5;
 
 interface Options<Entry> {

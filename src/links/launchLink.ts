@@ -66,8 +66,8 @@ async function getUnexpandedLaunchLink() {
 export const getLaunchLink = async () => expandWithTimeout(await getUnexpandedLaunchLink());
 
 /**
- * Returns the params of the launch link, and of an advertisement that launched the app. They are sent when a new guest
- * is registered.
+ * Returns the params of the launch link, and of an advertisement that launched the app. The params are sent when a new
+ * guest is registered.
  */
 export async function readLaunchParams(): Promise<LinkParams> {
   const ad = parseAdLink(await getNativeInitialUrl());

@@ -154,7 +154,7 @@ test('offers a retry if the short link service fails, but not if the link is unk
   expect(opened()).toEqual([first, second]);
 });
 
-test('a later link or a hold interrupts a link that is still loading', async () => {
+test('stops opening a link if a later one arrives or links are put on hold', async () => {
   const resolvers: (() => void)[] = [];
   const openChecks: (() => boolean)[] = [];
   open.mockImplementation(() => {

@@ -30,9 +30,9 @@ export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
  * Sends the request, and returns the outcome. If the request was repeated automatically, a refusal may be wrong,
- * because the first copy may have succeeded. If the sender can't find out, it returns `saveRefusal(refusal)`. The
- * refusal becomes the outcome if `fetchOutcome` then returns "not done". It is persisted, so it must contain only the
- * reason.
+ * because the first copy may have succeeded. If the sender can't check this, it returns `saveRefusal(refusal)`. The
+ * refusal becomes the outcome if `fetchOutcome` then returns "not done". The refusal is persisted, so it must contain
+ * only the reason.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -45,8 +45,8 @@ interface PendingOperationOptions<Params, Result> {
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
   /**
-   * Notifies the user of an outcome that arrives after the caller got `undefined`. Here, an `undefined` outcome means
-   * that it will never be known.
+   * Notifies the user of an outcome that arrives after the caller got `undefined`. Here `undefined` means that the
+   * outcome will never be known.
    */
   notify: (outcome: Outcome<Result>, params: Params) => void;
   /**
@@ -107,8 +107,8 @@ export function createPendingOperation<Params, Result>({
   const lastTaskOfSubject = new Map<string, Promise<unknown>>();
 
   /**
-   * Sends a request, unless the outcome of an earlier, equal request is still unknown. Equal requests in flight share
-   * one outcome. Checks the pending operations of the same subject first.
+   * Checks the pending operations of the same subject first. Then sends the request, unless the outcome of an earlier,
+   * equal request is still unknown. Equal requests in flight share one outcome.
    */
   function request(params: Params, send: Sender<Result>): Promise<Outcome<Result>> {
     const key = keyOf(params);

@@ -29,7 +29,7 @@ export const isSuccess = <Body extends { status?: number }>(
 
 /**
  * Returns the response if it is a success, and throws otherwise. Use it in a query or list that shows the data. A
- * refusal has no data and would read as "none", but an exception shows the error state.
+ * refusal has no data, which would look like an empty result. The exception shows the error state instead.
  */
 export async function unwrap<Body extends { status?: number }>(
   request: Promise<Body | undefined>,
