@@ -174,7 +174,7 @@ export function listenForLinks(preload: () => unknown) {
 }
 
 /**
- * Opens the pending link and all later ones with `open`. Returns a function that checks whether a link was pending or
+ * Opens the pending link and all later links with `open`. Returns a function that checks whether a link was pending or
  * has been received since.
  */
 export function startOpeningLinks(open: OpenLink): () => boolean {

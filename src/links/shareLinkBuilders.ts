@@ -26,7 +26,7 @@ interface Storage {
 }
 
 export interface ShareLinkContent {
-  /** The link's params. Empty ones are left out. */
+  /** The link's params. Empty params are left out. */
   pairs: Record<string, unknown>;
   /** URL of the page that browsers show, ending in "?". */
   page: string;

@@ -53,7 +53,9 @@ interface PendingOperationOptions<Params, Result> {
    * The longest time that the backend may need. Before that, "not done" isn't final, unless the request was refused.
    */
   maxDurationMs?: number;
-  /** Operations on different subjects, such as orders, run in parallel. By default all run one after another. */
+  /**
+   * Operations on different subjects, such as orders, run in parallel. By default all operations run one after another.
+   */
   subjectOf?: (params: Params) => string;
 }
 

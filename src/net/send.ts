@@ -48,8 +48,8 @@ export async function send(
   };
 
   /**
-   * If the connection breaks, the HTTP clients of phones repeat only GET requests by themselves. This repeats the other
-   * read-only requests.
+   * If the connection breaks, the HTTP clients of phones repeat only GET requests by themselves. This function repeats
+   * the other read-only requests.
    */
   const retryIfReadOnly = (failure: unknown) => {
     if (!isReadOnly || controller.signal.aborted) throw failure;

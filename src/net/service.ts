@@ -18,7 +18,7 @@ import { isRecord } from './isRecord';
 import type { RequestOptions } from './send';
 import { withoutNulls } from './withoutNulls';
 
-/** The body of a response. Its `status` is the backend's own and may differ from the HTTP status. */
+/** The body of a response. Its `status` comes from the backend and may differ from the HTTP status. */
 export interface ServiceResponse<Data = unknown> {
   status: number;
   data?: Data;
@@ -27,7 +27,7 @@ export interface ServiceResponse<Data = unknown> {
 
 type QueryValue = string | number | boolean | null | readonly (string | number)[];
 
-/** Values are encoded; lists are joined by commas. */
+/** Values are encoded. Lists are joined by commas. */
 type Query = Record<string, QueryValue> | URLSearchParams;
 
 /** `options` apply to each request of the client. */

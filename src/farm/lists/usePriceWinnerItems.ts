@@ -17,8 +17,8 @@ interface TimedDeal extends DealItemInfo {
 }
 
 /**
- * Returns the running deal that determines the product's price, if a toggle and an A/B test enable such deals for the
- * user.
+ * Returns the running deal that determines the product's price. Returns `undefined` if there is none, or if a toggle or
+ * an A/B test hides these deals from the user.
  */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =

@@ -38,7 +38,7 @@ async function nextLive(id: unknown) {
 
 const showClaimFailure = (reason: string) => alert('보상 받기 실패', reason);
 
-/** A live shopping broadcast. Watching it for a few seconds earns a reward. Its page gets no user data. */
+/** A live shopping broadcast. Watching it for a few seconds earns a reward. The broadcast's page gets no user data. */
 export function VimzaScreen() {
   const { id, liveUrl, rewardStatus } = useRouteParams('VimzaScreen');
   const navigation = useNavigation();

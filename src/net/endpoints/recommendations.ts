@@ -23,7 +23,7 @@ export interface LargeCategory {
 /** A product's number in the catalog. In lists with advertisements, `ad` says whether the product is advertised. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
-/** The response names its category, because the user may have opened another one during the request. */
+/** The response contains its category, because the user may have opened another category during the request. */
 interface RelatedItems extends ServiceResponse<ItemIndex[]> {
   categoryType: string;
   categoryId: number | string;

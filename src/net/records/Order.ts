@@ -45,7 +45,7 @@ export interface OptionsInfo {
   /** One name for each option group. */
   optionNames: string[];
   totalOptions: { _id: number | string; img?: string | null; name: string }[][];
-  /** With one option group a flat list. With two groups, one list for each option of the first group. */
+  /** A flat list if there is one option group. With two groups, one list for each option of the first group. */
   optionPrices: OptionPrice[] | OptionPrice[][];
 }
 
