@@ -18,7 +18,7 @@ import { isRecord } from './isRecord';
 import type { RequestOptions } from './send';
 import { withoutNulls } from './withoutNulls';
 
-/** The body of a response. Its `status` comes from the backend and may differ from the HTTP status. */
+/** The body of a response. The backend may set a `status` that differs from the HTTP status. */
 export interface ServiceResponse<Data = unknown> {
   status: number;
   data?: Data;
