@@ -10,16 +10,16 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { SizedPicture } from '../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** Height divided by width of the banners above the farm's lists. */
+/** Ratio of height to width of the banners above the farm's lists. */
 export const farmBannerRatio = 91 / 359;
 
 interface Props {
   title?: string;
   header?: ReactNode;
   image?: string | null;
-  /** Height divided by width of `image`. */
+  /** Ratio of height to width of `image`. */
   ratio?: number;
-  /** Shows what browsing or buying earns. */
+  /** Shows the reward for browsing or buying. */
   bar?: ReactNode;
   /** Determines the reward for purchases from this screen. See `useJourneyBlock`. */
   journeyBlock?: string;
@@ -44,7 +44,7 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // The screen shows a badge that promises a reward. So purchases have to count for the game even without
+  // The screen shows a badge that promises a reward. That is why purchases have to count for the game even without a
   // `journeyBlock`.
   const [usualBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'

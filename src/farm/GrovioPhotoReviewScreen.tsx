@@ -23,8 +23,8 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
         text: '리뷰 작성 완료. 그로비오에서 보상을 받아주세요',
         onPress: () => navigation.navigate('GrovioMain'),
       };
-    // `isReviewed` is missing for reviews that were written earlier or on another screen. The order shows whether such
-    // a review has photos.
+    // The user may have written the review although `isReviewed` is missing. In this case the order shows whether the
+    // review has photos.
     const order = orders.find(({ _id }) => _id === entry.orderId);
     const hasPhotos =
       order?.status === 'reviewed' && Boolean(order.itemReviewInfo?.reviewImageUris?.length);

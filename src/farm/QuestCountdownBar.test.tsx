@@ -53,7 +53,7 @@ test('the retry button claims the reward again after a failure', async () => {
   expect(onEnd).toHaveBeenCalledTimes(2);
 });
 
-test("a phone clock that is fast doesn't shorten the quest", async () => {
+test("a phone clock that is ahead doesn't shorten the quest", async () => {
   const fast = { status: 200, data: new Date(Date.now() - 60_000).toISOString() };
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(fast as never);
   const onEnd = jest.fn(async () => 'paid' as const);

@@ -31,7 +31,7 @@ export function QuestCountdownBar({
   useEffect(() => {
     readServerClock().then(() => {
       onStart?.(new Date(serverNow()));
-      // Uses the phone's time, like the countdown.
+      // The countdown uses the phone's time.
       setStartedAt(new Date());
     });
   }, []);

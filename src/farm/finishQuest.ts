@@ -3,7 +3,7 @@ import { appBridge } from '../hosts/appBridge/appBridge';
 import { type RewardClaimResult, toRewardClaimResult } from '../missions/useRewardClaim';
 import { BackendApis } from '../net/BackendApis';
 
-/** Claims the reward of a mission of `GrovioMainV2`, and puts the result into `appBridge` for the game's page. */
+/** Claims the reward of a mission of `GrovioMainV2`. The game's page reads the result from `appBridge`. */
 export async function claimMissionReward(missionId: string): Promise<RewardClaimResult> {
   const mission = { referenceId: missionId, source: 'MISSION' } as const;
   const response = await BackendApis.patchGrovioV2MissionComplete(mission);
@@ -12,8 +12,9 @@ export async function claimMissionReward(missionId: string): Promise<RewardClaim
 }
 
 /**
- * Claims the reward of a finished quest. A quest with a `referenceId` is a mission of `GrovioMainV2`, whose page claims
- * the reward itself while the page is open. Other quests use `report`.
+ * Claims the reward of a finished quest. Without a `referenceId`, the quest is claimed with `report`. With a
+ * `referenceId`, it is a mission of `GrovioMainV2`. While the game's page is open, the page claims the reward of the
+ * mission itself.
  */
 export async function finishQuest(
   referenceId: string | undefined,

@@ -7,7 +7,7 @@ import { unwrap } from '../net/unwrap';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
-/** Maximum number of empty pages that one load skips. */
+/** The maximum number of pages that one load requests to find a product. */
 const maxEmptyPages = 5;
 
 interface Options<Entry> {

@@ -10,8 +10,8 @@ import type { LinkPreview } from './shortLinkService';
 const { linkDomain, linkHost, appleStorePage } = sdkKeys.attribution;
 
 /**
- * Returns the origin for share links: the app's own domain, else the attribution service's, else the short link
- * service's.
+ * Returns the origin for share links: the app's own domain or the attribution service's. If neither is configured,
+ * returns the short link service's.
  */
 export const getAttributionLinkPrefix = () => {
   const host = linkDomain || linkHost;

@@ -45,7 +45,7 @@ export function decodeLink(link: unknown): DecodedLink | undefined {
 }
 
 /**
- * Returns whether the link has a target. The links with which payment services return to the app have none. They
+ * Returns whether the link has a target. Payment services return to the app with links that have no target. These links
  * contain payment data, which must not be stored or reported.
  */
 export const hasLinkTarget = ({ shareType, screen, pageName }: LinkParams = {}): boolean =>

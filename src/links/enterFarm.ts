@@ -20,8 +20,8 @@ export async function fetchRunningFarm() {
 }
 
 /**
- * Opens the user's running farming game, or the choice of a first plant. If the request fails, shows an error, because
- * a user with a running game must not be asked to start over.
+ * Opens the farming game. Users without a running game choose a plant there. If the request fails, shows an
+ * error, because a user with a running game must not be asked to start over.
  */
 export async function enterFarm(navigation: Navigation, params?: object) {
   const farm = await fetchRunningFarm();

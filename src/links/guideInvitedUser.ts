@@ -5,7 +5,7 @@ import { ViralStore } from '../stores/ViralStore';
 import type { LinkQuery } from './linkActions';
 import { openLinkedScreen } from './openLinkedScreen';
 
-/** The stores in which these screens find the invitation for their web pages. */
+/** For each screen, the store from which its web page gets the invitation. */
 const storesByScreen = {
   ViralScreen: ViralStore,
   LokriScreen: LokriStore,

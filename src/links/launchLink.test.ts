@@ -63,7 +63,7 @@ test('persists a link from the clipboard only before the app has opened', async 
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
   expect(await takeLaunchLink()).toBe(first);
-  // An expired session creates a new guest while the app is open.
+  // An expired session creates a new guest while the app is open. The clipboard isn't read then.
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
 });

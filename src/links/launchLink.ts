@@ -21,8 +21,8 @@ const getSystemLink = () => {
 };
 
 /**
- * When to stop waiting for short links to expand. Afterwards, a short link is returned unchanged, unless it has already
- * been expanded.
+ * When to stop waiting for short links to expand. After this time, a short link is returned unchanged, unless it has
+ * already been expanded.
  */
 let expandDeadline: number | undefined;
 async function expandWithTimeout(link: string | null | undefined) {
@@ -36,7 +36,7 @@ async function expandWithTimeout(link: string | null | undefined) {
 export const getNativeInitialUrl = async (): Promise<string | undefined> =>
   expandWithTimeout(await getSystemLink());
 
-/** Whether the app's main screens have been open in this process. */
+/** Whether the app's main screens have opened since the process started. */
 let hasOpened = false;
 
 /**
@@ -60,10 +60,15 @@ async function getUnexpandedLaunchLink() {
   return isOurs ? systemLaunchLink : readPersistedLink();
 }
 
-/** Returns the link that launched the app, or else the persisted link. Expands a short link if that is quick enough. */
+/**
+ * Returns the link that launched the app, or else the persisted link. Waits only briefly for a short link to expand.
+ */
 export const getLaunchLink = async () => expandWithTimeout(await getUnexpandedLaunchLink());
 
-/** Returns the params of the launch link or advertisement. They are sent when a new guest is registered. */
+/**
+ * Returns the params of the launch link, and of an advertisement that launched the app. The params are sent when a new
+ * guest is registered.
+ */
 export async function readLaunchParams(): Promise<LinkParams> {
   const ad = parseAdLink(await getNativeInitialUrl());
   return { ...decodeLink(await getLaunchLink())?.pairs, ...(ad && { ...ad, type: 'ad' }) };
@@ -72,8 +77,8 @@ export async function readLaunchParams(): Promise<LinkParams> {
 let lastTakenLink: string | undefined;
 
 /**
- * Returns the link to open after the app has started, if there is one. Call `clearPersistedLink` once it is open, or
- * the next start opens it again.
+ * Returns the link to open after the app has started, if there is one. Call `clearPersistedLink` once the link is open.
+ * Otherwise the next start opens the link again.
  */
 export async function takeLaunchLink(): Promise<string | undefined> {
   // Asks the system again, because the app may have been closed with the back key and launched by a new link. The back
@@ -86,8 +91,8 @@ export async function takeLaunchLink(): Promise<string | undefined> {
 }
 
 /**
- * Returns the params of the link that led a new member to the app. If a short link hasn't been expanded yet, waits for
- * it again.
+ * Returns the params of the link that led a new member to the app. If it is a short link that hasn't been expanded yet,
+ * waits for the expansion again.
  */
 export const readSignUpLinkParams = async (): Promise<LinkParams> =>
   decodeLink(lastTakenLink && (await safeTimeOut(expandShortLink(lastTakenLink))))?.pairs ?? {};

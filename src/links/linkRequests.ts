@@ -9,9 +9,9 @@ import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
 /**
- * Call this before a wait. Returns a function to call after the wait. That function waits until a running purchase has
- * ended, and throws an error if the link may no longer open anything: the user is paying, or has opened another screen
- * or another link.
+ * Checks whether a link may still open a screen after a wait. Call this function before the wait, and the returned
+ * function after it. The returned function waits until a running purchase has ended. It throws an error if the user is
+ * paying, or has opened another screen or another link.
  */
 export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();

@@ -104,7 +104,10 @@ const openWinnerDeal = ({ dealType, title }: LinkQuery) =>
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
 
-/** Opens the home tab of a category, and sets the link's `screen` to this tab for the report to the backend. */
+/**
+ * Opens the home tab of a category. Also sets the link's `screen` to this tab, because the link is reported to the
+ * backend afterwards.
+ */
 const openGroceries = (tab: string) => (link: LinkQuery) => {
   link.screen = tab;
   openHomeTab(tab);

@@ -17,7 +17,7 @@ export async function openFarm(params: object, acceptInvitation?: () => Promise<
 export const openFarmFromLink = ({ zumivoInvitorId, shareType }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, isFromGrovioLink: true });
 
-/** The game's `enteringType` for each status with which the backend answers an invitation. */
+/** The game's `enteringType`, by the status of the backend's response to an invitation. */
 const invitationResults: Record<number, string> = {
   200: 'gganbuNormal',
   201: 'gganbuSuccess',

@@ -15,8 +15,8 @@ const routes: Record<string, RouteName> = {
 };
 
 /**
- * Screens that links can't open, because a link could contain forged params. These screens take or confirm payments, or
- * grant the reward that their params name.
+ * Screens that links can't open, because a link could contain forged params. These screens start or confirm payments,
+ * or grant the reward that their params name.
  */
 const closedToLinks: string[] = [
   ...paymentScreens,

@@ -8,8 +8,8 @@ import type { LinkQuery } from './linkActions';
 import { withNavigationGuard } from './linkRequests';
 
 /**
- * How long lists of products from REST endpoints ignore taps. Otherwise a tap could open another product on top of the
- * linked one.
+ * After a link's product opens, product lists that use REST endpoints ignore taps for this time. Otherwise a tap could
+ * open another product on top of the linked one.
  */
 const openingMs = 1000;
 
@@ -44,8 +44,8 @@ export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenPar
   });
 
 /**
- * Opens the product of a link that earns its sender a reward. Stores `linkReceivedId`, which is reported with an order
- * of this product.
+ * Opens the product of a link that earns its sender a reward. Stores `linkReceivedId`, which is sent with an order of
+ * this product.
  */
 export async function openRewardedProduct(link: LinkQuery) {
   // Waits only briefly for the response, because the user wants to see the product.

@@ -7,7 +7,7 @@ import type { LinkParams } from '../net/records/LinkParams';
 export function parseDynamicLink(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;
   const params: LinkParams = {};
-  // Also matches keys without a value, because the search would otherwise take very long in some texts.
+  // Also matches keys without a value. Otherwise the search would take very long in some texts.
   for (const [, key, value] of link.matchAll(/[?&]([^=#]+)(?:=([^&#]*))?/g)) {
     if (value !== undefined) params[key as string] = value;
   }

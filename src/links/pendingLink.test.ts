@@ -154,7 +154,7 @@ test('offers a retry if the short link service fails, but not if the link is unk
   expect(opened()).toEqual([first, second]);
 });
 
-test('a link that is still loading is replaced by a later one, and starts again after links were on hold', async () => {
+test('stops opening a link if a later one arrives or links are put on hold', async () => {
   const resolvers: (() => void)[] = [];
   const openChecks: (() => boolean)[] = [];
   open.mockImplementation(() => {
@@ -178,7 +178,7 @@ test('a link that is still loading is replaced by a later one, and starts again 
   await waitFor(async () => expect(await readPersistedLink()).toBeNull());
 });
 
-test("a restart or an old dialog doesn't reopen a link that the user has closed or that has opened", async () => {
+test("doesn't open a link again after the user has closed its error dialog or the link has opened", async () => {
   startOpeningLinks(open);
   open.mockRejectedValue(new LinkError('unanswered'));
   await receive(first);

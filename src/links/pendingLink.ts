@@ -36,8 +36,8 @@ const reopenWithinMs = 10 * 60_000;
  */
 const duplicateWindowMs = 3000;
 /**
- * When the last resolved link was received. Links that arrive soon after this time are duplicates. Reset if the link
- * fails to open, so that the next link isn't ignored.
+ * When the last resolved link was received. Links that arrive within `duplicateWindowMs` after this time are
+ * duplicates. Reset if the link fails to open, so that the next link isn't ignored.
  */
 let openedAt = Number.NEGATIVE_INFINITY;
 
@@ -58,7 +58,10 @@ export function createLinkOpeningCheck(): () => boolean {
   return () => currentOpening === opening;
 }
 
-/** Call it when the current link has been resolved. Links that arrived soon after it then count as duplicates. */
+/**
+ * Call it when the current link has been resolved. Links that arrive within `duplicateWindowMs` after this link then
+ * count as duplicates.
+ */
 export function markLinkResolved() {
   if (pendingLink) openedAt = pendingLink.receivedAt;
 }
@@ -161,8 +164,8 @@ export async function receiveDeferredLink(link: unknown): Promise<void> {
 }
 
 /**
- * Starts to receive links, and keeps them until the app is ready. If a link arrives before that, calls `preload` to
- * load the code that opens links.
+ * Starts to receive links. Until the app is ready, keeps the latest link, and calls `preload` to load the code that
+ * opens links.
  */
 export function listenForLinks(preload: () => unknown) {
   preloadRouter = preload;
@@ -171,7 +174,7 @@ export function listenForLinks(preload: () => unknown) {
 }
 
 /**
- * Opens the pending link and all later ones with `open`. Returns a function that checks whether a link was pending or
+ * Opens the pending link and all later links with `open`. Returns a function that checks whether a link was pending or
  * has been received since.
  */
 export function startOpeningLinks(open: OpenLink): () => boolean {
@@ -181,15 +184,16 @@ export function startOpeningLinks(open: OpenLink): () => boolean {
   return () => latestLink !== previousLink;
 }
 
-/** Keeps links until `startOpeningLinks` is called again. */
+/** Stops opening links until `startOpeningLinks` is called again. The latest link is kept until then. */
 export const stopOpeningLinks = () => {
   openLink = undefined;
   stopOpening();
 };
 
 /**
- * Keeps links until the returned function is called. If the app restarts before that, it opens the pending link.
- * Without a pending link, it reopens the last one if that link is recent and its screen was still open.
+ * Opens no links until the returned function is called. If the app restarts before that, it opens the link that was
+ * waiting. If no link was waiting, the app reopens the last one, provided that it is recent and its screen was still
+ * open.
  */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;
@@ -205,7 +209,7 @@ export async function holdLinks(): Promise<() => void> {
   };
 }
 
-/** Restarts the app without the user's request, and then opens the current link again (see `holdLinks`). */
+/** Restarts the app automatically, and then opens the current link again (see `holdLinks`). */
 export async function restartAndReopenLink(): Promise<void> {
   const releaseLinks = await holdLinks();
   await restartApp().catch((error) => {

@@ -4,7 +4,7 @@ import { readStored, removeStored, writeStored } from '../platform/storage';
 import { decodeLink, hasLinkTarget, maxLinkLength } from './decodeLink';
 import { isShortLink } from './shortLinkService';
 
-/** Older links are ignored, because a team has only one day to fill up. */
+/** Older links are ignored, because a team purchase has to find its members within a day. */
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
 /**

@@ -115,7 +115,7 @@ export const noOpenScreens = 'nothing';
 
 /**
  * Returns the screens on top of the bottom tabs, each followed by its params. If there are none, returns the open tab,
- * or `noOpenScreens` at the home.
+ * or `noOpenScreens` if this is the home tab.
  */
 export function getOpenScreens() {
   const [shop] = (navigationRef.getRootState() as unknown as State).routes;
@@ -126,7 +126,7 @@ export function getOpenScreens() {
   }
   return screens.flatMap(({ name, params }) => {
     const { previous_screen_name: _, ...rest } = params ?? {};
-    // Removes what differs in each run: the cache buster and the session token.
+    // Removes the values that differ in each run: the cache buster and the session token.
     const text = JSON.stringify(rest)
       .replace(/&?randomString=\w+/, '')
       .replaceAll(AuthStore.token, '');

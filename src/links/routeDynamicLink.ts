@@ -30,8 +30,8 @@ async function findLinkRoute(link: LinkQuery) {
 }
 
 /**
- * Opens a link's target and reports the link to the backend. A link without a route opens nothing. Throws a `LinkError`
- * if the link is invalid or has to be retried.
+ * Opens a link's target and reports the link to the backend. A link without a route opens nothing. Throws a
+ * `LinkError`, for example if the link is invalid or if a request fails.
  */
 export async function routeDynamicLink(received: string): Promise<void> {
   const assertCanNavigate = createNavigationGuard();

@@ -8,7 +8,9 @@ import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 
 /** Returns the value that the screen gets, or `undefined` if a link must not set it. */
 type Reader = (value: unknown, name?: string) => string | number | boolean | undefined;
-/** The allowed params: names that `readWord` checks, and objects with a reader for each name. */
+/**
+ * The allowed params. `readWord` checks a param that is listed by its name. An object contains a reader for each name.
+ */
 type AllowedParams<Name extends string = string> = (
   | Name
   | { [Param in Name]?: Reader | AllowedParams }
@@ -77,7 +79,7 @@ const labels = {
 };
 
 /**
- * Stands for all other params of `WebviewScreen`, which adds them to the URL of its page. `toPage` drops
+ * Stands for all other params of `WebviewScreen`. The screen adds them to the URL of its page. `toPage` drops
  * `webviewPrefixType`, because `readPage` already returns a complete URL.
  */
 const wildcard = '*';

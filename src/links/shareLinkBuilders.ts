@@ -18,7 +18,7 @@ interface ServiceShare extends Share {
   payload?: Record<string, unknown>;
 }
 
-/** Parts of the key under which a link is persisted. A persisted link is made only once. */
+/** Parts of the key under which a link is persisted. Later shares with the same key reuse the link. */
 interface Storage {
   service: string;
   shareType: string;
@@ -26,7 +26,7 @@ interface Storage {
 }
 
 export interface ShareLinkContent {
-  /** The link's params. Empty ones are left out. */
+  /** The link's params. Empty params are left out. */
   pairs: Record<string, unknown>;
   /** URL of the page that browsers show, ending in "?". */
   page: string;

@@ -20,7 +20,7 @@ function followDeepLink(event: AttributionEvent) {
 const followInstallation = (event: AttributionEvent) =>
   String(event.data?.is_first_launch) === 'true' && receiveDeferredLink(linkOf(event));
 
-/** Receives deep links from the attribution service, and reports the link that launched the app to this service. */
+/** Receives deep links from the attribution service. Also reports to this service which link launched the app. */
 export function useAppsFlyerDeepLink() {
   useEffect(() => {
     getNativeInitialUrl().then((link) => link && reportOpeningUrl(link));

@@ -6,8 +6,8 @@ import { pathOfShareLink } from './pathOfShareLink';
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
 /**
- * Returns the text if it is one of our links and nothing else. Otherwise the user could unknowingly send a text that
- * somebody else has written.
+ * Returns the text if it is exactly one of our links, and `undefined` for any other text. The user must not unknowingly
+ * send a text that somebody else has written.
  */
 export const validateShareLink = (link: string | null | undefined): string | undefined =>
   link && isSingleLink(link) && (pathOfShareLink(link) || isBackendLink(link)) ? link : undefined;

@@ -14,7 +14,7 @@ export const PlaytimeEvents = {
 
 let isInitialized = false;
 
-/** Returns the SDK. Throws before `initialize`. */
+/** Returns the SDK. Throws if `initialize` hasn't completed. */
 function requireInitialized() {
   if (!offerwall || !isInitialized) throw new Error('AdjoeSDK is not initialized');
   return offerwall;

@@ -37,8 +37,8 @@ const kakaoShare: KakaoShareConfig = {
 };
 
 /**
- * Values of `isFrom` for which the page gets the route params. For other values, the page gets the params of the link
- * that the user followed.
+ * For these values of `isFrom`, the page gets the route params. Otherwise it gets the params of the link that the user
+ * followed.
  */
 const openersWithParams = ['ContentsTabScreen', 'grovio'];
 

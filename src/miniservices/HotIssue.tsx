@@ -13,7 +13,7 @@ import { PlainPage } from '../webview/PlainPage';
 const log = (action: string, description: string) =>
   BackendApis.recordShotGunEventLog('hotIssue', action, description);
 
-/** Removes the site's own frame and ads, and sends each click to the app. */
+/** Removes the site's banners, ads and footer, and sends each click to the app. */
 const cleanupScript = `(() => {
   // Android runs this script again when only the URL's fragment changes.
   if (window.isCleaned) return;

@@ -69,7 +69,7 @@ test('uses the default placement for an ad without one', async () => {
   expect(showAd.mock.calls).toEqual([['rewarded', 'TOVKA']]);
 });
 
-test('passes on the link that led to the sign-up once, and then the link of each visit', async () => {
+test('the page gets the link that led to the sign-up once, and after that the link of each visit', async () => {
   const routeParams = async () => {
     const page = openService('PemziScreen', PemziScreen, {
       params: { shareType: 'of this visit' },

@@ -30,8 +30,8 @@ const service = {
 } as const;
 
 /**
- * Milliseconds for which further URL changes are ignored, because a load of the page causes several. A vibration causes
- * only one.
+ * Returns for how many milliseconds further URL changes are ignored. Each load of the page causes several changes, but
+ * a vibration causes only one.
  */
 const pauseAfter = (url: string) => (url.includes('#vibrate') ? 0 : 1000);
 

@@ -11,7 +11,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { AdjoeSDK } from './AdjoeSDK';
 
-/** Pause after `initialize`, which resolves before the provider's offers are available. */
+/** How long to wait after `initialize`. When it resolves, the provider's offers aren't available yet. */
 const settlingMs = 1000;
 
 /** Opens the provider's list of games on top of the app, and closes when the user returns to the app. */

@@ -12,7 +12,7 @@ interface Game {
   mark?: string;
 }
 
-/** By a part of the page's path. The last row matches all other pages. */
+/** Each game with a part of its page's path. The last row matches all other pages. */
 const games: [part: string, game: Game][] = [
   [
     '/watermelon',

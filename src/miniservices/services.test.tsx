@@ -206,7 +206,7 @@ test.each([
   );
 });
 
-test('reports the contacts permission as denied until the user has agreed to share contacts', async () => {
+test('tells the page that the contacts permission is denied until the user has agreed to share contacts', async () => {
   const page = open('TreasureHuntWeb');
   for (const type of ['requestContactPermissionOnly', 'checkContactPermission'])
     await page.sendMessage({ type });
@@ -403,7 +403,7 @@ test('saves the game when the app goes to the background, not when it returns', 
   expect(saved()).toBe(1);
   act(() => changeAppState('active'));
   expect(saved()).toBe(1);
-  // A system dialog also changes the app's state for a moment. It should not save the game again.
+  // A system dialog also changes the app's state for a moment. This should not save the game again.
   act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });

@@ -8,7 +8,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 export const hasBrowsingReward = ({ enteringComponent, isTimerOn, timeStamp }: BrowsingMission) =>
   Boolean(enteringComponent && isTimerOn) && !Number.isNaN(toEpochMs(timeStamp));
 
-/** Claims the reward when the countdown ends. */
+/** Claims the reward when the countdown ends, if the mission has one. */
 export function useBrowsingMission(
   mission: BrowsingMission,
   claim: () => Promise<ServiceResponse | undefined>,

@@ -20,7 +20,8 @@ interface Service {
 }
 
 /**
- * Connects the page of a service that rewards walking with the step counter, its permissions and the number of orders.
+ * For the page of a service that rewards walking. Sends the steps and the number of orders to the page, and handles its
+ * requests for permissions.
  */
 export function usePedometerPage(page: WebPage, { setting, setRunning }: Service) {
   const steps = useStepCount();

@@ -67,8 +67,9 @@ type Method = keyof typeof BackendApis;
 const unsafeText = ' &/?#+%é';
 
 /**
- * Returns an argument that works for most parameters: a text such as "$1 &/?#+%é". Each field that a method reads from
- * it is such a text too, for example "$1.itemId &/?#+%é". The request then shows where each argument arrives.
+ * Returns an argument that works for most parameters. It is a text such as "$1 &/?#+%é". Each field that a method reads
+ * from the argument is a similar text, for example "$1.itemId &/?#+%é". The request then shows where each argument
+ * arrives.
  */
 function createArgument(name: string): unknown {
   const text = name + unsafeText;
@@ -125,7 +126,7 @@ beforeAll(async () => {
     const request = new Promise<Received>((resolve) => {
       arrived = resolve;
     });
-    // If the generated arguments don't fit a new method, it sends nothing, and the tests skip it.
+    // A new method may send nothing, because the generated arguments don't fit it. The tests skip such a method.
     const ended = callMethod(name).then(
       () => pause(500),
       () => {},

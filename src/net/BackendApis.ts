@@ -29,7 +29,7 @@ import { createServiceClient } from './service';
 const { post } = createServiceClient('backendUrl');
 
 /**
- * The REST endpoints of Vesma's backends, one method each. To add one, write it into the file of its subject in
+ * The REST endpoints of Vesma's backends, one method each. To add an endpoint, write it into the file of its subject in
  * `endpoints`. Most methods return the parsed body even for an HTTP error status, so check the body's `status` (see
  * `unwrap.ts`). After a failure they return `undefined`.
  */

@@ -24,8 +24,8 @@ const hasErrorResult = (response?: object | null) =>
   Object.values(response ?? {}).some((result) => /Error/.test(result?.__typename));
 
 /**
- * Relay's environment. It keeps the changes of a mutation visible, although a later response may come from a replica
- * that doesn't know them yet. For a minute after the mutation, its `updater` runs again after each response.
+ * Relay's environment. It keeps the changes of a mutation visible even if a later response comes from a replica that
+ * doesn't know them yet. For a minute after the mutation, its `updater` runs again after each response.
  * `stores/sync/localOverrides` does the same for REST.
  *
  * ```ts
@@ -51,7 +51,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Mutations with a `text` create a new record, such as a question, so earlier overrides stay.
+    // Mutations with a `text` create a new record, such as a question. They don't replace earlier overrides.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {

@@ -6,7 +6,9 @@ import { requestSession } from './requestSession';
 import { type RequestOptions, send, withToken } from './send';
 import { timeouts } from './timeouts';
 
-/** Returns a copy of the options with the session headers, or without them if `sessionHeaders` is `false`. */
+/**
+ * Returns a copy of the options. Adds the session headers if there is a session, unless `sessionHeaders` is `false`.
+ */
 export function updateHeader(options: RequestOptions = {}, sessionHeaders = true): RequestOptions {
   if (!sessionHeaders || !requestSession.token()) return { ...options };
   const staffUserId = requestSession.staffUserId();
@@ -61,7 +63,8 @@ export async function fetchWrapper(
   if (![unauthorizedStatus, goneStatus, 503].includes(response.status) || !isCoreBackend(url))
     return response;
 
-  // Another session may have begun during the request. It must not be ended, because a guest would lose the account.
+  // If another session has begun during the request, the new session must not be ended. Otherwise a guest would lose
+  // the account.
   const isCurrentSession = () => token && token === requestSession.token();
   const isSessionRejected = () =>
     [unauthorizedStatus, goneStatus].includes(response.status) && isCurrentSession();

@@ -11,15 +11,15 @@ interface Mission {
   payload?: unknown;
 }
 
-/** The backend of Kesho, the user's own mart. */
+/** The backend of Kesho, a game in which users run a market. */
 export const KeshoBackendApis = {
-  /** Reports that the user has left the mart. Its stock decreases while the user is away. */
+  /** Reports that the user has left the game. The market's stock decreases while the user is away. */
   recordLeftAt: () => mart.put('/user/recordLeftAt', {}),
   handleBrowsingReward: ({ payload }: Mission) =>
     mart.put.idempotent('/user/reward/browsing', { payload }),
 };
 
-/** The backend of Jolvy, the puzzles. */
+/** The backend of Jolvy, the brain training puzzles. */
 export const JolvyBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) =>
     games.put.idempotent('/common/reward/browsing', { payload }),

@@ -15,8 +15,8 @@ const valueAtPath = (entry: object, name: string) =>
     .reduce<unknown>((inner, key) => (isRecord(inner) ? inner[key] : undefined), entry);
 
 /**
- * Returns the valid records of a list from the backend. Removes entries that aren't objects or lack a required field,
- * because a single `null` among the coupons would break every price. Returns `undefined` if `list` isn't an array.
+ * Returns the valid records of a list from the backend. Removes entries that aren't objects or lack a required field. A
+ * single `null` among the coupons, for example, would break every price. Returns `undefined` if `list` isn't an array.
  */
 export const onlyRecords = <Entry extends object>(
   list: readonly Entry[] | null | undefined,

@@ -80,7 +80,7 @@ describe('createPendingOperation', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test('after a refusal, the first "not done" notifies the user of the reason, also after a restart', async () => {
+  test('a refusal that may be wrong is shown once the backend returns "not done", even after a restart', async () => {
     const order = start();
     const refuse = (name: string) =>
       order.request(name, async (saveRefusal) => saveRefusal(refused));

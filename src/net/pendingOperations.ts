@@ -29,9 +29,10 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. If the request was repeated automatically, a refusal may be wrong, because the first copy may have
- * done the work. A sender that can't find out returns `saveRefusal(refusal)`. The refusal then becomes the outcome once
- * `fetchOutcome` returns "not done". The refusal is persisted, so it must contain only the reason.
+ * Sends the request, and returns the outcome. If the request was repeated automatically, a refusal may be wrong,
+ * because the first copy may have succeeded. If the sender can't check this, it returns `saveRefusal(refusal)`. The
+ * refusal becomes the outcome if `fetchOutcome` then returns "not done". The refusal is persisted, so it must contain
+ * only the reason.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -44,15 +45,17 @@ interface PendingOperationOptions<Params, Result> {
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
   /**
-   * Notifies the user of an outcome that arrives after the caller got `undefined`. If the outcome is `undefined` here, it
-   * will never be known.
+   * Notifies the user of an outcome that arrives after the caller got `undefined`. Here `undefined` means that the
+   * outcome will never be known.
    */
   notify: (outcome: Outcome<Result>, params: Params) => void;
   /**
    * The longest time that the backend may need. Before that, "not done" isn't final, unless the request was refused.
    */
   maxDurationMs?: number;
-  /** Operations on different subjects, such as orders, run in parallel. By default all run one after another. */
+  /**
+   * Operations on different subjects, such as orders, run in parallel. By default all operations run one after another.
+   */
   subjectOf?: (params: Params) => string;
 }
 
@@ -106,8 +109,8 @@ export function createPendingOperation<Params, Result>({
   const lastTaskOfSubject = new Map<string, Promise<unknown>>();
 
   /**
-   * Sends a request, unless the outcome of an earlier, equal request is still unknown. Equal requests in flight share
-   * one outcome. Checks the pending operations of the same subject first.
+   * Checks the pending operations of the same subject first. Then sends the request, unless the outcome of an earlier,
+   * equal request is still unknown. Equal requests in flight share one outcome.
    */
   function request(params: Params, send: Sender<Result>): Promise<Outcome<Result>> {
     const key = keyOf(params);
@@ -227,8 +230,9 @@ export function createPendingOperation<Params, Result>({
   }
 
   /**
-   * Tracks a change that the user makes elsewhere, for example on a payment page. The outcome is checked after the
-   * returned function is called, or at the next start. Pass `true` if the outcome is already known.
+   * Tracks a change that the user makes elsewhere, for example on a payment page. Call the returned function when the
+   * user comes back. Pass `true` if the outcome is already known, or `false` to check it now. If the app closes before
+   * that, the next start checks the outcome.
    */
   function track(params: Params) {
     const operation = addOperation(params);
@@ -242,8 +246,8 @@ export function createPendingOperation<Params, Result>({
   }
 
   /**
-   * Runs the tasks for one subject (such as one order) in sequence. If the outcome were checked while the request is
-   * still running, the backend would report "not done".
+   * Runs the tasks for one subject (such as one order) in sequence. Otherwise the outcome could be checked while the
+   * request is still running, and the backend would report "not done".
    */
   function runInSequence<Value>(subject: string, task: () => Promise<Value>): Promise<Value> {
     const run = (lastTaskOfSubject.get(subject) ?? Promise.resolve()).then(task);

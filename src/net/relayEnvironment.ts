@@ -34,8 +34,8 @@ interface ResponseWithErrors {
 const optionalFields = ['holidays'];
 
 /**
- * Returns whether a top-level field has failed. Such a field is `null` and would read as empty, so the whole query
- * counts as failed.
+ * Returns whether a top-level field has failed. Such a field is `null`, which would look like an empty result. That is
+ * why the whole query counts as failed.
  */
 const hasFailed = ({ data, errors }: ResponseWithErrors) =>
   Boolean(errors?.length) &&
@@ -86,8 +86,8 @@ async function fetchResult(
     headers: isMutation ? idempotencyHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
-  // If another user has signed in during the request, the query is sent again, because the previous user's data must
-  // not enter the shared store.
+  // If another user has signed in during the request, the query is sent again. The previous user's data must not enter
+  // the shared store.
   if (token !== requestSession.token() && operation.operationKind === 'query')
     return fetchResult(operation, variables);
   let result: GraphQLResponse & ResponseWithErrors;

@@ -11,8 +11,8 @@ export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   /** A shorter timeout until the response begins. */
   responseStartTimeoutMs?: number;
   /**
-   * Set it for requests that change nothing, though their method isn't GET. If the connection breaks, they are sent
-   * again.
+   * Set it for requests that change nothing although their method isn't GET. If the connection breaks, such a request
+   * is sent again.
    */
   isReadOnly?: boolean;
 }
@@ -48,8 +48,8 @@ export async function send(
   };
 
   /**
-   * If the connection breaks, the HTTP clients of phones repeat only GET requests by themselves. This repeats the other
-   * read-only requests.
+   * If the connection breaks, the HTTP clients of phones repeat only GET requests by themselves. This function repeats
+   * the other read-only requests.
    */
   const retryIfReadOnly = (failure: unknown) => {
     if (!isReadOnly || controller.signal.aborted) throw failure;

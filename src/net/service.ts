@@ -1,6 +1,6 @@
 /**
- * REST requests to one of Vesma's services. The endpoints in `endpoints` are built from this client; screens and stores call
- * them through `BackendApis`.
+ * Sends REST requests to one of Vesma's services. The endpoints in `endpoints` use this client. Screens and stores call
+ * these endpoints through `BackendApis`.
  *
  * ```ts
  * const { get, post } = createServiceClient('backendUrl');
@@ -18,7 +18,7 @@ import { isRecord } from './isRecord';
 import type { RequestOptions } from './send';
 import { withoutNulls } from './withoutNulls';
 
-/** The body of a response. Its `status` is the backend's own and may differ from the HTTP status. */
+/** The body of a response. The backend may set a `status` that differs from the HTTP status. */
 export interface ServiceResponse<Data = unknown> {
   status: number;
   data?: Data;
@@ -27,7 +27,7 @@ export interface ServiceResponse<Data = unknown> {
 
 type QueryValue = string | number | boolean | null | readonly (string | number)[];
 
-/** Values are encoded; lists are joined by commas. */
+/** Values are encoded. Lists are joined by commas. */
 type Query = Record<string, QueryValue> | URLSearchParams;
 
 /** `options` apply to each request of the client. */
@@ -108,7 +108,10 @@ export function withQuery(path: string, query: Query): string {
 /** Some endpoints accept a request without a body only with this header. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
-/** Each change has a key, because browsers repeat a request automatically when a kept-alive connection breaks. */
+/**
+ * Every request that changes data has a key. Browsers repeat a request automatically when a kept-alive connection
+ * breaks.
+ */
 export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 
 /** For responses that must be up to date: an HTTP cache has to ask the backend first. */
@@ -122,8 +125,8 @@ export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | u
   try {
     const response = await request;
     const body = withoutNulls(await response.json());
-    // A deleted record leaves `null` in the list. Nested lists keep their `null` entries, because there the position
-    // can matter.
+    // Removes `null` entries from the list, because deleted records leave them. Nested lists keep their `null` entries,
+    // because there the position can matter.
     if (Array.isArray(body?.data)) body.data = body.data.filter((entry: unknown) => entry !== null);
     if (response.ok) return withStatus(body, 200);
     return isBackendBody(body) ? withStatus(body, response.status) : undefined;
@@ -145,8 +148,8 @@ const isBackendBody = (body: unknown) =>
     isRecord(body.data));
 
 /**
- * Like `bodyOf`, but an empty response or plain text such as "OK" is a success. HTML isn't, because it comes from a
- * proxy.
+ * Like `bodyOf`, but an empty response or plain text such as "OK" also counts as a success. HTML doesn't, because it
+ * comes from a proxy.
  */
 export async function optionalBodyOf<Body = ServiceResponse>(
   request: Promise<Response>,

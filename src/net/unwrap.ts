@@ -6,7 +6,7 @@
  * | 200    | most                    | success                                                            |
  * | 2000   | some, e.g. cancellation | success                                                            |
  * | 2001   | sign-up                 | the user already has an account, and is signed in to it            |
- * |        | friend request          | both users are friends now, because the other one had asked before |
+ * |        | friend request          | both users are friends now, because both had sent a request        |
  * |        | restart of a team       | not restarted, for example because the team hasn't ended           |
  * |        | cancellation            | refused: the order has already arrived                             |
  * |        | address of an order     | refused: the address can't be changed any more                     |
@@ -29,7 +29,7 @@ export const isSuccess = <Body extends { status?: number }>(
 
 /**
  * Returns the response if it is a success, and throws otherwise. Use it in a query or list that shows the data. A
- * refusal has no data and would read as "none", but an exception shows the error state.
+ * refusal has no data, which would look like an empty result. The exception shows the error state instead.
  */
 export async function unwrap<Body extends { status?: number }>(
   request: Promise<Body | undefined>,

@@ -10,7 +10,7 @@ type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> 
 };
 
 /**
- * Returns a function that sends a mutation, and whether one is in flight. While one is in flight, further calls are
+ * Returns a function that sends a mutation, and whether a mutation is in flight. During this time, further calls are
  * ignored. Reports a failure if the type of the result isn't `confirmation`.
  */
 export function useGuardedMutation<Mutation extends MutationParameters>(
@@ -47,7 +47,7 @@ export function useGuardedMutation<Mutation extends MutationParameters>(
   return [send, isInFlight] as const;
 }
 
-/** Like `sendIdempotent`, for a GraphQL mutation. Returns its response. */
+/** Like `sendIdempotent`, for a GraphQL mutation. */
 export const mutateIdempotent = <Mutation extends MutationParameters>(
   send: (options: Options<Mutation>) => void,
   { variables, updater }: Pick<Options<Mutation>, 'variables' | 'updater'>,

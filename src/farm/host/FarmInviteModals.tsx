@@ -264,7 +264,8 @@ function GrovioInviteQuestModal({
     const response = await BackendApis.clearedInviteQuest();
     if (response?.status === 200) {
       onRewarded();
-      // Without this change, a reopened modal would offer the reward again until the refetch completes.
+      // Marks the reward as claimed. Otherwise a reopened modal would offer the reward again until the refetch
+      // completes.
       cache.setQueryData(queryKey, data && { ...data, canClaim: false });
     } else if (!response) showOutcomeUnknown('보상을 받았는지');
     else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');
@@ -314,7 +315,7 @@ function GrovioInviteQuestModal({
 const styles = StyleSheet.create({
   // The background color of the images.
   card: { alignItems: 'center', paddingBottom: 20, backgroundColor: '#E6F4D3' },
-  // The button overlaps the image, whose bottom is empty.
+  // The button overlaps the bottom of the image, which is empty.
   picture: { width: 300, height: 360, marginBottom: -56 },
   button: { width: 240, height: 52 },
   friends: { width: 300, height: 300, marginBottom: 16 },

@@ -257,7 +257,7 @@ test.each([
     expect(uploadGrovioPhoneBookGganbuContacts).toHaveBeenCalledTimes(
       expectedMessage === 'accepted' ? 1 : 0,
     );
-    // From now on, returning to the app refreshes data again.
+    // Now returning to the app refreshes its data again.
     expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   },
 );

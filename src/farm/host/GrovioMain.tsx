@@ -40,8 +40,8 @@ import { useFarmEntryAlerts } from './useFarmEntryAlerts';
 import { useFarmNativeAds } from './useFarmNativeAds';
 
 /**
- * The page sends commands in its URL, and reports each URL several times. Returns how long to ignore the repeats, in
- * milliseconds.
+ * Returns for how many milliseconds further URL changes are ignored. The page sends its commands in the URL, and each
+ * command arrives several times.
  */
 const pauseAfter = (url: string) => (url.includes('#') ? 1000 : 0);
 
@@ -165,8 +165,8 @@ export const GrovioMain = observer(function GrovioMain() {
     openSettings: () => void openAppSettings(),
   };
   /**
-   * Marks the badge of the game's quick link as outdated, because a message from the page means that the user is
-   * playing.
+   * Marks the badge of the game's quick link as outdated. Called for messages from the page, because they show that the
+   * user is playing.
    */
   const markQuickLinkStale = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);

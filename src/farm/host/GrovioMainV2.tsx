@@ -36,7 +36,8 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   useFarmClosedAlert();
   useEffect(() => {
     AppLovinAdManager.initialize(page);
-    // `appBridge` outlives the screen. Without a reset, the next visit would not wait until its page is ready.
+    // Resets `appBridge`, because it outlives the screen. Otherwise the next visit would not wait until the page is
+    // ready.
     return () => appBridge.appBridgeReset();
   }, [page]);
   useEffect(() => AppLovinAdManager.addListener(adEvents), []);

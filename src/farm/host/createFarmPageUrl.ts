@@ -10,8 +10,8 @@ const forwardedParams = [
 ] as const;
 
 /**
- * Returns the URL of the game's page, with params from the link that the user followed. The values are encoded, because
- * the app runs the commands that it finds in this URL.
+ * Returns the URL of the game's page, with params from the link that the user followed. Encodes their values. Otherwise
+ * the link could contain commands, because the app runs the commands in this URL.
  */
 export function createFarmPageUrl(params: Partial<ParamsOf<'GrovioMain'>>): string {
   const { isAlreadyExist, itemType, enteringType = 'normal', wateringInvitorId } = params;

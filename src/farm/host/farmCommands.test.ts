@@ -149,7 +149,7 @@ test.each<[string, object, string, object]>([
   expect(openByCommand(marker, payload)).toEqual([[screen, expect.objectContaining(params)]]);
 });
 
-test('openGrovioAffiliation opens the shop of the daily water for the inviter in the payload', () => {
+test('openGrovioAffiliation passes the inviter in the payload to the shop of the daily water', () => {
   expect(openByCommand('openGrovioAffiliation.', { zumivoInvitorId: 'u' })).toMatchObject([
     [
       'GrovioPurchaseScreenNew',

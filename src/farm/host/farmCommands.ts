@@ -36,8 +36,8 @@ const questProduct =
 const rewardType = (grovioRewardType: string) => () => ({ grovioRewardType });
 
 /**
- * Opens at random either brand deals with the reward above them, or a shop with categories. Testers always get the
- * brand deals.
+ * Opens one of two screens at random: brand deals with the reward above them, or a shop with categories. Testers always
+ * get the brand deals.
  */
 const purchaseReward = (
   navigate: ScreenNavigationForPage['navigate'],

@@ -3,8 +3,8 @@ import { openOutside } from '../../platform/links';
 import { isHttpUrlOrPath } from '../../ui/isHttpUrlOrPath';
 
 /**
- * Returns whether the page may load a URL. The URL of an app opens that app instead. Of the URLs with the prefix
- * "intent:", only KakaoTalk's are opened.
+ * Returns whether the page may load a URL. If the URL belongs to an app, opens this app instead. A URL with the prefix
+ * "intent:" can only open KakaoTalk.
  */
 export function handleScheme(requestedUrl: string): boolean {
   if (isHttpUrlOrPath(requestedUrl) || requestedUrl.startsWith('about:')) return true;

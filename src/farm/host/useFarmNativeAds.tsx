@@ -8,8 +8,8 @@ import type { PageMessageHandlers } from '../../webview/createPageListener';
 const ratio = 4.475;
 
 /**
- * Positions of the ads in the page's dialogs. `width` is a fraction of the screen's width. `top` is the sum of a
- * fraction of the screen's height and a fraction of its width.
+ * Positions of the ads in the page's dialogs. `width` is a fraction of the screen's width. `top` has two parts that are
+ * added: a fraction of the screen's height, and a fraction of the screen's width.
  */
 const slots = {
   DailyMissionModal: { width: 0.88, top: [0.48, 0.77] },
@@ -19,7 +19,7 @@ const slots = {
 type Slot = keyof typeof slots;
 const names = Object.keys(slots) as Slot[];
 
-/** Returns `ads` to render on top of the page's dialogs. The page shows and hides them with `messages`. */
+/** Returns `ads` to render on top of the page's dialogs. The page shows and hides the ads with `messages`. */
 export function useFarmNativeAds() {
   const [visibleSlots, setVisibleSlots] = useState<readonly Slot[]>([]);
   const { width, height } = useZumivoWindowDimensions();

@@ -20,7 +20,7 @@ function isIdentityCheckRequired() {
   return toggle !== undefined && (isVesmaTeam || AB(_id, 'auth1020', toggle.abRatio) === 'b');
 }
 
-/** Checks on each focus whether the user still has to verify their identity. */
+/** Returns whether the user still has to verify their identity. Checks this each time the screen gets the focus. */
 function useIdentityCheck() {
   const [isVerificationMissing, setIsVerificationMissing] = useState(false);
   const plantedAt = useRef<string>(undefined);

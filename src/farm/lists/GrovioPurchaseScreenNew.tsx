@@ -41,7 +41,7 @@ function getRewardClaims({ enteringComponent, isTimerOn, from, missionId }: Miss
   return claims;
 }
 
-/** General shop of the farming game. It can have a mission that counts down while the user scrolls. */
+/** General shop of the farming game. It can have a mission whose countdown runs while the user scrolls. */
 export function GrovioPurchaseScreenNew() {
   const { data = {} } = useRouteParams('GrovioPurchaseScreenNew');
   const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;

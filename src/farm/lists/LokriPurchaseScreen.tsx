@@ -20,7 +20,7 @@ export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
     <CategoryShop
       banner={{ source: 'LokriBannerDailyPurchase', isSponsored: true }}
       bar={
-        // Only shows the remaining time. This list doesn't count down.
+        // Shows the remaining time, but doesn't count it down.
         isTimerOn && left > 0 ? (
           <MissionBar textAfter={timerText} textBefore="상품을 " seconds={left} />
         ) : (

@@ -33,19 +33,19 @@ const open = async (Screen: ComponentType, params: object = {}, more: object = {
 
 test.each<[string, ComponentType, object, boolean]>([
   [
-    'rewards purchases from a deal list of the game',
+    'a deal list of the game promises a reward for purchases',
     GrovioDealScreen,
     { dealType: 'newBrandDeal' },
     true,
   ],
   [
-    'rewards purchases from all brand deals if the game opened that list',
+    'the list of all brand deals promises a reward if the game opened it',
     AllBrandDealScreen,
     { enteringComponent: 'Grovio_allBrandDealPurchase' },
     true,
   ],
   [
-    "doesn't reward purchases from all brand deals if the home screen opened that list",
+    'the list of all brand deals promises no reward if the home screen opened it',
     AllBrandDealScreen,
     { enteringComponent: 'Home' },
     false,
@@ -87,8 +87,8 @@ test.each([
 
 test.each([
   ['asks unverified users to verify it', {}],
-  ['asks nothing of users with an exception', { authenticateException: true }],
-  ['asks nothing of verified users', { isVerified: true }],
+  ["doesn't ask users with an exception", { authenticateException: true }],
+  ["doesn't ask verified users", { isVerified: true }],
 ])('when a harvest requires a verified identity, %s', async (_label, more) => {
   const getAuthenticatedUsers = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
   if ('isVerified' in more) getAuthenticatedUsers.mockResolvedValue({ status: 200, data: [{}] });

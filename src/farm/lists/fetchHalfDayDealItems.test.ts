@@ -17,7 +17,7 @@ test.each([
   ['before', '10:00'],
   ['after', '14:00'],
 ])(
-  '%s noon the GraphQL service returns the products of the REST service at the same prices',
+  '%s noon the GraphQL service also returns the products of the REST service, at the same prices',
   async (_label, time) => {
     mockDate(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
     setUpRequestSession();

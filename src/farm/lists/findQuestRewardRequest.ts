@@ -7,7 +7,10 @@ interface Quest {
   browsingQuestEnteringComponent?: string;
 }
 
-/** Claims the daily water with three requests. If one of them fails, returns its response. */
+/**
+ * Claims the daily water with three requests. Returns the response of the first request that failed. If none failed,
+ * returns the first response.
+ */
 export async function claimDailyWater() {
   const responses = [
     await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),

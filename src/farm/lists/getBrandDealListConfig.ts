@@ -4,7 +4,7 @@ interface ListConfig {
   /** Whether to ignore the route param `buyingReward`. */
   isRewardFixed?: boolean;
   scrollQuestReward?: string;
-  /** Shows the quest's countdown. It runs while the user scrolls ("scroll") or all the time ("interval"). */
+  /** When the quest's countdown runs: while the user scrolls ("scroll"), or all the time ("interval"). */
   timer?: 'scroll' | 'interval';
   isViewingQuest?: boolean;
   hasSearch?: boolean;

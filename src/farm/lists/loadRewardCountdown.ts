@@ -15,7 +15,10 @@ export interface RewardCountdown {
 const isOpen = (startedAt: string, minutes: number, now: string | number) =>
   toEpochMs(startedAt) + minutes * 60_000 > toEpochMs(now);
 
-/** Returns "over" after the end, and `undefined` if the program has no end or the end can't be loaded. */
+/**
+ * Returns the countdown until the end of a reward program, or "over" after the end. Returns `undefined` if the program
+ * has no end or if the end can't be loaded.
+ */
 export async function loadRewardCountdown(
   grovioRewardType: string,
 ): Promise<RewardCountdown | 'over' | undefined> {

@@ -396,7 +396,7 @@ test.each([
 ])('when the time of the newcomer shop is up, %s', async (_label, isCovered, times) => {
   freezeClock();
   const almostThreeDays = (3 * 24 * 3600 - 30) * 1000;
-  // The phone's clock is an hour slow.
+  // The phone's clock is an hour behind.
   const now = Date.now() + 3_600_000;
   const createdAt = new Date(now - almostThreeDays).toISOString();
   jest

@@ -35,8 +35,8 @@ const clickTypes: Record<string, string> = {
 };
 
 /**
- * Returns how the quest's ads are billed per click, for example "newCpc", or an empty string. This depends on a toggle
- * and on the user's A/B test group.
+ * Returns the type of the quest's pay-per-click ads, for example "newCpc", or an empty string if the quest has none.
+ * The type depends on a toggle and on the user's A/B test group.
  */
 export function getEnteringComponentAdTypeConfig(enteringComponent: string): string {
   const toggle = UserStore.toggles.find(({ adControllerCPMScreen }) => adControllerCPMScreen);

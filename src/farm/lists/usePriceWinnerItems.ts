@@ -8,7 +8,7 @@ import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { useIndexedItems } from '../useIndexedItems';
 
-/** In order of priority. If several deals run at once, the first type in this list counts. */
+/** Types of deals, in order of priority. If a product has several running deals, the first type in this list counts. */
 const dealTypes = ['lureDeal', 'brandDeal', 'limitedQuantityDeal', 'timeDeal', 'newBrandDeal'];
 
 interface TimedDeal extends DealItemInfo {
@@ -17,8 +17,8 @@ interface TimedDeal extends DealItemInfo {
 }
 
 /**
- * Returns the running deal that determines the product's price, if a toggle and an A/B test enable such deals for the
- * user.
+ * Returns the running deal that determines the product's price. Returns `undefined` if there is none, or if a toggle or
+ * an A/B test hides these deals from the user.
  */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
@@ -32,10 +32,7 @@ export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined
   return dealTypes.flatMap((type) => running.filter(({ dealType }) => dealType === type))[0];
 }
 
-/**
- * Loads products with a competitor's price, as `externalCoupangPrice`. Skips pages on which no product passes
- * `isShown`.
- */
+/** Loads the products that pass `isShown`. `externalCoupangPrice` is the price at the competitor. */
 export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyItem) => true) =>
   useIndexedItems({
     queryKey: ['winnerItems', visitKey],

@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { useReportAdImpressions } from './useReportAdImpressions';
 
-test('reports each ad that was seen in its list once, in batches of four', () => {
+test('reports the ads seen in its own list in batches of four, each ad once', () => {
   const cpmImpressionIncrement = jest
     .spyOn(BackendApis, 'cpmImpressionIncrement')
     .mockResolvedValue();

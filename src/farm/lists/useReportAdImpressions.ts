@@ -8,7 +8,7 @@ interface AdItem {
   adSetId: string;
 }
 
-/** Returns the ids of products that were visible since `openedAt` in the list whose `isFrom` is `label`. */
+/** Returns the ids of the products that the user has seen since `openedAt` in the list whose `isFrom` is `label`. */
 export const getItemIdsSeenSince = (openedAt: number, label: string) =>
   ItemStore.impressionItems
     .filter(({ isFrom, loggedAt }) => isFrom === label && new Date(loggedAt).getTime() >= openedAt)
@@ -25,7 +25,7 @@ export function useReportAdImpressions(label: string, ads: readonly AdItem[]) {
   const seenAds = useRef(new Map<string, AdItem>());
   const reportedCount = useRef(0);
   useEffect(() => {
-    // The phone's time instead of the server's, because impressions are logged with the phone's time.
+    // Uses the phone's time instead of the server's, because the impressions contain the phone's time.
     const openedAt = Date.now();
     const stop = autorun(() => {
       for (const itemId of getItemIdsSeenSince(openedAt, label)) {

@@ -6,7 +6,7 @@ import { getItemIdsSeenSince } from './useReportAdImpressions';
 
 const maxIds = 50;
 
-/** Returns the ids of pay-per-click products that the user saw recently, so that the next visit can show others. */
+/** Returns the ids of the pay-per-click products that the user saw recently. The next visit can then show others. */
 export async function readViewedAds(): Promise<string[]> {
   try {
     const ids = JSON.parse((await readStored(deviceKeys.grovioViewedItemIds)) ?? '[]');

@@ -236,7 +236,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
         renderTab={(tab) => <MissionCategoryTab {...tab} />}
-        // In impression reports, four rows precede the products, however many sections are shown.
+        // Impression reports always count four rows above the products, even if fewer sections are shown.
         rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}
       >

@@ -91,7 +91,7 @@ export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
   </RewardModal>
 );
 
-/** Rocks from side to side all the time, unless the user prefers reduced motion. */
+/** Rocks from side to side, unless the user prefers reduced motion. */
 function Wobble({ children }: { children: ReactNode }) {
   const rotation = useRef(new Animated.Value(0)).current;
   useEffect(() => {

@@ -27,7 +27,7 @@ import { useLiveWatchCountdown } from './useLiveWatchCountdown';
 
 const defaultReward: LiveReward = { itemType: 'water', amount: 20 };
 
-/** Returns the broadcast that follows in the current list, or `undefined` if there is no other. */
+/** Returns the next broadcast in the current list, or `undefined` if there is no other. */
 async function nextLive(id: unknown) {
   const response = await BackendApis.getOngoingLiveList(UserStore.userInfo._id);
   const lives = (response.responseType === 'SUCCESS' && response.data?.content) || [];
@@ -38,7 +38,7 @@ async function nextLive(id: unknown) {
 
 const showClaimFailure = (reason: string) => alert('보상 받기 실패', reason);
 
-/** A live shopping broadcast. Watching it for a few seconds earns a reward. Its page gets no user data. */
+/** A live shopping broadcast. Watching it for a few seconds earns a reward. The broadcast's page gets no user data. */
 export function VimzaScreen() {
   const { id, liveUrl, rewardStatus } = useRouteParams('VimzaScreen');
   const navigation = useNavigation();
@@ -155,8 +155,8 @@ export function VimzaScreen() {
           onLoadEnd={events.onLoadEnd}
           onLoadStart={(event) => {
             pageLoad.events.onLoadStart?.(event);
-            // Android also reports changes of the page's history, without `loading`. They are ignored, because no
-            // `onLoadEnd` follows.
+            // Android also calls this when the page's history changes. Then `loading` is false, and no `onLoadEnd`
+            // follows.
             if (event.nativeEvent.loading) events.onLoadStart();
           }}
           renderError={() => <View />}

@@ -85,7 +85,7 @@ export function useAdTreasureHuntScreen({
         showToast('오늘은 물을 더 받을 수 없어요', 1000);
       }
       if (index >= dayCompleteIndex && !isDayDone.current) {
-        // If the response was lost, the next treasure tries again.
+        // If the response was lost, the next treasure claims the daily reward again.
         isDayDone.current = (await claim(completeQuestType, 1000)) !== undefined;
       }
       goTo(index + 1);

@@ -26,7 +26,7 @@ const createKakaoService = (accessToken: string) =>
     false,
   );
 
-/** Reported at the first start after the installation. */
+/** What the app reports about a new installation. */
 export interface Installation {
   uniqueId: string;
   os: 'android';

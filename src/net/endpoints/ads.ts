@@ -71,7 +71,7 @@ export interface LiveAd {
   rewardStatus?: string;
 }
 
-/** An event of an advertising SDK. Each type of event has other fields. */
+/** An event of an advertising SDK. The other fields depend on the type of event. */
 export interface SdkAdRecord {
   adUnitId?: string;
   eventType?: string;
@@ -124,7 +124,7 @@ export const ads = {
   async cpmImpressionIncrement(adItemList: readonly AdItem[]): Promise<void> {
     await post('/ad/cpm/impression-increment', { adItemList });
   },
-  /** Returns `null` if there is no sheet, and after a failure. */
+  /** Returns `null` if the backend has no sheet to show, and also after a failure. */
   getAssistantBottomSheet: () =>
     parseBodyIf<ServiceResponse<AdRecord>>(
       send('GET', '/assistant/bottomsheet'),

@@ -7,8 +7,8 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 /**
- * For rows above a list. The timeout is short, because the list waits for these rows. Otherwise the list could move
- * while the user taps.
+ * For rows above a list. The list waits for these rows, because it could otherwise move while the user taps. That is
+ * why the timeout is short.
  */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
@@ -46,8 +46,7 @@ export interface ItemCouponOffer extends LegacyItem {
 }
 
 /**
- * The first page contains the sequence of the whole list (`itemIndexes`). The caller sends this sequence back with each
- * further page.
+ * The first page contains the sequence of the whole list (`itemIndexes`). The caller needs it to request further pages.
  */
 interface OrderedItems extends ServiceResponse<LegacyItem[]> {
   itemIndexes?: number[];
@@ -61,8 +60,8 @@ interface ItemPage {
 }
 
 /**
- * Returns an empty page instead of `null`, which some services return if they have no products. After a failure the
- * page is empty too, but has no `status`.
+ * Replaces `null` by an empty page, because some services return `null` if they have no products. Also returns an empty
+ * page after a failure, but without a `status`.
  */
 async function toItemPage(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
   const page = await request;
@@ -169,7 +168,7 @@ export const deals = {
       { loadedItemsNum },
     ),
 
-  // Lists that first load the sequence of all products, and then the products page by page
+  // Lists that first load the order of all products, and then the products page by page
   getFastArrivalItemIndices: () => get<{ index: number }[]>('/items/fast-arrival-items/index'),
   getFastArrivalItemData: (itemIndices: readonly number[]) =>
     postQuery<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),

@@ -49,7 +49,7 @@ interface MissionReport {
 
 /** Endpoints of the farming game that the app itself needs. The game is a web page with its own requests. */
 export const farm = {
-  /** Returns the HTTP status as `status`, not that of the body. */
+  /** Returns the HTTP status as `status`, instead of the status in the body. */
   async getSpecificOngoingGrovioInfo({
     fieldsProjected,
   }: FieldProjection): Promise<ServiceResponse<Crop> | undefined> {

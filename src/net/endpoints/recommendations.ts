@@ -23,7 +23,7 @@ export interface LargeCategory {
 /** A product's number in the catalog. In lists with advertisements, `ad` says whether the product is advertised. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
-/** The response names its category, because the user may have opened another one during the request. */
+/** The response contains its category, because the user may have opened another category during the request. */
 interface RelatedItems extends ServiceResponse<ItemIndex[]> {
   categoryType: string;
   categoryId: number | string;
@@ -85,7 +85,7 @@ export const recommendations = {
       '/items/related-item-recommend-skus',
       new URLSearchParams({ itemId, isFrom, initialComponent }),
     ),
-  /** Returns status 200 instead of the endpoint's 201 for a success, and 400 otherwise. */
+  /** Returns status 200 for a success, although the endpoint returns 201. Otherwise returns status 400. */
   async getRelatedSkuOrderings(
     itemId: string,
     isFrom: string,

@@ -21,7 +21,7 @@ export interface LegacyItem {
   itemTitle?: string;
   title?: string;
   dealItemTitle?: string;
-  /** The first one is the thumbnail. */
+  /** The first image is the thumbnail. */
   mainImageUris?: string[];
   isAgeLimited?: boolean;
   soldOut?: boolean;

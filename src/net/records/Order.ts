@@ -45,7 +45,7 @@ export interface OptionsInfo {
   /** One name for each option group. */
   optionNames: string[];
   totalOptions: { _id: number | string; img?: string | null; name: string }[][];
-  /** With one option group a flat list. With two groups, one list for each option of the first group. */
+  /** A flat list if there is one option group. With two groups, one list for each option of the first group. */
   optionPrices: OptionPrice[] | OptionPrice[][];
 }
 
@@ -149,7 +149,7 @@ export interface OrderItemInfo {
   cpmAdSetId?: string;
   skuCatalogId?: string;
 
-  /** Contains the address of the team's leader, to which a group purchase is sent. */
+  /** Contains the address of the team's leader. A group purchase is sent to this address. */
   teamDealInfo?: { addressInfo?: AddressInfo };
   guerrillaBiddingInfo?: object;
   isUnrestartableItem?: boolean;
@@ -248,7 +248,7 @@ export interface Order {
   originalPrice?: number;
   orderIndicator?: string;
   addressInfo?: AddressInfo | Record<string, never>;
-  /** In the cart, the discount on the whole payment. In a paid order, this order's share of it. */
+  /** In the cart, the discount on the whole payment. In a paid order, this order's share of the discount. */
   externalPaymentInfo?: { payment: PaymentMethodType; discount: number } | null;
   couponsInfo?: UserCoupon[];
   selectedCouponInfo?: SelectedCouponInfo | Record<string, never>;

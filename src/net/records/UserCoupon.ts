@@ -1,7 +1,7 @@
 export interface CouponInfo {
   couponTitle?: string;
   discountType: 'amount' | 'percentage';
-  /** An amount in won, or for a percentage a fraction: 0.1 means 10 %. */
+  /** For an amount, in won. For a percentage, a fraction: 0.1 means 10 %. */
   value: number;
   /** In won. 0 or `undefined`: no minimum. */
   minOrderPrice?: number;
@@ -13,7 +13,7 @@ export interface CouponInfo {
   week?: number;
   /** The seller's offer through which the user got the coupon. */
   sellerMarketingId?: string;
-  /** When the campaign ends. Its coupons expire then at the latest. */
+  /** When the campaign ends. Its coupons expire at this time or earlier. */
   endAt?: string;
 }
 
