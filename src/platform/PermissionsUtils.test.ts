@@ -17,6 +17,8 @@ const pressing = (text: string) =>
 
 beforeEach(async () => {
   jest.clearAllMocks();
+  for (const mock of [request, requestPosition, dialog]) mock.mockReset();
+  check.mockReset().mockResolvedValue(false);
   await AsyncStorage.clear();
   Object.defineProperty(Platform, 'Version', { get: () => 34, configurable: true });
 });
@@ -125,7 +127,6 @@ test('for the pedometer, requests the permission for notifications, but only che
 });
 
 test('requests contacts only if they are not permitted yet', async () => {
-  check.mockResolvedValue(false);
   request.mockResolvedValue('granted');
   expect(await PermissionsUtils.checkContactPermissionV2()).toBe('granted');
   check.mockResolvedValue(true);
