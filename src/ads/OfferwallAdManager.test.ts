@@ -8,6 +8,12 @@ const emptyId = '00000000-0000-0000-0000-000000000000';
 
 const expected = { isAdTrackingLimited: false, ifa: emptyId, ifv: '' };
 
+beforeEach(() => {
+  advertisingIdMock.mockReset();
+  const initialInfo = { isAdvertisingInfoReady: false, isAdTrackingLimited: false, ifa: emptyId };
+  Object.assign(OfferwallAdManager, initialInfo);
+});
+
 test('reads the advertising id again after a failure', async () => {
   advertisingIdMock.mockRejectedValueOnce(new Error('no Google services'));
   expect(await OfferwallAdManager.getAdId()).toEqual(expected);
@@ -18,7 +24,6 @@ test('reads the advertising id again after a failure', async () => {
 });
 
 test('ad tracking is limited if the user has opted out', async () => {
-  Object.assign(OfferwallAdManager, { isAdvertisingInfoReady: false, ifa: emptyId });
   advertisingIdMock.mockResolvedValueOnce(undefined);
   expect(await OfferwallAdManager.getAdId()).toEqual({ ...expected, isAdTrackingLimited: true });
 });
