@@ -40,8 +40,8 @@ const personalDataKeys = new RegExp(
 );
 
 /**
- * Names of objects, and of lists of objects, that may be logged. Others may contain personal data or, like the category
- * tree, be too long for a slow connection.
+ * Parameters that are logged although they are objects or lists of objects. Other objects may contain personal data, or
+ * be too long for a slow connection.
  */
 const loggableObjects = new Set([
   'categoryInfo',
@@ -90,8 +90,8 @@ const personalDataPatterns = [
 const maxTextLength = 2000;
 
 /**
- * Removes the query and hash of URLs, because they may contain tokens or the user's input. Returns `undefined` for
- * personal data.
+ * Removes the query and hash of URLs, because they may contain tokens or the user's input. Returns `undefined` if the
+ * text looks like personal data.
  */
 function redactText(value: string) {
   const text = value.slice(0, maxTextLength);
