@@ -17,8 +17,8 @@ export interface CountdownOptions extends CountdownFormat {
 }
 
 /**
- * A hook. Import it as `useTimer`, because the linter treats `Timer` as a component. Re-renders the component only when
- * the text changes.
+ * Returns the remaining time of a countdown. Re-renders the component only when the text changes. Import this hook as
+ * `useTimer`, because the linter treats `Timer` as a component.
  */
 export function Timer({
   timeStamp,
