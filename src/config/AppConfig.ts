@@ -163,7 +163,10 @@ export const AppConfig = {
     smartStore: process.env.EXPO_PUBLIC_OUTSIDE_SMART_STORE_PLACE ?? '/smart-store',
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
-  /** The domain of an external shop. In previews, cookies for this domain hide the banners for the shop's own app. */
+  /**
+   * The domain of an external shop whose pages the app shows as previews. The app sets cookies for this domain to hide
+   * the banners for the shop's own app.
+   */
   previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
   /** Links on event pages that begin with this prefix are ads, and open outside the app. */
   adClickTrackerPrefix:

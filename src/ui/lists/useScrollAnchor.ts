@@ -5,7 +5,7 @@ import { useIsUnloaded } from '../UnloadWhenBuried';
 import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;
-/** How long the position is corrected after a resize, because new rows and the header are measured a little later. */
+/** How long the position is corrected after a resize. New rows and the header are measured a little later. */
 const restoringMs = 500;
 
 function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
@@ -142,7 +142,7 @@ export function useScrollAnchor<Item>(
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
   // Some lists turn `maintainVisibleContentPosition` off, so that they don't follow reordered rows. After a change of
-  // width, it stays on until the list shows other data. Otherwise, the visible rows would move when the rows above them
+  // width, it is on until the list shows other data. Otherwise, the visible rows would move when the rows above them
   // get their new heights.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
