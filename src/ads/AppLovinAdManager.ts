@@ -55,7 +55,7 @@ const logRevenue = (info: AdInfo) =>
   BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...toSdkAdRecord(info) });
 
 /**
- * Loads an ad of this kind. When the ad is closed or fails, loads the next one, with at most `maxRetries` failures in a
+ * Loads an ad of this kind, and the next one when the ad is closed or fails. Gives up after `maxRetries` retries in a
  * row. Also notifies the page and logs the events.
  */
 function keepAdLoaded(sdk: Sdk, kind: Kind) {

@@ -100,8 +100,8 @@ function redactText(value: string) {
 }
 
 function redactParams(params: Record<string, unknown>): Record<string, unknown> {
-  // In these three objects, `name` may be a person's name from a link. In all others, it is the name of a category or
-  // an option.
+  // In these three objects, `name` may be a person's name from a link. In other objects, it is the name of a category
+  // or an option.
   const linkParams = [params, params.params, params.dynamicLinkParams];
   try {
     const text = JSON.stringify(params, function (this: unknown, name, paramValue) {
