@@ -147,7 +147,7 @@ export const AppLovinAdManager = {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
     if (isLoading) return record('failed_to_initialize_already_loading', { error: 'isLoading' });
-    // Not awaited, because the SDK loads the requested ads once it has started.
+    // Not awaited, because ads can be requested before the SDK has started.
     AppLovinAdManager.initAppLovinMax();
     isLoading = true;
     try {

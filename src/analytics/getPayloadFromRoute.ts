@@ -75,8 +75,8 @@ const isLoggable = ([name, value]: [string, unknown]) =>
 
 const isUrl = /^\s*([a-z][\w+.-]*:\/)?\//i;
 /**
- * Matches the query or hash of a URL that is encoded or has no scheme. Requires a "=", because a title may contain a
- * question mark.
+ * Matches the query or hash of URLs that `isUrl` doesn't recognize: encoded ones, and those without a scheme. Requires
+ * a "=", because a title may contain a question mark.
  */
 const urlQuery = /([?#]|%3F|%23)[^\s?#=]*?(=|%3D).*/is;
 const personalDataPatterns = [
