@@ -21,7 +21,7 @@ interface Preparation {
   placement?: string;
 }
 
-/** An ad that neither loads nor fails must not block all others. */
+/** After this time, an ad that hasn't loaded no longer blocks other ads. */
 const timeoutMs = 30_000;
 
 let isStarted = false;
@@ -32,7 +32,7 @@ let currentPlacement = '';
 let interstitial: FullScreenAd | undefined;
 let stopListening: (() => void)[] = [];
 
-/** Does nothing if another task is still running. */
+/** Runs a task with a timeout. Does nothing if another task is still running. */
 async function runExclusively(task: () => Promise<unknown>) {
   if (isBusy) return;
   isBusy = true;
@@ -148,7 +148,7 @@ export const AdMobAdManager = {
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
     let isLoading = true;
-    // Resets `isBusy` only once. Later, `isBusy` may belong to another task.
+    // Can be called several times, but resets `isBusy` only once. Later, another task may have set it.
     const release = () => {
       clearTimeout(timer);
       if (isLoading) isBusy = false;

@@ -9,7 +9,7 @@ import { onlyRecords } from '../net/onlyRecords';
 import { AD_FAILURE_REASONS, AdEventType } from './adConstants';
 import { checkDailyLimitForClickAndImpression } from './checkDailyLimitForClickAndImpression';
 
-/** Only known failure reasons prevent an ad. */
+/** Unknown failure reasons are ignored. */
 const canShowAd = (failureReason?: string | null) =>
   !AD_FAILURE_REASONS.includes(failureReason ?? '');
 
@@ -43,7 +43,7 @@ async function reportEvent(eventType: string, { dailyLimitCount, ...event }: AdR
   return isAllowed ? BackendApis.postAdEvent({ ...event, eventType }) : null;
 }
 
-/** Client of Vesma's own ad server. A failed request returns no ads instead of throwing an error. */
+/** Client of Vesma's own ad server. */
 export const AdsService = {
   /** Returns the server's result for each request, or an empty list if the server fails. */
   async batchAdEventTargeting(

@@ -55,8 +55,8 @@ const logRevenue = (info: AdInfo) =>
   BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...toSdkAdRecord(info) });
 
 /**
- * Loads an ad of this kind, and the next one after the ad was closed or has failed. Sends the ads' events to the page
- * and the log.
+ * Loads an ad of this kind, and the next one when the ad is closed or fails. Gives up after `maxRetries` retries in a
+ * row. Also notifies the page and logs the events.
  */
 function keepAdLoaded(sdk: Sdk, kind: Kind) {
   const unit = adUnitIds[kind];
@@ -119,7 +119,7 @@ async function fetchAdUnitId() {
     adUnitIds[adType] = ad_unit_id;
 }
 
-/** Full-screen video ads for pages. If the SDK is missing, pages are told that no ad is ready. */
+/** AppLovin's full-screen video ads for web pages. Without the SDK, the page is told that no ad is ready. */
 export const AppLovinAdManager = {
   /** Starts the SDK once, for the current user. After a failure, the next call tries again. */
   async initAppLovinMax(): Promise<void> {
@@ -147,7 +147,7 @@ export const AppLovinAdManager = {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
     if (isLoading) return record('failed_to_initialize_already_loading', { error: 'isLoading' });
-    // Not awaited, because the SDK loads the requested ads once it has started.
+    // Not awaited, because ads can be requested before the SDK has started.
     AppLovinAdManager.initAppLovinMax();
     isLoading = true;
     try {
@@ -162,8 +162,8 @@ export const AppLovinAdManager = {
   },
 
   /**
-   * Adds a listener for the messages about ready ads and rewards, which the page gets too. Returns a function that
-   * removes the listener.
+   * Sends the messages about ready ads and rewards to another listener, too. Returns a function that removes the
+   * listener.
    */
   addListener(listener: AdEventTarget): () => void {
     adListeners.add(listener);

@@ -38,7 +38,7 @@ test.each([
   await act(() => backend.waitForRequests('/api/v3/ads/events/targeting'));
   const path = '/api/v2/ads/events';
   if (!events.length) {
-    // Waits for a later response, so that the ad server's response has been processed by then.
+    // Waits for the response to another request. By then, the ad server's response has been processed.
     await act(() => BackendApis.getCurrentDate());
     expect(screen.queryByLabelText('햇사과 축제')).toBeNull();
     return;

@@ -19,7 +19,7 @@ export const OfferwallAdManager = {
         ...(ifa && { ifa }),
       });
     } catch {
-      // If this fails, the next call tries again.
+      // The next call tries again.
     }
   },
 

@@ -5,7 +5,7 @@ import { adUnitId } from './adUnits';
 /** Placements without an ad unit of their own share the unit `farm`. */
 export const rewardedAdUnitIdOf = (placement: string) => adUnitId(placement) || adUnitId('farm');
 
-/** After a reward, Google sends this user and placement to Vesma's server. */
+/** Google confirms each reward to Vesma's server, with this user and placement. */
 export const rewardedAdOptions = (userId: string, product: string, placement: string) => ({
   requestNonPersonalizedAdsOnly: false,
   serverSideVerificationOptions: { userId, customData: JSON.stringify({ product, placement }) },

@@ -40,8 +40,8 @@ const personalDataKeys = new RegExp(
 );
 
 /**
- * Names of objects, and of lists of objects, that may be logged. Others may contain personal data or, like the category
- * tree, be too long for a slow connection.
+ * Parameters that are logged although they are objects or lists of objects. Other objects may contain personal data, or
+ * be too long for a slow connection.
  */
 const loggableObjects = new Set([
   'categoryInfo',
@@ -75,8 +75,8 @@ const isLoggable = ([name, value]: [string, unknown]) =>
 
 const isUrl = /^\s*([a-z][\w+.-]*:\/)?\//i;
 /**
- * Matches the query or hash of a URL that is encoded or has no scheme. Requires a "=", because a title may contain a
- * question mark.
+ * Matches the query or hash of URLs that `isUrl` doesn't recognize: encoded ones, and those without a scheme. Requires
+ * a "=", because a title may contain a question mark.
  */
 const urlQuery = /([?#]|%3F|%23)[^\s?#=]*?(=|%3D).*/is;
 const personalDataPatterns = [
@@ -90,8 +90,8 @@ const personalDataPatterns = [
 const maxTextLength = 2000;
 
 /**
- * Removes the query and hash of URLs, because they may contain tokens or the user's input. Returns `undefined` for
- * personal data.
+ * Removes the query and hash of URLs, because they may contain tokens or the user's input. Returns `undefined` if the
+ * text looks like personal data.
  */
 function redactText(value: string) {
   const text = value.slice(0, maxTextLength);
@@ -100,7 +100,7 @@ function redactText(value: string) {
 }
 
 function redactParams(params: Record<string, unknown>): Record<string, unknown> {
-  // In these three objects, `name` may be a person's name from a link. In nested objects, `name` belongs to a category
+  // In these three objects, `name` may be a person's name from a link. In other objects, it is the name of a category
   // or an option.
   const linkParams = [params, params.params, params.dynamicLinkParams];
   try {

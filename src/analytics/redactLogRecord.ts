@@ -7,7 +7,10 @@ import { AuthStore } from '../stores/AuthStore';
 const privateParams =
   /([?&](?:(?:user)?token|(?:user|nick|\w*invitor)?name|phone(?:number)?|birth(?:day)?|e-?mail)=)[^&#\s"]*/gi;
 
-/** Removes the session token from a log record, and personal data from its URLs. Other fields aren't checked. */
+/**
+ * Removes the session token from all texts of a log record, and personal data from URLs. Personal data outside URLs
+ * isn't removed.
+ */
 export function redactLogRecord<Properties extends object>(properties: Properties): Properties {
   const { token } = AuthStore;
   const present = token ? [token, encodeURIComponent(token)] : [];

@@ -1,7 +1,7 @@
 import { buildNumber } from './build.json';
 import { codePushVersion } from './codePushVersion';
 
-/** Services without a setting use the local backend, each under its own path. */
+/** Origin of the local backend. Services without a setting use it, each under its own path. */
 const localOrigin =
   process.env.EXPO_PUBLIC_LOCAL_ORIGIN ?? globalThis.location?.origin ?? 'http://localhost:8080';
 
@@ -139,7 +139,10 @@ export const AppConfig = {
   },
 
   // Other websites and services
-  /** The app's page in the store, for updates. Not one of our own pages, because the phone would open it in the app. */
+  /**
+   * The app's page in the store, for updates. Has to be on the store's website, because the phone would open our own
+   * pages in the app.
+   */
   storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
   /** Script of the external postcode search. */
   postcodeScriptUrl:
@@ -153,14 +156,17 @@ export const AppConfig = {
   /** Searches products of other shops. */
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
-  /** URL prefixes of an external shop. The prefix of a page tells its type. */
+  /** URL prefixes of an external shop, one for each type of page. */
   outsideShopPrefixes: {
     search: process.env.EXPO_PUBLIC_OUTSIDE_SEARCH_PLACE ?? '/outside-search',
     shopping: process.env.EXPO_PUBLIC_OUTSIDE_SHOPPING_PLACE ?? '/outside-shopping',
     smartStore: process.env.EXPO_PUBLIC_OUTSIDE_SMART_STORE_PLACE ?? '/smart-store',
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
-  /** The domain of an external shop. In previews, cookies for this domain hide the banners for the shop's own app. */
+  /**
+   * The domain of an external shop whose pages the app shows as previews. The app sets cookies for this domain to hide
+   * the banners for the shop's own app.
+   */
   previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
   /** Links on event pages that begin with this prefix are ads, and open outside the app. */
   adClickTrackerPrefix:
@@ -169,5 +175,5 @@ export const AppConfig = {
   lotteryAdPrefix: process.env.EXPO_PUBLIC_LOTTERY_AD_PREFIX ?? `${localOrigin}/web/lottery-ad`,
 };
 
-/** True in the browser build too. `false` would change the users' test groups. */
+/** Also true in the browser build. With `false`, users would be in other test groups. */
 export const isProduction = true;

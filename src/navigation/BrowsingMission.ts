@@ -1,6 +1,6 @@
 /** Parameters that a service's page sets when it sends the user shopping for a mission. */
 export interface BrowsingMission {
-  /** Name of the mission in logs. The product pages that the user opens get it as well. */
+  /** Name of the mission, for logs and rewards. Passed on to the product pages that the user opens. */
   enteringComponent?: string;
   /** When the countdown ends. */
   timeStamp?: string | number;

@@ -25,7 +25,7 @@ interface QuestTimer {
   scrollQuestReward?: string;
 }
 
-/** A list of products. The page of a service sets its banner, texts and deadline. */
+/** A list of products. Its banner, texts and deadline are set by the page that opens the list. */
 export interface RewardPurchaseParams {
   title?: string;
   text?: string;

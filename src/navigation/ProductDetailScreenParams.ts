@@ -33,7 +33,7 @@ export interface ProductDetailScreenParams {
   skuId?: string;
   /** The option ids of the variant, joined by "_". */
   selectedOptionIds?: string;
-  /** The `skuCatalogId` of the shown variant. The key is the variant's `selectedOptionIds`. */
+  /** Maps `selectedOptionIds` to `skuCatalogId`, for the shown variant. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
   // Where the user came from. Rewards depend on these texts, so pass them on unchanged.
@@ -65,10 +65,7 @@ export interface ProductDetailScreenParams {
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;
-  /**
-   * Whether a link opened the page. If so, the page stays open for a retry after a failure, because the user may not
-   * find the product in the app.
-   */
+  /** Whether a link opened the page. Such a page stays open after a failure, so that the user can retry. */
   isLinked?: boolean;
 
   /** URL of an image that is shown on this visit only. */

@@ -28,7 +28,7 @@ interface BrandDealListParams {
   bannerImageUri?: string;
   adType?: string;
   enteringComponent?: string;
-  /** The deal type of products that have none of their own. */
+  /** Deal type for products that don't have one. */
   dealType?: string;
   /** Length of the browsing quest that the farming game started, in minutes. */
   timer?: number;

@@ -42,7 +42,7 @@ test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
   ['TenMinDealScreen', { sale: 'tenMinDeal' }],
   ['Brand_Week_ItemScreen_RelatedItems', { ...farm, sale: 'brandWeek' }],
 
-  // These matches can be anywhere in the label.
+  // In these labels, the known part can be anywhere.
   ['Home_OneKDeal', { sale: 'fixedPrice' }],
   ['AppPush_TreasureHunt_', { service: 'TreasureHunt' }],
   ['MyOrder_GrovioPhotoReview', farm],

@@ -19,8 +19,8 @@ interface EntryPoint {
    */
   checkInReward?: 'point' | 'food';
   /**
-   * Rewards that don't depend on the price. Points are paid once a day for each label, water and fertilizer for every
-   * purchase.
+   * Rewards that don't depend on the price. Points are paid once a day for each label. Water and fertilizer are paid
+   * for every purchase.
    */
   earns?: { points?: number; water?: number; fertilizer?: number };
   /** Set if the product is the harvest of the user's crop. A "usual" harvest is free. The "last" one has to be paid. */
@@ -49,8 +49,8 @@ type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { e
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
 /**
- * Rewards and sales by a part of the label under which the user found the product, such as `enteringComponent`. All
- * matching rows are merged, and later rows win.
+ * Rewards and sales for labels that contain the key. A label, such as `enteringComponent`, says where the user found
+ * the product. If several keys match, their rows are merged, and later rows win.
  */
 const entryPointsByLabelPart = Object.entries<Row>({
   Lokri: { service: 'Lokri' },
@@ -78,7 +78,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
-/** Like `entryPointsByLabelPart`, but by the whole label. These rows win over those for a part. */
+/** Rewards and sales for whole labels. These rows override those of `entryPointsByLabelPart`. */
 const entryPointsByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },

@@ -66,8 +66,8 @@ export const mainStack = {
     return () => keys.length === 0 || keys.includes(focusedKey());
   },
   /**
-   * Returns a function that checks whether the screen that is now on top is still open, even if covered. For the tabs
-   * it returns `false`.
+   * Returns a function that checks whether the screen that is now on top is still open, even if another screen covers
+   * it. If the tabs are on top now, the function returns `false`.
    */
   watchOpen() {
     const key = focusedKey();

@@ -8,11 +8,11 @@ const product = { name: 'ProductDetailScreen', params: { itemId: 'apple' } };
 const friendsTeam = { ...product, params: { ...product.params, teamDealId: 'team' } };
 
 test.each<[string, { name: string; params?: object }, { name: string }[], string]>([
-  ['returns to checkout from its cards', checkout, [checkout, cards], 'returns'],
+  ['returns to checkout from the payment cards', checkout, [checkout, cards], 'returns'],
   ['opens checkout again on top of a product', checkout, [checkout, product], 'opens on top'],
   ['opens checkout again on top of the orders', checkout, [checkout, orders], 'opens on top'],
   [
-    'opens the cards again on top of another checkout',
+    'opens the payment cards again on top of another checkout',
     cards,
     [cards, product, checkout],
     'opens on top',

@@ -48,8 +48,8 @@ const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScre
   (params.zumivoInvitorId || '') === (other.zumivoInvitorId || '');
 
 /**
- * Returns whether closing the screen would lose a cart or a friend's team. The user can reach such a team only by a
- * link.
+ * Returns whether closing the screen would lose a cart or a friend's team. Without the link, the user may not find such
+ * a team again.
  */
 export const holdsPurchase = (route: OpenRoute) =>
   route.name === 'OrderMain' ||

@@ -1,4 +1,4 @@
-/** Keys and values are the same, so that a misspelt route name is a type error. */
+/** Returns an object whose values equal its keys. With such an object, a misspelled route name is a type error. */
 const namesOf = <Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 

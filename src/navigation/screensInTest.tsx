@@ -53,8 +53,8 @@ export function renderMainStack(
 }
 
 /**
- * Opens a screen on top of the first one in `screens`, or only the first one if `name` is missing. Use `null` as the
- * component of screens that only have to be reachable.
+ * Opens the screen `name` on top of the first one in `screens`. Without `name`, opens only the first one. For a screen
+ * without content, use `null` as the component.
  */
 export async function openScreen(screens: Screens, name?: string, params?: object) {
   const bottom = Object.keys(screens)[0]!;

@@ -5,7 +5,7 @@ export interface ScrollableList {
 
 type ListName = 'main' | 'imminent' | 'category' | 'contents' | 'my';
 
-/** The lists of the tabs. Each is set once its screen has been opened. */
+/** The lists of the tabs. A list is missing until its tab has been opened. */
 export const tabScrollRefs: Partial<Record<ListName, ScrollableList | null>> = {};
 
 export const scrollToTop = (list: ListName) =>

@@ -28,8 +28,8 @@ export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // If another screen has opened after the attempt to leave, for example by the second step of a link, the form stays
-  // open below it, and there is nothing to ask.
+  // Asks only while no other screen has opened since the attempt to leave. For example, a link may first close all
+  // screens and then open one. The form then stays open below the new screen.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );

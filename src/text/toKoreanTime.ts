@@ -4,7 +4,7 @@ const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
 /** Korea has no daylight saving time. The phone's time zone may have it, so the code below reads only UTC fields. */
 const utcOffsetMs = 9 * unitMs.hour;
 
-/** Servers send times as texts. Records that the app has created contain dates. */
+/** Servers send times as texts. Records that the app has created can contain `Date` objects. */
 type Moment = KoreanMoment | { toJSON(): string } | string | number | null | undefined;
 
 /** Times without a time zone, as couriers and sellers write them. Some contain dots. */

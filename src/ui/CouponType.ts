@@ -1,4 +1,4 @@
-/** Types of sellers' product coupons, as in `type` or `subType` of a coupon's condition. */
+/** Types of sellers' product coupons. A coupon's condition has one of them as its `type` or `subType`. */
 export const CouponType = {
   BasicCoupon: 'itemCoupon',
   FollowCoupon: 'followCoupon',

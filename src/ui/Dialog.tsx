@@ -21,7 +21,7 @@ interface DialogButton {
 interface Props extends Omit<AnimatedModalProps, 'name'> {
   title?: string;
   message?: string;
-  /** An image or an input between message and buttons. */
+  /** Shown between message and buttons, for example an image or an input. */
   children?: ReactNode;
   /** One button, or two side by side. Each closes the dialog. */
   buttons: DialogButton[];

@@ -60,8 +60,8 @@ function Element({ element }: { element: ModalElement }) {
 }
 
 /**
- * Confirms the user's decision on marketing messages. A tap outside or the back key also marks the confirmation as
- * seen, but only on this device.
+ * Confirms the user's decision on marketing messages. A tap outside or the back key closes the modal and marks the
+ * confirmation as seen, but only on this device.
  */
 export function ElementListModal({
   showModal = true,

@@ -3,7 +3,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 interface Props {
   onMount?: () => void;
   onLeave?: () => void;
-  /** Whether the callbacks run before the frame is shown instead of after it. */
+  /** Runs the callbacks before the frame is shown, not after it. */
   onLayoutEffect?: boolean;
   /** Calls each callback only once. Otherwise a re-render with new functions calls `onLeave` and `onMount` again. */
   withoutDependency?: boolean;

@@ -19,7 +19,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Title row of a section on the my-info screens. */
+/** Title row of a section, mostly in my-info. */
 export function MyInfoTitleText({
   text,
   more = false,

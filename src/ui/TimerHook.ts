@@ -17,8 +17,8 @@ export interface CountdownOptions extends CountdownFormat {
 }
 
 /**
- * A hook. Import it as `useTimer`, because the linter treats `Timer` as a component. Re-renders the component only when
- * the text changes.
+ * Returns the remaining time of a countdown. Re-renders the component only when the text changes. Import this hook as
+ * `useTimer`, because the linter treats `Timer` as a component.
  */
 export function Timer({
   timeStamp,
@@ -29,7 +29,7 @@ export function Timer({
 }: CountdownOptions) {
   const end = toEpochMs(timeStamp) + timerMinutes * 60_000;
   const hasEnded = () => end <= sharedClock.now();
-  // The end needs its own value, because the last second already has the text 00:00:00.
+  // The end has its own value "over", because the text is already 00:00:00 during the last second.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
     hasEnded() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );

@@ -15,7 +15,7 @@ const fadeMs = 200;
 const announcedToasts = new WeakSet<Toast>();
 
 /**
- * Shows the toasts of `showToast`. A `Modal` covers everything outside it, so each modal has its own host. Only the
+ * Shows the toasts of `showToast`. A `Modal` covers everything outside it, so a modal needs its own host. Only the
  * topmost host shows toasts.
  */
 export const ToastHost = observer(function ToastHost() {

@@ -17,7 +17,7 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
  */
 const maxScreensAbove = 4;
 
-/** If more screens with the same name are open, the oldest ones close. */
+/** If more screens with the same name are open, the oldest ones close if they can be reopened. */
 const maxOpenScreens = 10;
 
 const KeepOpenContext = createContext({ shouldKeepOpen: false });
@@ -40,9 +40,8 @@ interface Props {
 }
 
 /**
- * Saves memory when many screens are open, for example products that were opened from other products. Otherwise,
- * Android could kill the app. Far below the top screen, lists and `UnloadableView`s unload their content, and render it
- * again before the user is back. The oldest screens close if they can be reopened.
+ * Saves memory when many screens are open, so that Android doesn't kill the app. Far below the top screen, lists and
+ * `UnloadableView`s are empty until the user comes near them again. The oldest screens close if they can be reopened.
  */
 export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   const { key, name } = useRoute();

@@ -57,7 +57,7 @@ const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: 
   ((...args) => {
     const rerenderAfter = useContext(RerenderContext);
     try {
-      // biome-ignore lint/correctness/useHookAtTopLevel: called with every render, `catch` only sees what it throws
+      // biome-ignore lint/correctness/useHookAtTopLevel: called in every render, `try` only catches what it throws
       return useQueryHook(...args);
     } catch (promise) {
       if (typeof (promise as Thenable | undefined)?.then === 'function')

@@ -124,7 +124,7 @@ test('the back key closes the screen of a NoticeAlertModal without accepting its
   expect(onPressButton).not.toHaveBeenCalled();
 });
 
-test('closing an ElementListModal marks the result as seen without changing the consents', async () => {
+test('closing an ElementListModal marks the confirmation as seen without changing the consents', async () => {
   const pushNotificationSetting = { receivingAdsNotification: true, showMarketingResult: true };
   UserStore.changeUserInfo({ pushNotificationSetting });
   const setShowModal = jest.fn();

@@ -52,7 +52,7 @@ export async function pickWithPermission<Picked>(
   openPicker: () => Promise<Picked>,
   messages = defaultPermissionMessages,
 ): Promise<Picked | undefined> {
-  // The picker and the settings belong to the system, so returning from them must not count as resuming the app.
+  // The picker belongs to the system, so returning from it must not count as resuming the app.
   const setIsPickerOpen = (isPickerOpen: boolean) => {
     UserStore.setIsBackgroundForNecessaryUtils(isPickerOpen);
     UserStore.setIsLoadingBlocked(isPickerOpen);

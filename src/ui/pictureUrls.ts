@@ -3,7 +3,7 @@ import { AppConfig } from '../config/AppConfig';
 
 const at = (name: string) => `${AppConfig.pictureAssetUrl}shop/${name}.png`;
 
-/** URLs of pictures on the picture server that aren't products: invitations, instructions, banners. */
+/** URLs of images that don't show products, such as invitations, instructions and banners. */
 export const pictureUrls = {
   groceries: at('groceries'),
   living: at('living'),

@@ -12,7 +12,7 @@ import { UserStore } from '../stores/UserStore';
 // {"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}. Base64 may contain "/", so the whole rest of the
 // path belongs to it. Without a size there are no `edits`, and only some users request `toFormat`.
 //
-// The local backend has to serve these two prefixes. Its data doesn't contain the other ones (AppConfig.ts, "Remote
+// The local backend has to serve these two prefixes. Its data doesn't use the others in AppConfig.ts (see "Remote
 // images").
 
 const { pictureBucket, developmentPictureBucket } = AppConfig;

@@ -40,7 +40,7 @@ test('does not retry after its screen has closed', () => {
   expect(retry).not.toHaveBeenCalled();
 });
 
-test('also retries a request that was refused just as maintenance ended, but no later failure', () => {
+test('retries a request that was in flight when maintenance ended, but not a later one', () => {
   const { retry, setFailed } = renderRetry(false);
   rest(true);
   rest(false);

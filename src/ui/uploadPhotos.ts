@@ -31,7 +31,7 @@ const showLostPhotos = ({ kind }: Upload, count: number) =>
 
 /**
  * Offers to upload the photos again if some of them still exist. Returns whether any photo has arrived. The upload
- * counts as pending until the user has answered, because the app may be closed before.
+ * counts as pending until the user has answered, in case the app is closed before.
  */
 async function offerRetry(
   upload: Upload,

@@ -1,10 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/**
- * Returns the height of the keyboard without the navigation bar, because Android measures from the upper edge of that
- * bar.
- */
+/** Returns the height of the keyboard. Android doesn't count the navigation bar below the keyboard. */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(0);
   useEffect(() => {

@@ -8,7 +8,7 @@ import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
  *
  * - `request`: has to be stable, and to return nothing if it fails. After the first success, a failure doesn't change
  *   `state`.
- * - `backgroundRequest`: needed if `request` only wraps the request that the store retries automatically.
+ * - `backgroundRequest`: the request that the store retries automatically, if `request` only wraps it.
  */
 export function useLoadOnFocus(request: () => Promise<unknown>, backgroundRequest = request) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

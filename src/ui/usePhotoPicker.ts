@@ -10,7 +10,7 @@ import { pickWithPermission } from './pickWithPermission';
 const maxPhotos = 10;
 
 interface Options {
-  /** Explains what the photos are needed for, if the user has denied access. */
+  /** Shown if the user has denied access. Explains what the photos are needed for. */
   deniedMessage: string;
   /** Title of the alert about too many photos. */
   limitTitle: string;

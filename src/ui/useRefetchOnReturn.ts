@@ -14,7 +14,7 @@ export function useRefetchOnReturn(query: GraphQLTaggedNode, variables: Variable
   const isMounted = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      // Not on mount, because the query itself has just loaded the data.
+      // Skips the first focus, because the query itself has just loaded the data.
       if (!isMounted.current) return;
       const request = fetchQuery(environment, query, latest.current).subscribe({ error: () => {} });
       return () => request.unsubscribe();

@@ -5,8 +5,8 @@ import { backoffDelay } from '../platform/backoffDelay';
 import { getStaleResumeCount } from '../stores/sync/resume';
 
 /**
- * Shorter than for other requests, because the user is looking at old data, and a phone that wakes up often has no
- * network yet.
+ * Delay before the first retry. Shorter than for other requests: a phone that wakes up often has no network yet, and
+ * the user is looking at old data.
  */
 const firstBackoffMs = 5000;
 

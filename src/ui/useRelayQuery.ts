@@ -34,7 +34,7 @@ interface Options<Data> {
 }
 
 export interface RelayQueryResult<Data> {
-  /** `undefined` until the response has arrived. */
+  /** `undefined` until the data has loaded. */
   data?: Data;
   hasFailed: boolean;
   retry: () => void;
@@ -42,8 +42,8 @@ export interface RelayQueryResult<Data> {
 
 /**
  * Loads a GraphQL query for a component that renders its own loading and error states. If the component should suspend,
- * use `useLazyLoadQuery`. Refetches when the user returns to the app after 30 minutes or more. Without `variables` it
- * sends nothing yet.
+ * use `useLazyLoadQuery`. Refetches when the user returns to the app after 30 minutes or more. Without `variables`, no
+ * request is sent yet.
  */
 export function useRelayQuery<Query extends OperationType>(
   query: GraphQLTaggedNode,

@@ -26,7 +26,7 @@ export const useServerTimeWhileVisible = <Value extends Primitive>(
 ) => useTimeBy(useClockWhileVisible().subscribe, getValue);
 
 /**
- * Returns by how many milliseconds the server's clock is ahead of the phone's clock. Returns `undefined` until this is
- * known.
+ * Returns by how many milliseconds the server's clock is ahead of the phone's clock. Returns `undefined` until the
+ * first request has ended, and 0 if it has failed.
  */
 export const useServerClockOffset = () => useServerTimeWhileVisible(getServerClockOffset);

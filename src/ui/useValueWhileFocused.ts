@@ -4,8 +4,8 @@ import { useContext, useEffect, useState } from 'react';
 
 /**
  * Reads a store value that each screen sets for itself, such as the product in the cart. While another screen covers
- * this one, returns the last value. Otherwise, this screen would re-render with the values of the other one. Uses only
- * the `read` of the first render. Use it in an `observer`.
+ * this one, returns the last value instead of the other screen's. Uses only the `read` of the first render. Use it in
+ * an `observer`.
  */
 export function useValueWhileFocused<Value>(read: () => Value): Value {
   const navigation = useContext(NavigationContext);

@@ -3,8 +3,7 @@ import { afterNextFrame } from '../platform/afterNextFrame';
 
 /**
  * Returns the index of the visible page in a scroller whose pages all have the length `pageLength`. Call `updatePage`
- * with the scroll offset, which returns the page at that offset. The same page stays visible when the phone is
- * unfolded.
+ * with the scroll offset. It returns the page at that offset. The same page stays visible when the phone is unfolded.
  */
 export function useVisiblePageIndex(pageLength: number, scrollTo: (offset: number) => void) {
   const [page, setPage] = useState(0);

@@ -28,8 +28,8 @@ interface Props {
 }
 
 /**
- * The footer of a list. Shows that the list is loading, has failed, is empty or has ended. `PagedListFooter` also loads
- * the next page, for lists that don't do so in `onEndReached`.
+ * The footer of a list. Shows that the list is loading, has failed, is empty or has ended. If the list doesn't load its
+ * next page in `onEndReached`, use `PagedListFooter`.
  */
 export function ListStateView({
   count,

@@ -25,7 +25,7 @@ export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props)
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', backgroundColor: '#ebebeb' },
-  // The shadow softens the edges. For a gradient, each block on the screen would have to be measured.
+  // The shadow softens the edges of the light. For a gradient, each block would have to be measured.
   light: {
     position: 'absolute',
     top: 0,

@@ -14,8 +14,8 @@ const refetchOrders = () => OrderStore.refetchUserOrdersList(areUnpaidOrdersStal
 const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
 
 /**
- * Returns the user's orders that match `filter`. If an order is missing, it may still be loading, unless the state is
- * "end". Use it in an `observer`.
+ * Returns the user's orders that match `filter`. The list is complete only if the state is "end". Use it in an
+ * `observer`.
  */
 export function useOwnOrders(filter = (_order: Order) => true): PagedList<LoadedOrder> {
   const { state, load } = useLoadOnFocus(refetchOrders, loadAllOrders);

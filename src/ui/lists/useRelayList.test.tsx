@@ -190,7 +190,7 @@ test.each([
   ['all others in one request', 26, 2],
   ['the others in pages as large as the backend allows', 8, 4],
 ])(
-  'after a long time in the background, refetches the first page and %s',
+  'after a long time in the background, refetches the first page and then %s',
   async (_others, maxPageSize, requestCount) => {
     const alphabet = 'abcdefghijklmnopqrstuvwxyz';
     const fetchPage = jest.fn(async ({ id, first: count = 2, after = '' }: Variables) => {

@@ -21,7 +21,9 @@ interface Options<Item, Cursor, Head> {
   enabled?: boolean;
   /** Rows that are already known, shown before the others. */
   initialItems?: readonly Item[];
-  /** Reads the rows from a store. `load` has to add its rows to the store, and to continue after the last one. */
+  /**
+   * Reads the rows from a store. `load` has to load the rows after the last stored one, and to add them to the store.
+   */
   getStoredItems?: () => readonly Item[];
   staleTime?: number;
   gcTime?: number;
@@ -63,7 +65,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // If the stored list ends with another row, another component has reloaded the list, and more rows may follow.
+  // If the stored list now ends with another row, another component has reloaded the list. More rows may follow.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 

@@ -84,7 +84,7 @@ test('with maintainVisibleContentPosition disabled, follows the rows after a fol
   mockPhone = { width: 390, rowHeight: 300 };
   await rerender(list(rows));
   await settle();
-  // The rows above aren't measured with their new height yet.
+  // Needed, because the rows above don't have their new heights yet.
   expect(followsRows()).toBe(true);
   await rerender(list([...rows, 'next page']));
   expect(followsRows()).toBe(true);

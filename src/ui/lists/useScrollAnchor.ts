@@ -5,7 +5,7 @@ import { useIsUnloaded } from '../UnloadWhenBuried';
 import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;
-/** How long the position is corrected after a resize, because new rows and the header are measured a little later. */
+/** How long the position is corrected after a resize. New rows and the header are measured a little later. */
 const restoringMs = 500;
 
 function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
@@ -125,7 +125,10 @@ export function useScrollAnchor<Item>(
   const getKey = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
   const latestGetKey = useRef(getKey);
   latestGetKey.current = getKey;
-  /** Set when the width changes: the first row and the top row. If their keys change, the list shows other data. */
+  /**
+   * Set when the width changes: the first row of the list and the top visible row. If their keys change, the list shows
+   * other data.
+   */
   const [anchorRows, setAnchorRows] = useState<{ row: number; key?: string }[]>();
   const [{ startRestoring, stop, ...events }] = useState(() =>
     createScrollAnchor(list, (topRow) =>
@@ -139,8 +142,8 @@ export function useScrollAnchor<Item>(
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
   // Some lists turn `maintainVisibleContentPosition` off, so that they don't follow reordered rows. After a change of
-  // width, they need it: the rows above get their new heights only when they are visible again, and would move the
-  // visible rows.
+  // width, it is on until the list shows other data. Otherwise, the visible rows would move when the rows above them
+  // get their new heights.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {

@@ -9,8 +9,8 @@ const maxEmptyPages = 10;
  *
  * - `isEmpty`: whether the list has no row yet, but a next page.
  * - `loadNext`: has to be stable, because a new function triggers another request.
- * - `responseKey`: has to change with each response. `isBusy` isn't enough, because a fast response may never be
- *   rendered as busy.
+ * - `responseKey`: has to change with each response. `isBusy` isn't enough, because the component may not render at all
+ *   during a fast request.
  */
 export function useSkipEmptyPages(
   isEmpty: boolean,
