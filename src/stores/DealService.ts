@@ -20,7 +20,7 @@ async function loadDealItemsIndices() {
 export class DealService {
   constructor(private readonly queryClient: QueryClient) {}
 
-  /** Loads which products are in which deal. A screen can call it before its products have loaded. */
+  /** Loads which products each deal contains. A screen can call it before its products have loaded. */
   loadIndices = () =>
     this.queryClient
       .fetchQuery({

@@ -53,7 +53,7 @@ export function KakaoPayScreen() {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const page = useWebPage();
-  /** `undefined` while loading, empty if NicePay has no page for this payment. */
+  /** `undefined` while loading, '' if NicePay's page isn't available. */
   const [pageAddress, setPageAddress] = useState<string>();
   const [isRecording, run] = useOneAtATime();
   // The user can't leave while the result is sent to the backend.
@@ -105,8 +105,8 @@ export function KakaoPayScreen() {
    * Sends the result of the payment page to the backend. Only the backend's response tells whether the order is paid.
    */
   const record = async (sendResult: () => Promise<PaymentResponse>) => {
-    // After the session has expired, the backend wouldn't find the order. The gateway reports the payment to the
-    // backend too, and the app shows the outcome after the next sign-in.
+    // If the session has expired, the backend can't find the order, so the result isn't sent. The gateway also informs
+    // the backend of the payment. The app shows the outcome after the next sign-in.
     const canReport = !isSignedOut();
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
@@ -136,8 +136,8 @@ export function KakaoPayScreen() {
       : closeScreen();
 
   /**
-   * If the payment page has crashed, fetches the outcome, because the user may just have paid in KakaoTalk. Reloading
-   * the page might charge the user again, or show a failure.
+   * Called when the payment page has crashed. Fetches the outcome, because the user may just have paid in KakaoTalk.
+   * Reloading the page might charge the user again, or show a failure.
    */
   const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);

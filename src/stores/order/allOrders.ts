@@ -77,8 +77,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Replaces only lists that contain one of the orders. Any other copy would count as a local change, and
-    // `loadLatest` would repeat a request in flight.
+    // Replaces a list only if it contains one of the orders. A replaced list counts as a local change, and `loadLatest`
+    // would repeat a request in flight.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -158,7 +158,7 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
 
 /**
  * Makes checkout wait for a load, but no longer than the default timeout. Loading all orders can take minutes on a slow
- * connection. It continues after the timeout.
+ * connection. The load continues after the timeout.
  */
 const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   withLoadingState(async (...args: Args) => {

@@ -151,7 +151,7 @@ async function submitPagePayment(payment: PagePayment): Promise<PaymentResponse>
 const createRecorder =
   (recorder: Recorder) =>
   (result: PageResult, orders: readonly Order[] = getOrdersToPay()): Promise<PaymentResponse> => {
-    // A free order skips the payment page.
+    // Without a result, the order is free and has skipped the payment page.
     if (!Object.keys(result).length)
       return pay(
         (cart) => BackendApis[recorder](cart, result),

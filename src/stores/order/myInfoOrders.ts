@@ -89,7 +89,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
     orderState.setLoadedMyInfoOrdersList(withoutDuplicates(rows));
     orderState.setMyInfoOrderListParams({
       ...orderState.myInfoOrderListParams,
-      // Sets `page` for the first page too, because a later page that arrived earlier may have changed it.
+      // The first page sets `page` too, because a later page may have arrived earlier and changed it.
       ...(isEnd ? { hasMoreData: false } : { page }),
     });
   };

@@ -29,7 +29,7 @@ export function markOrdersPaid(paid: readonly Order[]) {
   orderState.setLoadedUserOrdersList(orders);
 }
 
-/** Returns the orders that were paid on this device within the last minute. */
+/** Returns the orders whose payment this device has learned of within the last minute. */
 export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.now());
 
 /**

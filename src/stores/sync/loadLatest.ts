@@ -16,7 +16,7 @@
 import { runInAction } from 'mobx';
 
 let requestCount = 0;
-/** The number of the request that a stored value came with. Values changed on this device have none. */
+/** For each stored value, the number of the request that returned it. Values changed on this device have none. */
 const requestNumbers = new WeakMap<object, number>();
 
 /** Call this after appending a page to a list, so that it doesn't count as a local change. */

@@ -129,8 +129,8 @@ function loadAll(loads: readonly Load[]) {
 }
 
 /**
- * Retries failed loads when a screen opens, because it may need any of them. Loads that have failed only once don't
- * wait for the end of their backoff.
+ * Retries failed loads. Call it when a screen opens, because the screen may need any of them. Loads that have failed
+ * only once don't wait for the end of their backoff.
  */
 export function retryFailedLoads() {
   const due = findFailedLoads(
