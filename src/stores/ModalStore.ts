@@ -37,7 +37,7 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
-  /** Whether maintenance or a required update covers the app. While it does, no other modal opens. */
+  /** Whether maintenance or a required update covers the app. Most other modals don't open during that time. */
   isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
   /** The first queued modal that the current screen allows. */
   currentModal: computed(() =>

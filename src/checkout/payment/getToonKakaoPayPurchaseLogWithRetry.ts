@@ -6,7 +6,7 @@ type Outcome = 'paid' | 'failed' | 'too late';
 interface Purchase {
   impUid: string;
   orderId: string;
-  /** Called when the service hasn't recorded the payment yet. The user has already been charged. */
+  /** Called when the service hasn't confirmed the payment yet. The user has already been charged. */
   onWaiting: () => void;
   /** Abort it when the user leaves, to stop the polling. */
   signal: AbortSignal;
