@@ -11,7 +11,7 @@ const oneDayMs = 24 * 60 * 60 * 1000;
 
 async function loadDealItemsIndices() {
   const deals = onlyRecords((await BackendApis.getDealItemsIndices(dealTypes))?.data);
-  // Throws because a returned value would be cached for a day.
+  // Throws, because an empty result would be cached for a day.
   if (!deals) throw new Error('no deal indices');
   return deals;
 }

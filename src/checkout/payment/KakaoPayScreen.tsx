@@ -32,7 +32,7 @@ import { sanitizeGatewayTitle } from './sanitizeGatewayTitle';
 
 const failureText = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
-/** Returns whether NicePay's page redirects to this URL to return its result. */
+/** Returns whether this URL contains the result of NicePay's page. */
 const isResult = (address: string) =>
   /^https?:/.test(address) && address.includes('payment/result');
 
@@ -144,7 +144,7 @@ export function KakaoPayScreen() {
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);
     if (!outcome) return showUnknownOutcome(resolveWithoutPage);
     if (outcome !== 'not done') return finish(applyPaymentOutcome(outcome, payment));
-    // The visit ends with this screen. If KakaoPay charges the user after all, the app notifies them later.
+    // The visit ends when this screen closes. If KakaoPay charges the user after all, the app notifies them later.
     alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leaveButton]);
   };
   const handlePageLost = () => run(resolveWithoutPage);

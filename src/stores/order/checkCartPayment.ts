@@ -101,7 +101,7 @@ export async function checkCartPayment(
     if (outcome !== 'not done' && response?.data?.msg) onRefused?.(response.data.msg);
   };
 
-  // The response to an earlier payment may have been lost.
+  // Fetches the outcome of earlier payments whose response was lost.
   const pendingPayments = [
     ...(await pendingPaymentRequests.settle(onOutcome)),
     ...(await settlePagePayments(onOutcome)),

@@ -6,8 +6,8 @@ import { orderState } from './orderState';
 const orderOverrides = createLocalOverrides<Order[]>();
 
 /**
- * Stores all orders after a change on this device, and records the change as a local override. Fetched orders go into
- * the store directly.
+ * Stores all orders after a change on this device, and records the change as a local override. Don't use it for fetched
+ * orders.
  */
 export function overrideOrders(orders: Order[]) {
   orderOverrides.record(orderState.loadedUserOrdersList, orders);
