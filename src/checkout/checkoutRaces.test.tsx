@@ -21,7 +21,8 @@ import { createScreenLink } from '../app/screenLinkInTest';
 
 const backend = testBackend();
 
-// The first user lives in Seoul and pays with a NicePay card, the second lives on an island and pays with a Toss card.
+// The first user lives in Seoul and pays with a NicePay card. The second user lives on an island and pays with a Toss
+// card.
 const inSeoul = { phoneNumber: '01011112222' };
 const onIsland = { phoneNumber: '01033334444' };
 

@@ -59,8 +59,8 @@ function show(popup: AutoPopupName | undefined) {
 const isHidden = () => state.shownAt !== UserStore.currentScreenName;
 
 /**
- * Shows popups one at a time. Once the user has interacted with the screen, only mandatory popups open until a tab is
- * focused again or the user signs in.
+ * Shows popups one at a time. After the user has interacted with the screen, only mandatory popups open. This ends when
+ * a tab is focused again or the user signs in.
  */
 export const AutoPopupStore = extendStore(state, {
   hasUserInteracted,

@@ -74,8 +74,8 @@ const getPurpose = (origin?: string) =>
   'registerNicepayBilling';
 
 /**
- * After a failed registration, checks whether the backend has the card after all, because only the response may have
- * been lost. If so, selects the card and returns true.
+ * Call it after a failed registration. The backend may have the card after all, if only the response was lost. In that
+ * case, selects the card and returns true.
  */
 export async function recoverRegisteredCard(number: string): Promise<boolean> {
   const findCard = () =>

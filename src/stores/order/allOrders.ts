@@ -53,8 +53,8 @@ const lastFullLoad = createStore({
 });
 
 /**
- * Returns whether all orders of the current user were loaded. A non-empty list doesn't prove that, because a purchase
- * adds its order before the others have loaded. Use it in an `observer`.
+ * Returns whether all orders of the current user were loaded. A list with orders doesn't prove that, because it may
+ * contain only a new purchase. Use it in an `observer`.
  */
 export const areAllOrdersLoaded = () => lastFullLoad.userId === userState.userId;
 
@@ -172,8 +172,8 @@ const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => P
 export const loadUserOrdersList = createCheckoutLoader(loadAllOrders);
 
 /**
- * Loads all orders, unless a request that was sent after `since` has loaded them or is in flight. `since` is a
- * `performance.now()` time.
+ * Loads all orders, unless they were already requested after `since`. If that request has failed, sends another one.
+ * `since` is a `performance.now()` time.
  */
 export const ensureOrdersRequestedSince = createCheckoutLoader(async (since: number) => {
   if (allOrdersRequest.sentAt < since) return loadAllOrders();

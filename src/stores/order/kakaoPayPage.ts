@@ -38,9 +38,9 @@ export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}):
 }
 
 /**
- * Like `uploadUpdatedOrdersInfo`, but also sends the id by which the payment page refers to the cart, and stores it in
- * the cart items. `externalPaymentInfo` is the discount that the page will give. The backend needs it in case the app
- * can't report the payment.
+ * Like `uploadUpdatedOrdersInfo`, but also sends an `orderIndicator`, and stores it in the cart items. This is the id
+ * of the cart on the payment page. `externalPaymentInfo` is the discount that the page will give. The backend needs it
+ * in case the app can't report the payment.
  */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,

@@ -51,8 +51,8 @@ async function fetchPages(
 }
 
 /**
- * Adds orders that were just paid, if they are missing from the response because of replica lag. Otherwise the purchase
- * would seem to have failed.
+ * Adds orders that were just paid, because a lagging replica may not return them yet. Otherwise the purchase would seem
+ * to have failed.
  */
 function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFilter): Row[] {
   const matchesFilter = ({ status }: Order) =>

@@ -63,8 +63,8 @@ export const invalidateCartRegistration = () => unconfirmed.add(orderState.curre
 
 /** Confirms the cart items that don't have to be sent again. Returns whether the backend responded. */
 async function refreshUnconfirmed(): Promise<boolean> {
-  // The backend treats a resent order as a new one, and would sell it again after another device has paid for it. So
-  // the list of orders must be recent enough to show such payments.
+  // The backend treats a resent order as a new one. If another device has already paid for the order, the user could
+  // pay twice. So the list of orders must be recent enough to show such payments.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
   // Not sent again: unpaid orders that the backend still has, and cart items that another device has paid for.

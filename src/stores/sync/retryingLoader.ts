@@ -71,8 +71,9 @@ function recordFailure(load: Load) {
 }
 
 /**
- * Wraps `request` so that it is retried in the background after a failure, which is a rejection or a falsy result. With
- * `isOnDemand` it is retried only when a screen opens (`retryFailedLoads`) or waits for it (`onceLoaded`).
+ * Wraps `request` so that it is retried in the background after a failure. A rejection or a falsy result counts as a
+ * failure. With `isOnDemand` it is retried only when a screen opens (`retryFailedLoads`) or waits for it
+ * (`onceLoaded`).
  */
 export function createRetryingLoader<Result>(
   request: () => Promise<Result>,
