@@ -58,8 +58,8 @@ const showGroupAddressNotice = () =>
   alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요');
 
 /**
- * A group purchase is delivered to this address of the group leader. Checkout also requires an address of the user, so
- * a button adds one if none is selected.
+ * Group purchases are delivered to this address of the group leader. Checkout still requires an address of the user. If
+ * none is selected, a button adds one.
  */
 export const GroupAddressSection = observer(({ address }: { address?: Address }) => {
   const openAddressBook = useAddressBook();

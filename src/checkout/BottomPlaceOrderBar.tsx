@@ -84,7 +84,7 @@ export const BottomPlaceOrderBar = observer(
 
     const cart = OrderStore.currentUserOrdersList;
     const discount = kakaoPayDiscount(KakaoSupportPriceOpenStatus);
-    // Reads the store instead of `cart`, which may be outdated when this is called.
+    // Reads the cart from the store, because `cart` may be outdated by the time of the call.
     const getCurrentAmount = () =>
       getAmountToPay(OrderStore.currentUserOrdersList) -
       kakaoPayDiscount(KakaoSupportPriceOpenStatus);

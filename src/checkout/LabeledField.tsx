@@ -8,7 +8,6 @@ interface Props {
   children: ReactNode;
 }
 
-/** A form field with a label above it. */
 export const LabeledField = ({ label, style, children }: Props) => (
   <View style={[styles.field, style]}>
     <BlackText fontSize={15} fontWeight="bold" text={label} />

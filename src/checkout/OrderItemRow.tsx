@@ -36,7 +36,7 @@ const reprice = (index: number) => {
 function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number) {
   const isFocused = useIsFocused();
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;
-  // Changes with the selected address, and when the registration of the cart item adds surcharges.
+  // Changes when the user selects another address, or when the registration of the cart item adds surcharges.
   const shippingFee = OrderStore.itemShippingFeeByIndex(index);
   // The discount for invited users applies to their first purchase only.
   const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasPaidOrders();

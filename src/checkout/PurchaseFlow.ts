@@ -14,7 +14,7 @@ export interface PurchaseFlow {
   startedAt: Date;
   /** KakaoPay's discount in won. KakaoPay itself subtracts it from the amount. */
   discount: number;
-  /** Whether the user has confirmed the phone number that receives the gifticon. */
+  /** Whether the user has confirmed the phone number to which the gifticon (a mobile voucher) is sent. */
   hasConfirmedPhone: { current: boolean };
   /** Call this in a dialog's button to run another step of this purchase. Deep links and the back key stay blocked. */
   continueWith: (step: PurchaseStep) => void;
@@ -25,5 +25,5 @@ export interface PurchaseFlow {
   restartWith: (step: PurchaseStep) => void;
 }
 
-/** Returns the alert to show, or `undefined` if the purchase continues on another screen. */
+/** Returns the alert to show. Returns `undefined` if the purchase is finished or continues on another screen. */
 export type PurchaseStep = (purchase: PurchaseFlow) => Promise<PurchaseAlert | undefined>;

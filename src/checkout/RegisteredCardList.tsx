@@ -38,7 +38,10 @@ interface Props {
   onPressPayment: () => void;
 }
 
-/** The user's cards. Selects the first one if the user pays by card and none is selected. */
+/**
+ * The user's cards, or a button for registering the first one. If the user pays by card and no card is selected,
+ * selects the first one.
+ */
 export function RegisteredCardList({
   data = [],
   representativeCardInfo,

@@ -10,7 +10,7 @@ interface Props {
   onChange: (isOn: boolean) => void;
 }
 
-/** A checkbox for keeping a choice for later purchases. */
+/** A checkbox that saves the current choice for later purchases. */
 export const SaveAsDefaultCheckbox = ({ text, isOn, onChange }: Props) => (
   <Touchable
     accessibilityRole="checkbox"

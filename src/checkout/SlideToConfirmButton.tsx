@@ -12,7 +12,7 @@ const margin = 16;
 const slideMs = 200;
 /** Delay before the knob slides back to the start. */
 const resetDelayMs = 3000;
-/** How far the knob has to be dragged, as a fraction of the distance. */
+/** How far the knob has to be dragged, as a fraction of the full distance. */
 const confirmThreshold = 0.8;
 
 interface Props {
@@ -31,7 +31,10 @@ interface Props {
 
 const showSlideHint = () => showToast('화살표를 밀어서 결제하세요!', 2000);
 
-/** Calls `onConfirm` when the knob is dragged far enough, so that an accidental tap doesn't pay. */
+/**
+ * A button that has to be dragged, so that an accidental tap doesn't pay. Screen readers can activate it without
+ * dragging.
+ */
 export function SlideToConfirmButton({
   width,
   text,
@@ -83,7 +86,8 @@ export function SlideToConfirmButton({
     });
   });
 
-  // Keeps the white label exactly on top of the colored one while the fill that clips the white label moves.
+  // The white label is inside the moving fill, which clips it. The label moves the opposite way, so that it stays
+  // exactly on top of the colored one.
   const trackWidth = width - 2 * margin;
   const fillEdge = Animated.add(offset, height / 2 - trackWidth);
   const label = (color: string) => (

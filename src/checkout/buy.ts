@@ -23,7 +23,7 @@ const logPurchaseEvents = () =>
     });
   });
 
-/** Identifies the delivery address and the card that is charged. */
+/** Identifies the delivery address, and the card if the user pays by card. */
 function addressAndCardKey() {
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
   const isCardPayment = OrderStore.paymentMethodType !== 'kakao-pay';
@@ -51,8 +51,8 @@ const hasSameOrders = (orderIds: CheckoutSnapshot['orderIds']) =>
   idsInCart().sort().join() === [...orderIds].sort().join();
 
 /**
- * Runs a purchase from the tap on the payment button to the payment. Waits for data that is still loading. Stops if the
- * cart, address or card has changed since the tap, or if the price has risen.
+ * Runs a purchase after a tap on the payment button. Waits for data that is still loading, runs all checks, and then
+ * pays. Stops if the cart, address or card has changed since the tap, or if the price has risen.
  */
 export const buy =
   (
@@ -62,7 +62,8 @@ export const buy =
   ): PurchaseStep =>
   async (purchase) => {
     const notifiedOrderIds = notifiedPayments.orderIds;
-    // Repeated after each guard, because the outcome of an earlier payment may become known at any time.
+    // Runs before the first guard and after each one, because the outcome of an earlier payment may become known at any
+    // time.
     const checkCart = () =>
       isCartPaidByNewOrders(notifiedOrderIds)
         ? createAlreadyPaidAlert(purchase)
@@ -101,7 +102,7 @@ export const buy =
         '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
         { text: '확인' },
       ];
-    // Trying another payment method after a refusal is part of the same purchase, which is already logged.
+    // If the user restarts the payment from a dialog, the purchase is already logged.
     if (pay === proceedPayment) logPurchaseEvents();
     return pay(purchase);
   };

@@ -21,7 +21,8 @@ import { createScreenLink } from '../app/screenLinkInTest';
 
 const backend = testBackend();
 
-// The first user lives in Seoul and pays with a NicePay card, the second lives on an island and pays with a Toss card.
+// The first user lives in Seoul and pays with a NicePay card. The second user lives on an island and pays with a Toss
+// card.
 const inSeoul = { phoneNumber: '01011112222' };
 const onIsland = { phoneNumber: '01033334444' };
 
@@ -104,7 +105,7 @@ const disturbances: Record<
       await backend.clearRules();
       await phone.answerDialog(unknownOutcomeText, '결제 결과 확인');
       await phone.waitForMessage(unknownOutcomeText);
-      // By now the payment can no longer be in progress.
+      // After this time, the payment can no longer be in progress.
       advancePastOutcomeUnknown();
       await phone.answerDialog(unknownOutcomeText, '결제 결과 확인');
       await phone.answerDialog('결제되지 않은 주문이에요.');
@@ -148,7 +149,7 @@ const disturbances: Record<
     prepare: () => backend.simulate('stock', { itemId: product._id, left: 0 }),
     respond: async (phone) => {
       await phone.answerDialog('해당 상품 주문량이 많아 품절되었습니다.');
-      // The product page must show this too. Otherwise the user would try to buy again.
+      // The product page must also show that the product is sold out. Otherwise the user would try to buy it again.
       await waitFor(() =>
         expect(textOf(phone.view().getByTestId('product-page'))).toContain('품절'),
       );
@@ -200,7 +201,7 @@ test('offers a new team if the selected one fills up before the payment', async 
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Selects the second team. The app would replace the first one without asking, because it is a bot team.
+  // Selects the second team, because the app would replace the first one (a bot team) without asking.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();

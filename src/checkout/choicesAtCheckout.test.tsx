@@ -41,7 +41,7 @@ test('selects the tapped card and its gateway', async () => {
   screen.getByRole('radio', { name: /신한/, checked: true });
 });
 
-test('selects the tapped address in a list of 300, of which only a part is rendered', async () => {
+test('selects the tapped address in a long list that is only partly rendered', async () => {
   const addressesInfo = Array.from({ length: 300 }, (_, index) => ({
     addressId: `${index}`,
     recipient: `받는이 ${index}`,

@@ -12,8 +12,8 @@ import { setTeamOfCartItems } from './purchaseGuards';
 const shopTeamType = 'zumivoBot';
 
 /**
- * Finds an open team of the shop (a "bot team") that replaces a full or canceled team. Returns `undefined` unless the
- * user is new or had joined a bot team. Only these users were promised a purchase without looking for a team.
+ * Finds an open team of the shop (a "bot team") that can replace a full or canceled team. Only new users and users who
+ * had joined a bot team get a replacement. They were promised a purchase without looking for a team.
  */
 export async function findReplacementTeam({
   teamDealId,
@@ -50,8 +50,8 @@ export async function findReplacementTeam({
 }
 
 /**
- * Checks whether the team of the order has filled up or was canceled since the user selected it. If so, moves the
- * order to a replacement team, or returns an alert if there is none.
+ * Checks whether the team of the order is full or canceled. If so, moves the order to a replacement team. If there is
+ * none, returns an alert.
  */
 export async function ensureTeamIsOpen({
   closeScreen,

@@ -6,7 +6,10 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { WhiteText } from '../ui/WhiteText';
 
-/** Asks the user to check the phone number of the address, because gifticons from the farming game are sent to it. */
+/**
+ * Asks the user to check the phone number of the address. The farming game sends gifticons (mobile vouchers) to that
+ * number.
+ */
 export const GrovioPhoneNumberCheckMent = observer(() => {
   const isGifticon = OrderStore.currentUserOrdersList.some(
     ({ itemInfo: { characteristicItem } }) =>

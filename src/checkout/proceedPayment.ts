@@ -23,7 +23,7 @@ import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
-  // If the backend has refused the order, and not the payment method, the cart has to be registered again.
+  // Status 400 means that the backend has refused the order itself. The cart then has to be registered again.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }
 
@@ -51,7 +51,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
   if (isSignedOut()) return signedOutAlert;
 
   const { _id, userName, phoneNumber } = UserStore.userInfo;
-  // The return from KakaoPay's app must not refresh the user's data.
+  // Prevents a refresh of the user's data on the return from KakaoPay's app.
   UserStore.setIsBackgroundForNecessaryUtils(true);
   setIsLoading(false);
   navigation.navigate('KakaoPayScreen', {

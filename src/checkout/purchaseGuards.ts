@@ -34,7 +34,7 @@ const characteristicsOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?
 const someCartItem = (matches: (cartItem: Order) => unknown) =>
   cart().some((cartItem) => matches(cartItem));
 
-/** Returns whether `check` is true for any of the matching cart items. All checks run in parallel. */
+/** Returns whether `check` is true for at least one of the matching cart items. All checks run in parallel. */
 const someCartItemAsync = async (
   matches: (cartItem: Order) => unknown,
   check: (itemId: string) => Promise<boolean>,
@@ -61,7 +61,7 @@ export const setTeamOfCartItems = (matches: (cartItem: Order) => boolean, teamDe
     cart().map((cartItem) => (matches(cartItem) ? { ...cartItem, teamDealId } : cartItem)),
   );
 
-/** Stores the remaining stock, which `QuantityStepper` uses as the new maximum. */
+/** Stores the remaining stock, which limits the quantity in `QuantityStepper`. */
 const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) =>

@@ -59,8 +59,8 @@ function show(popup: AutoPopupName | undefined) {
 const isHidden = () => state.shownAt !== UserStore.currentScreenName;
 
 /**
- * Shows popups one at a time. Once the user has interacted with the screen, only mandatory popups open until a tab is
- * focused again or the user signs in.
+ * Shows popups one at a time. After the user has interacted with the screen, only mandatory popups open. This ends when
+ * a tab is focused again or the user signs in.
  */
 export const AutoPopupStore = extendStore(state, {
   hasUserInteracted,
@@ -68,9 +68,9 @@ export const AutoPopupStore = extendStore(state, {
   /** Call it when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
   /**
-   * Shows the popup, or queues it while another popup is visible. If the other popup is hidden because the screen has
-   * changed, that one is queued instead. Ignores a popup that may not open now. `requiredScreen` is the only screen on
-   * which the popup may open.
+   * Shows the popup, or queues it while another popup is visible. If the other popup is hidden by another screen, the
+   * new one is shown and the hidden one is queued. Ignores a popup that may not open now. `requiredScreen` is the only
+   * screen on which the popup may open.
    */
   enqueue(popup: AutoPopupName, requiredScreen?: string) {
     const { shown } = state;

@@ -11,7 +11,7 @@ const oneDayMs = 24 * 60 * 60 * 1000;
 
 async function loadDealItemsIndices() {
   const deals = onlyRecords((await BackendApis.getDealItemsIndices(dealTypes))?.data);
-  // Throws because a returned value would be cached for a day.
+  // Throws, because an empty result would be cached for a day.
   if (!deals) throw new Error('no deal indices');
   return deals;
 }
@@ -20,7 +20,7 @@ async function loadDealItemsIndices() {
 export class DealService {
   constructor(private readonly queryClient: QueryClient) {}
 
-  /** Loads which products are in which deal. A screen can call it before its products have loaded. */
+  /** Loads which products each deal contains. A screen can call it before its products have loaded. */
   loadIndices = () =>
     this.queryClient
       .fetchQuery({

@@ -14,7 +14,7 @@ export const MainStackStore = createStore({
   friendId: byReference(''),
   /** Whether the user has just received a welcome coupon. Its modal opens before friend requests. */
   showWelcomeCouponModal: byReference(false),
-  /** Whether the app still waits to learn if the user gets a welcome coupon. */
+  /** Whether the app is still waiting to find out if the user gets a welcome coupon. */
   isWelcomeCouponAwaited: byReference(false),
   /** Whether the member has closed the notice that their sign-up isn't approved yet. */
   hasReadSignUpWaiting: userScoped(byReference(false)),

@@ -7,9 +7,12 @@ test('a shuffled list has the same entries', () => {
   expect(MatrixUtils.shuffleArray([])).toEqual([]);
 });
 
-test('adds and multiplies vectors, and ranks items with the best match last', () => {
+test('adds vectors and multiplies matrices', () => {
   expect(MatrixUtils.calculateNewStateVector([1, 0], [0, 1])).toEqual([0.71, 0.71]);
   expect(MatrixUtils.matrixMultiplication([[1, -2]], [[0], [0.5]], 3)).toEqual([[3]]);
+});
+
+test('ranks items, with the best match last', () => {
   expect(MatrixUtils.argSort([0.3, 0.1, 0.3, 0.2])).toEqual([1, 3, 0, 2]);
   const items = [
     [0, 9],

@@ -2,7 +2,7 @@ import { computed } from 'mobx';
 import { byReference, createStore, extendStore } from './createStore';
 import { UserStore } from './UserStore';
 
-/** A centered modal that belongs to no single screen, with the data that it needs. */
+/** A centered modal that isn't part of a screen, with the data that it needs. */
 export interface QueuedModal {
   modalName: string;
   /** A route name. "All" and "MainBottomTabNavigator" mean every screen. */
@@ -27,7 +27,7 @@ const state = createStore({
 });
 const { setShowingQueue } = state;
 
-/** State of the modals and overlays that belong to no single screen. */
+/** State of the modals and overlays that aren't part of a screen. */
 export const ModalStore = extendStore(state, {
   /** Keeps only the first modal of each name. */
   setShowingQueue: (queue: QueuedModal[]) =>
@@ -37,7 +37,7 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
-  /** Whether maintenance or a required update covers the app. While it does, no other modal opens. */
+  /** Whether maintenance or a required update covers the app. Most other modals don't open during that time. */
   isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
   /** The first queued modal that the current screen allows. */
   currentModal: computed(() =>

@@ -93,7 +93,7 @@ describe('prices', () => {
     });
   });
 
-  test("the prices of two products match the backend's calculation, and the coupon applies only to its own product", () => {
+  test('calculates the prices of two products as the backend does, with a coupon for one of them', () => {
     const coupon = {
       _id: 'coupon',
       couponInfo: { discountType: 'percentage', value: 0.07, maxDiscountAmount: 1500 } as const,

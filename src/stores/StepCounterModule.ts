@@ -19,7 +19,7 @@ export const StepCounterModule = {
   addSpecificDate: (date: unknown, value: unknown) => stepCounter?.addSpecificDate?.(date, value),
 };
 
-/** Returns the current step count. It stays 0 until the user takes the next step. */
+/** Returns the current step count. Returns 0 until the user takes a step. */
 export function useStepCount(): number {
   const [steps, setSteps] = useState(0);
   useEffect(() => {

@@ -108,7 +108,7 @@ test('finds the deleted accounts of a phone number, and adds up how many address
   expect(getLeftAccountState()).toEqual([false, 0]);
 });
 
-test('sorts banners by type, without disabled main banners and sheets', async () => {
+test('sorts banners by type, and leaves out disabled main banners and sheets', async () => {
   const banner = (
     _id: string,
     imageType: string,

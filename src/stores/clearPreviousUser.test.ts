@@ -11,9 +11,9 @@ const backend = testBackend();
 const signIn = (record: object) => signInForTest(backend, record);
 
 test.each([
-  ['a member leaves no data', {}, { list: undefined, orders: 0, isLeftUser: false }],
+  ["a member's data isn't shown", {}, { list: undefined, orders: 0, isLeftUser: false }],
   [
-    'a guest leaves the displayed lists',
+    "a guest's displayed lists are still shown",
     { needsLogin: true },
     { list: 'theirs', orders: 1, isLeftUser: true },
   ],

@@ -4,7 +4,7 @@ import { resetUserScopedFields } from './createStore';
 import { itemState } from './item/itemState';
 import { queryClient } from './queryClient';
 
-/** Makes screens that open from now on refetch their data, without joining requests in flight. */
+/** Makes newly opened screens load their data again, without using the responses to earlier requests. */
 export function invalidateQueryCaches() {
   getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   queryClient.removeQueries({ type: 'inactive' });
@@ -17,7 +17,7 @@ export function invalidateQueryCaches() {
  */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
   invalidateQueryCaches();
-  // Otherwise the next visit to a product would upload these weights as the new user's preferences.
+  // Clears the weights. Otherwise the next visit to a product would upload them as the new user's preferences.
   itemState.setCategoryWeights({});
   // The new member takes over the guest's wish list.
   if (wasGuest) return;

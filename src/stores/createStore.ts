@@ -27,8 +27,8 @@ export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   annotation: observableRef,
 });
 /**
- * Like `byReference`, but ignores a new value that equals the old one. After an hour it accepts an equal value too,
- * because observers may also depend on the time, for example when a coupon expires.
+ * Like `byReference`, but ignores a new value that equals the old one. After an hour it accepts an equal value too.
+ * Observers may also depend on the time, for example when a coupon expires.
  */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),

@@ -7,9 +7,8 @@ import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryi
 const clockStaleAfterMs = 10 * 60 * 1000;
 
 /**
- * How long to wait after a full hour before requesting data that changes at that time. The server's clock is known only
- * to a fraction of a second, so an earlier request could still return the old data. The random part spreads the
- * requests of all phones.
+ * Data that changes at a full hour is requested after this delay. The server's clock is known only to a fraction of a
+ * second, so an earlier request could still return the old data. The random part spreads the requests of all phones.
  */
 export const rolloverDelayMs = 1000 + Math.random() * 3000;
 

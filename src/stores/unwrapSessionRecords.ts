@@ -3,8 +3,8 @@ import type { ServiceResponse } from '../net/service';
 import { ifSameSession } from './sync/ifSameSession';
 
 /**
- * Returns the records of a response that have all `requiredFields`. Returns `undefined` if the request failed or was
- * refused, if the response contains no list, or if another user has signed in since the call.
+ * Returns the records of a response that have all `requiredFields`. Returns `undefined` if the request has failed, was
+ * refused or returned no list. Also returns `undefined` if another user has signed in since the call.
  */
 export async function unwrapSessionRecords<Entry extends object>(
   request: Promise<ServiceResponse<Entry[]> | undefined>,

@@ -21,7 +21,7 @@ import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 import { PostcodeSearch } from './PostcodeSearch';
 import { TextField } from './TextField';
 
-/** Returns how many parts of the form to show. The screen never hides a part again. */
+/** Returns how many parts of the form are needed. Parts that were shown once stay visible. */
 const getStep = ({ postcodeAddress, detailAddress }: AddressForm) =>
   detailAddress ? 3 : postcodeAddress ? 2 : 1;
 

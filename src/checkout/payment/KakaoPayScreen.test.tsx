@@ -73,7 +73,7 @@ test('shows no second alert after a lost response if the user already knows that
   expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
 });
 
-test('when the payment ends, keeps the screen that a deep link has opened on top, with its cart', async () => {
+test("a successful payment doesn't close the product page that a deep link has opened on top, and keeps its cart", async () => {
   const order = { ...createOrder('paid'), status: 'pre-shipping' as const };
   record.mockResolvedValue({ status: 200, data: { ordersListProcessed: [order] } });
   OrderStore.setCurrentUserOrdersList([createOrder('linked')]);

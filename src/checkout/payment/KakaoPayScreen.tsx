@@ -32,7 +32,7 @@ import { sanitizeGatewayTitle } from './sanitizeGatewayTitle';
 
 const failureText = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
-/** Returns whether NicePay's page redirects to this URL to return its result. */
+/** Returns whether this URL contains the result of NicePay's page. */
 const isResult = (address: string) =>
   /^https?:/.test(address) && address.includes('payment/result');
 
@@ -53,7 +53,7 @@ export function KakaoPayScreen() {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const page = useWebPage();
-  /** `undefined` while loading, empty if NicePay has no page for this payment. */
+  /** `undefined` while loading, '' if NicePay's page isn't available. */
   const [pageAddress, setPageAddress] = useState<string>();
   const [isRecording, run] = useOneAtATime();
   // The user can't leave while the result is sent to the backend.
@@ -105,8 +105,8 @@ export function KakaoPayScreen() {
    * Sends the result of the payment page to the backend. Only the backend's response tells whether the order is paid.
    */
   const record = async (sendResult: () => Promise<PaymentResponse>) => {
-    // After the session has expired, the backend wouldn't find the order. The gateway reports the payment to the
-    // backend too, and the app shows the outcome after the next sign-in.
+    // If the session has expired, the backend can't find the order, so the result isn't sent. The gateway also informs
+    // the backend of the payment. The app shows the outcome after the next sign-in.
     const canReport = !isSignedOut();
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
@@ -136,15 +136,15 @@ export function KakaoPayScreen() {
       : closeScreen();
 
   /**
-   * If the payment page has crashed, fetches the outcome, because the user may just have paid in KakaoTalk. Reloading
-   * the page might charge the user again, or show a failure.
+   * Called when the payment page has crashed. Fetches the outcome, because the user may just have paid in KakaoTalk.
+   * Reloading the page might charge the user again, or show a failure.
    */
   const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);
     if (!outcome) return showUnknownOutcome(resolveWithoutPage);
     if (outcome !== 'not done') return finish(applyPaymentOutcome(outcome, payment));
-    // The visit ends with this screen. If KakaoPay charges the user after all, the app notifies them later.
+    // The visit ends when this screen closes. If KakaoPay charges the user after all, the app notifies them later.
     alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leaveButton]);
   };
   const handlePageLost = () => run(resolveWithoutPage);

@@ -64,7 +64,7 @@ export const Payment = observer(function Payment() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, with the values at mount
   useEffect(() => {
-    // Without `origin`, checkout has opened this screen. The method that was selected there must not change.
+    // Without `origin`, this screen was opened from checkout. The method that is selected there must not change.
     if (!origin || !defaultPaymentMethod) return;
     const defaultMethod = defaultPaymentMethod.paymentMethodType;
     const card = representativeCardInfo ?? cardsInfo[0];

@@ -42,7 +42,7 @@ function cardRegistrationUrl() {
   return `${AppConfig.backendUrl}/users/paymethods/payple/preparation?${queryParams.join('&')}`;
 }
 
-/** Registers a card on Payple's own page. Payments don't need this screen. */
+/** Registers a card on Payple's own page. Payments with the card don't open this page again. */
 export function PaypleScreen() {
   const { origin } = useRouteParams('PaypleScreen');
   const navigation = useAppNavigation();

@@ -1,7 +1,7 @@
 /**
- * The fields of the card form, in this order: four groups of the card number, month and year of expiry, the first two
- * digits of the password, and the owner's birth date or business number. When a field has `nextStepLength` digits, the
- * next part of the form appears.
+ * The fields of the card form: four groups of the card number, the month and year of expiry, the first two digits of
+ * the password, and the owner's birth date or business number. When a field has `nextStepLength` digits, the next part
+ * of the form appears.
  */
 export const cardFields = [
   { length: 4 },
@@ -28,9 +28,9 @@ export function countCompletedSteps(card: readonly string[]): number {
 }
 
 /**
- * Returns the fields after a change of one field's text. Pasted or autofilled digits are split between the fields they
- * belong to. If this field has just become full, `next` is the index of the next incomplete field, or -1 if there is
- * none.
+ * Returns the fields after the text of one field has changed. Pasted or autofilled digits are split between the fields
+ * they belong to. If the changed field has just become full, `next` is the index of the next incomplete field, or -1 if
+ * there is none.
  */
 export function fillCardField(card: readonly string[], fieldIndex: number, text: string) {
   const digits = text.replace(/\D/g, '');

@@ -6,9 +6,9 @@ type Outcome = 'paid' | 'failed' | 'too late';
 interface Purchase {
   impUid: string;
   orderId: string;
-  /** Called while the user has been charged, but the service hasn't recorded the payment yet. */
+  /** Called when the service hasn't confirmed the payment yet. The user has already been charged. */
   onWaiting: () => void;
-  /** Stops polling when the user leaves. */
+  /** Abort it when the user leaves, to stop the polling. */
   signal: AbortSignal;
 }
 

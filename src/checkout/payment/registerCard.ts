@@ -16,8 +16,8 @@ type Refusal = string | undefined;
 export type CardGateway = keyof typeof registrations;
 
 /**
- * The functions that register a card, by gateway. `card` contains the texts of `cardFields`. Each function returns the
- * reason if the card was refused.
+ * The functions that register a card, by gateway. `card` contains the texts of `cardFields`. Each function returns a
+ * message for the user, or `undefined` after a success.
  */
 const registrations = {
   async 'nice-pay'(card: readonly string[], orderId: string): Promise<Refusal> {
@@ -61,7 +61,9 @@ const registrations = {
   },
 };
 
-/** Returns the order id that NicePay requires: the ids in the cart, or a placeholder outside checkout. */
+/**
+ * Returns the order id that NicePay requires. It consists of the ids in the cart, or is a placeholder outside checkout.
+ */
 const getPurpose = (origin?: string) =>
   (origin !== 'myInfo' &&
     origin !== 'webpay' &&
@@ -72,8 +74,8 @@ const getPurpose = (origin?: string) =>
   'registerNicepayBilling';
 
 /**
- * After a failed registration, checks whether the backend has the card after all, because only the response may have
- * been lost. If so, selects the card and returns true.
+ * Call it after a failed registration. The backend may have the card after all, if only the response was lost. In that
+ * case, selects the card and returns true.
  */
 export async function recoverRegisteredCard(number: string): Promise<boolean> {
   const findCard = () =>
@@ -88,7 +90,7 @@ export async function recoverRegisteredCard(number: string): Promise<boolean> {
   return registeredCard !== undefined;
 }
 
-/** Registers a card. Returns the reason if it was refused. */
+/** Registers a card. Returns a message for the user, or `undefined` after a success. */
 export async function registerCard(
   gateway: CardGateway,
   card: readonly string[],

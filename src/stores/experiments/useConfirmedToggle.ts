@@ -3,9 +3,9 @@ import { loadDeduplicated } from '../sync/retryingLoader';
 import { UserStore } from '../UserStore';
 
 /**
- * Returns whether a feature is on, or `undefined` until that is certain. A link may open the feature's screen before
- * the toggles have loaded, so "off" counts only after reloading them. If reloading fails, the hook throws, and the
- * screen shows its error with a retry button. Use it in an `observer`.
+ * Returns whether a feature is on, or `undefined` while that isn't certain. A link may open the feature's screen before
+ * the toggles have loaded. So if the feature seems to be off, the hook loads the toggles again. If that fails, the hook
+ * throws, and the screen shows an error with a retry button. Use it in an `observer`.
  */
 export function useConfirmedToggle(isOn: boolean): boolean | undefined {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

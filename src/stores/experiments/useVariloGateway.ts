@@ -20,7 +20,7 @@ type FeatureKey =
 /** Requests a single feature, because the response doesn't name the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // If preloading fails, this throws, because "off" would be cached. The screen then requests the feature again.
+  // Throws if preloading fails. Otherwise "off" would be cached, and the screen wouldn't request the feature again.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }

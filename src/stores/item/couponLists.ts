@@ -17,7 +17,7 @@ async function fetchItemCoupons(itemId: string, dealType?: string) {
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
   const claimed = await fetchClaimedCoupons(itemId);
-  // The response is dropped if the user has opened another product since.
+  // If the user has opened another product since, the response is dropped.
   if (response?.status !== 200 || !claimed || lastRequestedItemId !== itemId) return undefined;
 
   const countClaimed = (marketingId: string) =>
@@ -79,7 +79,7 @@ export async function loadHighDiscountRateCouponItems() {
 }
 
 const lastRefetch = createStore({
-  /** `getStaleResumeCount()` when all offers were last refetched. */
+  /** The value of `getStaleResumeCount()` when all offers were last refetched. */
   staleResumeCount: unobserved(0),
 });
 

@@ -4,7 +4,7 @@ import { itemState } from './itemState';
 
 /**
  * Call it on every route change. Sets `previousIsFrom` to the list (`isFrom`) in which the user last saw a product.
- * Leaves it unchanged on a product page, and once after `previousIsFromSettingBlockFlag` was set.
+ * Leaves it unchanged on a product page, and on the first route change after `previousIsFromSettingBlockFlag` was set.
  */
 export function checkAndSetPreviousIsFrom() {
   runInAction(() => {

@@ -17,7 +17,7 @@ const open = () =>
 
 beforeEach(() => ItemStore.setImpressionItems([]));
 
-test('closes only the latest record of a product, and keeps the time when it was first closed', () => {
+test('when a product goes out of view, sets the time only in its latest record, and only once', () => {
   for (const loggedAt of [1, 2]) ItemStore.addImpressionItems(seen('apple', loggedAt));
   ItemStore.recordImpressionItemLingerTime('apple', 0, new Date(5));
   expect(open()).toEqual([1]);

@@ -47,7 +47,10 @@ export function resetAlreadyViewedItemIndices(level: CategoryLevel, categoryId: 
   });
 }
 
-/** Returns the queue to use. "total" at the small level means the whole medium category `higherCategoryId`. */
+/**
+ * Returns the queue to use. If `level` is "small", the category "total" means the whole medium category
+ * `higherCategoryId`.
+ */
 const resolveQueue = (
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -135,7 +138,7 @@ async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label:
   return (isForThisList && response.data) || [];
 }
 
-/** Puts entries in front of the queue, except those that are among the last 180 shown. */
+/** Adds entries at the start of the queue, except those that are among the last 180 shown. */
 function prependUnseen(level: CategoryLevel, categoryId: CategoryId, entries: ItemIndex[]) {
   const viewed = (itemState.alreadyViewedItemIndices[level][categoryId] ?? []).slice(-180);
   const viewedIndices = new Set(viewed.map(toIndex));

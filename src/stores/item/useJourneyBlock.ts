@@ -5,7 +5,7 @@ interface Journey {
   label: string | null;
 }
 
-/** One for each open screen, the topmost last. */
+/** One entry for each open screen that uses this hook, the topmost last. */
 const journeys: Journey[] = [];
 
 /**

@@ -53,8 +53,8 @@ const lastFullLoad = createStore({
 });
 
 /**
- * Returns whether all orders of the current user were loaded. A non-empty list doesn't prove that, because a purchase
- * adds its order before the others have loaded. Use it in an `observer`.
+ * Returns whether all orders of the current user were loaded. A list with orders doesn't prove that, because it may
+ * contain only a new purchase. Use it in an `observer`.
  */
 export const areAllOrdersLoaded = () => lastFullLoad.userId === userState.userId;
 
@@ -77,8 +77,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Replaces only lists that contain one of the orders. Any other copy would count as a local change, and
-    // `loadLatest` would repeat a request in flight.
+    // Replaces a list only if it contains one of the orders. A replaced list counts as a local change, and `loadLatest`
+    // would repeat a request in flight.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -158,7 +158,7 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
 
 /**
  * Makes checkout wait for a load, but no longer than the default timeout. Loading all orders can take minutes on a slow
- * connection. It continues after the timeout.
+ * connection. The load continues after the timeout.
  */
 const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   withLoadingState(async (...args: Args) => {
@@ -172,8 +172,8 @@ const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => P
 export const loadUserOrdersList = createCheckoutLoader(loadAllOrders);
 
 /**
- * Loads all orders, unless a request that was sent after `since` has loaded them or is in flight. `since` is a
- * `performance.now()` time.
+ * Loads all orders, unless they were already requested after `since`. If that request has failed, sends another one.
+ * `since` is a `performance.now()` time.
  */
 export const ensureOrdersRequestedSince = createCheckoutLoader(async (since: number) => {
   if (allOrdersRequest.sentAt < since) return loadAllOrders();

@@ -1,7 +1,7 @@
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import { applyRate } from '../../text/applyRate';
 
-/** The least that the user pays after discounts, in won. Includes shipping. */
+/** Discounts leave at least this amount to pay, in won. Includes shipping. */
 const minCharge = 100;
 /** A fraction of the price before the coupon. */
 const firstPurchaseDiscountRate = 0.05;
@@ -32,7 +32,7 @@ function couponDiscount(
     return minOrderPrice && price < minOrderPrice ? 0 : Math.min(value, maxDiscount);
   // Coupon types that this version doesn't know give no discount.
   if (discountType !== 'percentage') return 0;
-  // `getSelectedCouponInvalidReason` checks `minOrderPrice`.
+  // `minOrderPrice` is checked in `getSelectedCouponInvalidReason`.
   const discount = Math.min(applyRate(unitPrice, value) * quantity, maxDiscount);
   return maxDiscountAmount && maxDiscountAmount > 0
     ? Math.min(discount, maxDiscountAmount)

@@ -19,13 +19,16 @@ const shippedStatuses = [
   'refunded',
 ];
 
-/** Shipping in both directions, once the parcel has left the seller. */
+/** The cost of shipping in both directions. 0 if the parcel hasn't left the seller yet. */
 const returnShippingFee = ({ status, itemInfo, shippingFee = 0 }: Order) =>
   shippedStatuses.includes(status ?? '')
     ? (itemInfo.shippingInfo?.returnFee ?? 0) + shippingFee
     : 0;
 
-/** Calculates the refund in won: the amount paid, minus earlier refunds and return shipping. */
+/**
+ * Calculates the refund in won. This is the amount paid, minus earlier refunds, and minus return shipping if the user
+ * has to pay for it.
+ */
 export function calculateRefund(
   order: Order,
   reason = order.refundInfo?.refundReason ||

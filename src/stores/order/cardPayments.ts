@@ -28,7 +28,7 @@ async function payByCard(
   return card && pay((orders) => request(card, orders), isCharged, onPaid);
 }
 
-/** With this code NicePay reports neither success nor failure. */
+/** With this code, NicePay doesn't say whether the payment has succeeded. */
 const isUndecided = (response: PaymentResponse) => response?.data?.data?.ResultCode === 'A225';
 
 export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>

@@ -84,7 +84,7 @@ type CartPayment = 'paid' | 'unpaid' | 'unknown' | 'no response';
  * Checks before a payment whether the cart is already paid, so that the user isn't charged twice.
  *
  * The outcome of an earlier payment for the cart may become known during the check. `onLatePayment` then receives the
- * paid orders, or `onRefused` the reason of a refusal.
+ * paid orders, or `onRefused` the reason for the refusal.
  */
 export async function checkCartPayment(
   onLatePayment?: (paid: readonly Order[]) => void,
@@ -101,7 +101,7 @@ export async function checkCartPayment(
     if (outcome !== 'not done' && response?.data?.msg) onRefused?.(response.data.msg);
   };
 
-  // The response to an earlier payment may have been lost.
+  // Fetches the outcome of earlier payments whose response was lost.
   const pendingPayments = [
     ...(await pendingPaymentRequests.settle(onOutcome)),
     ...(await settlePagePayments(onOutcome)),
@@ -117,7 +117,7 @@ export async function checkCartPayment(
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
   if (isAnyPaid === undefined) return visits.length ? 'unknown' : 'no response';
-  // Settles the visits, because the caller shows the outcome. Otherwise a later alert would repeat it.
+  // Settles the visits, because the caller shows the outcome. Otherwise another alert would show it again later.
   if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);

@@ -1,7 +1,7 @@
 import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 
-/** More than users create in an hour. After that, the ids are no longer needed. */
+/** More orders than a user creates in an hour. After an hour, the ids are no longer needed. */
 const maxStoredIds = 50;
 
 let orderIds: string[] = [];

@@ -39,8 +39,8 @@ export async function isAnyOrderPaid(orderIds: readonly string[]): Promise<boole
  * they can't be loaded.
  */
 async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentResponse> {
-  // Because of replica lag the list may not show the payment yet. Orders that were left unpaid for over a month are
-  // only in the list of all orders.
+  // Tries up to three times, because a lagging replica may not know the payment yet. The last attempt loads all orders,
+  // because the order may be more than a month old.
   for (const [pauseMs, load] of [
     [0, refetchOrdersBlockingCheckout],
     [1000, refetchOrdersBlockingCheckout],
@@ -66,16 +66,16 @@ export async function fetchPaymentOutcome({ orderIds }: PendingPayment): Promise
 }
 
 /**
- * Checks whether an order is paid although the response is a refusal. If a connection breaks, the browser may send the
- * request twice. The first copy may then have paid, and only the second one was refused. Without a clear answer from
- * the backend, returns the result of `onUnconfirmed`.
+ * Checks whether an order is paid although the response is a refusal. If a connection breaks, the HTTP client may send
+ * the request twice. The first request may then have paid, and only the second one was refused. Without a clear answer
+ * from the backend, returns the result of `onUnconfirmed`.
  */
 export async function verifyRefusal(
   response: PaymentResponse,
   { orderIds }: PendingPayment,
   onUnconfirmed: (refusal: Refusal) => PaymentResponse,
 ): Promise<PaymentResponse> {
-  // After the session has expired, the backend doesn't tell whether the orders are paid.
+  // If the session has expired, the backend doesn't say whether the orders are paid.
   if (!response || isPaid(response) || response.status === 401) return response;
   const isAnyPaid = await isAnyOrderPaid(orderIds);
   if (isAnyPaid === undefined) return onUnconfirmed(response);

@@ -5,7 +5,7 @@ type Prices = OptionsInfo['optionPrices'];
 /** Caches the prices by id. Products can have over a thousand combinations, and each option button looks up a price. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
-/** Returns the prices by id, or `undefined` if the ids don't consist of option ids. */
+/** Returns the prices by id. Returns `undefined` if the ids don't consist of option ids, as "12_34" does. */
 function pricesById({
   totalOptions,
   optionPrices,

@@ -38,9 +38,9 @@ export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}):
 }
 
 /**
- * Like `uploadUpdatedOrdersInfo`, but also sends the id by which the payment page refers to the cart, and stores it in
- * the cart items. `externalPaymentInfo` is the discount that the page will give. The backend needs it in case the app
- * can't report the payment.
+ * Like `uploadUpdatedOrdersInfo`, but also sends an `orderIndicator`, and stores it in the cart items. This is the id
+ * of the cart on the payment page. `externalPaymentInfo` is the discount that the page will give. The backend needs it
+ * in case the app can't report the payment.
  */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,
@@ -151,7 +151,7 @@ async function submitPagePayment(payment: PagePayment): Promise<PaymentResponse>
 const createRecorder =
   (recorder: Recorder) =>
   (result: PageResult, orders: readonly Order[] = getOrdersToPay()): Promise<PaymentResponse> => {
-    // A free order skips the payment page.
+    // Without a result, the order is free and has skipped the payment page.
     if (!Object.keys(result).length)
       return pay(
         (cart) => BackendApis[recorder](cart, result),

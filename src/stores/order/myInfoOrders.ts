@@ -51,8 +51,8 @@ async function fetchPages(
 }
 
 /**
- * Adds orders that were just paid, if they are missing from the response because of replica lag. Otherwise the purchase
- * would seem to have failed.
+ * Adds orders that were just paid, because a lagging replica may not return them yet. Otherwise the purchase would seem
+ * to have failed.
  */
 function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFilter): Row[] {
   const matchesFilter = ({ status }: Order) =>
@@ -89,7 +89,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
     orderState.setLoadedMyInfoOrdersList(withoutDuplicates(rows));
     orderState.setMyInfoOrderListParams({
       ...orderState.myInfoOrderListParams,
-      // Sets `page` for the first page too, because a later page that arrived earlier may have changed it.
+      // The first page sets `page` too, because a later page may have arrived earlier and changed it.
       ...(isEnd ? { hasMoreData: false } : { page }),
     });
   };

@@ -22,7 +22,7 @@ export async function fetchMyInfoOrderCounts() {
 }
 
 /**
- * After a payment or a change, refetches the order counts until they differ, for about a minute at most. The first
+ * After a payment or a change, refetches the order counts until they change, but only for about a minute. The first
  * response may be outdated because of replica lag.
  */
 export function pollOrderCounts() {

@@ -6,8 +6,8 @@ import { orderState } from './orderState';
 const orderOverrides = createLocalOverrides<Order[]>();
 
 /**
- * Stores all orders after a change on this device, and records the change as a local override. Fetched orders go into
- * the store directly.
+ * Stores all orders after a change on this device, and records the change as a local override. Don't use it for fetched
+ * orders.
  */
 export function overrideOrders(orders: Order[]) {
   orderOverrides.record(orderState.loadedUserOrdersList, orders);
@@ -29,7 +29,7 @@ export function markOrdersPaid(paid: readonly Order[]) {
   orderState.setLoadedUserOrdersList(orders);
 }
 
-/** Returns the orders that were paid on this device within the last minute. */
+/** Returns the orders whose payment this device has learned of within the last minute. */
 export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.now());
 
 /**

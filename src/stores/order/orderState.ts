@@ -11,7 +11,7 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
   /** The origin of the visit, on which the reward depends. */
   enteringComponent?: string;
   isReviewed?: boolean;
-  /** Whether the review is written, but its reward was not booked. */
+  /** Whether the user has written the review but hasn't received the reward. */
   isUnpaid?: boolean;
 }
 

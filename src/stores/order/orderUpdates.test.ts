@@ -38,7 +38,6 @@ test.each([
 
 test('gives up after the default timeout in total, even if each response alone would be in time', async () => {
   OrderStore.setLoadedMyInfoOrdersList([]);
-  // Each response alone would arrive in time.
   const inTenSeconds = () =>
     new Promise<never>((resolve) => {
       setTimeout(() => resolve({ status: 200, data: [] } as never), 10_000);

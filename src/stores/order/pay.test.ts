@@ -273,7 +273,7 @@ test("reports a KakaoPay payment again once the first report can't succeed any m
   expect(persisted).not.toContain(addressInfo.recipient);
   expect(await OrderStore.checkCartPayment()).toBe('unknown');
 
-  // The user returns with the same product. The paid order must not be canceled in favor of the new one.
+  // The user adds the same product to a new cart. The earlier order must not be canceled, because it may be paid.
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   await OrderStore.registerOrders();

@@ -60,7 +60,7 @@ export const getOrdersToPay = (): Order[] =>
  */
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
-/** Persists each payment until its outcome is known, and doesn't send it again before that. */
+/** Persists each payment until its outcome is known. Until then, the payment isn't sent again. */
 export const pendingPaymentRequests = createPendingOperation<
   PendingPayment,
   ServiceResponse<PaymentResult>
@@ -71,8 +71,9 @@ export const pendingPaymentRequests = createPendingOperation<
 });
 
 /**
- * Pays the cart. Returns the response, whether paid or refused, or `undefined` while the outcome is unknown. The cart
- * isn't emptied here, but by the screen after the purchase. `onPaid` runs before the caller receives the response.
+ * Pays the cart. Returns the response if the payment was accepted or refused, and `undefined` while the outcome is
+ * unknown. The cart isn't emptied here, but by the screen after the purchase. `onPaid` runs before the caller receives
+ * the response.
  */
 export async function pay(
   send: (orders: readonly Order[]) => Promise<PaymentResponse>,

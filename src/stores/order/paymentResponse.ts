@@ -18,7 +18,7 @@ export const isPaid = (
 /** Returns whether the gateway has reported success. Each payment method does that differently. */
 export type SuccessCheck = (result: PaymentResult) => boolean;
 
-/** For requests to which the backend returns the orders only if they are paid. */
+/** Use it for requests whose response contains the orders only if they are paid. */
 export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 

@@ -19,7 +19,7 @@ export const pendingPaymentPageVisits = createPendingOperation<
   fetchOutcome: async (payment) =>
     isUserNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
   notify(outcome, payment) {
-    // No alert if the user has only looked at the page.
+    // Shows no alert if the user has opened the page without paying.
     if (outcome && outcome !== 'not done') showLatePaymentOutcome(outcome, payment);
   },
   // A payment page stays open for 15 minutes, and the user may pay at the last moment.

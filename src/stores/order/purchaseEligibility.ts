@@ -7,8 +7,8 @@ import { wonPerPoint } from './calculateCartItemPrice';
 import { orderState } from './orderState';
 import { checkInDiscountOf } from './prices';
 
-// Conditions for buying and for joining a team. The product page checks them before checkout, and checkout before the
-// payment. Each shows its own messages.
+// Conditions for buying and for joining a team. The product page checks them before checkout opens. Checkout checks
+// them again before the payment, and shows its own messages.
 
 /**
  * An order with one of these statuses counts as a purchase. An unpaid, canceled, refunded or exchanged one doesn't.

@@ -21,8 +21,8 @@ const isAmong = (orders: readonly Order[]) => {
 const memberIds = new Map<string | undefined, string>();
 
 /**
- * Removes the order ids of a member whose session has expired at checkout, if another member has signed in there. The
- * backend would refuse the payment, so the cart has to be registered again.
+ * Removes the order ids of the previous member if another member has signed in at checkout after the session expired.
+ * The backend would refuse to charge for these orders, so the cart has to be registered again.
  */
 function forgetOrdersOfPreviousMember() {
   const { isGuest, userId } = userState;
@@ -63,8 +63,8 @@ export const invalidateCartRegistration = () => unconfirmed.add(orderState.curre
 
 /** Confirms the cart items that don't have to be sent again. Returns whether the backend responded. */
 async function refreshUnconfirmed(): Promise<boolean> {
-  // The backend treats a resent order as a new one, and would sell it again after another device has paid for it. So
-  // the list of orders must be recent enough to show such payments.
+  // The backend treats a resent order as a new one. If another device has already paid for the order, the user could
+  // pay twice. So the list of orders must be recent enough to show such payments.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
   // Not sent again: unpaid orders that the backend still has, and cart items that another device has paid for.
@@ -122,8 +122,8 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // The cart of a covered checkout screen may contain one of these orders, and has to send it again when the user
-  // returns.
+  // A covered checkout screen may have one of these orders in its cart. The order has to be sent again when the user
+  // returns there.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 

@@ -16,7 +16,10 @@ const isInList: Record<PagedOrderListName, (status: OrderStatus) => boolean> = {
   loadedUserOrdersCancelList: isCancelOrRefundStatus,
 };
 
-/** Orders that have left the list aren't counted, because the backend doesn't count them either. */
+/**
+ * Returns the offset of the next page. Orders that no longer belong to the list aren't counted, because the backend
+ * doesn't count them either.
+ */
 const nextOffset = (list: PagedOrderListName) =>
   orderState[list].filter(({ status }) => !status || isInList[list](status)).length;
 

@@ -8,8 +8,8 @@ import { countPaidOrders } from './purchaseEligibility';
 const getCurrentFilterKey = () => toFilterKey(orderState.myInfoOrderListParams);
 
 /**
- * Returns the orders under the selected filter as a `PagedList` with date headings, and resets the filter on unmount. A
- * new `visit` object, passed on each navigation to the screen, reloads the list. Use it in an `observer`.
+ * Returns the orders under the selected filter as a `PagedList` with date headings. Resets the filter on unmount. To
+ * reload the list on each navigation to the screen, pass a new `visit` object each time. Use it in an `observer`.
  */
 export function useMyInfoOrderPages(visit?: object) {
   const { period, status } = orderState.myInfoOrderListParams;

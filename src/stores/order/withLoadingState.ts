@@ -4,7 +4,7 @@ let loadsInFlight = 0;
 
 /**
  * Keeps `finishedLoadingUserOrders` false while orders are loading. Checkout waits until it is true, because the lists
- * may lack purchases before.
+ * may lack purchases until then.
  */
 export const withLoadingState =
   <Args extends unknown[], Result>(load: (...args: Args) => Promise<Result>) =>

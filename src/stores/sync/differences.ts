@@ -35,8 +35,8 @@ export const recordIdOf = (value: unknown) => {
 };
 
 /**
- * A list's entries by id, or a record's fields by name. `undefined` for values that are compared whole, such as lists
- * whose entries lack an id or have the same one.
+ * Returns a list's entries by id, or a record's fields by name. Returns `undefined` for values that are compared as a
+ * whole, such as lists with missing or duplicate ids.
  */
 function entriesByKey(value: unknown): Map<unknown, unknown> | undefined {
   if (isPlainObject(value)) return new Map(Object.entries(value));
@@ -56,7 +56,7 @@ const emptyToUndefined = (value: unknown) =>
 export const isSameOrBothEmpty = (a: unknown, b: unknown) =>
   compareStructural(emptyToUndefined(a), emptyToUndefined(b));
 
-/** Looks two levels deep, such as at the status of each order in a list. Deeper values are compared whole. */
+/** Looks two levels deep, for example at the status of each order in a list. Deeper values are compared as a whole. */
 export function findDifferences(
   before: unknown,
   after: unknown,
@@ -67,7 +67,7 @@ export function findDifferences(
   const isInList = Array.isArray(after);
   const recordId = isInList ? undefined : recordIdOf(after);
   const [oldEntries, newEntries] = [before ?? (isInList ? [] : {}), after].map(entriesByKey);
-  // Records with different ids are replaced whole, because mixing the fields of two addresses would be wrong.
+  // Records with different ids are replaced as a whole, because mixing the fields of two addresses would be wrong.
   if (!depth || !oldEntries || !newEntries || (!isInList && recordIdOf(before) !== recordId))
     return isSameOrBothEmpty(before, after) ? [] : [{ path, before, after }];
   // Removed entries keep the `previousKey` that they had before.
@@ -103,7 +103,7 @@ export function changeAtPath(
   if (!isInList) return Object.fromEntries(children);
   const entries = [...children.values()];
   if (oldChild !== undefined || newChild === undefined) return entries;
-  // The new entry is at the end of the list. Its place is behind `previousKey`.
+  // Moves the new entry from the end of the list to its place after `previousKey`.
   const keys = [...children.keys()].slice(0, -1);
   const index = previousKey === undefined ? 0 : keys.indexOf(previousKey) + 1 || keys.length;
   return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];

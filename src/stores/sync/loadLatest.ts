@@ -16,7 +16,7 @@
 import { runInAction } from 'mobx';
 
 let requestCount = 0;
-/** The number of the request that a stored value came with. Values changed on this device have none. */
+/** For each stored value, the number of the request that returned it. Values changed on this device have none. */
 const requestNumbers = new WeakMap<object, number>();
 
 /** Call this after appending a page to a list, so that it doesn't count as a local change. */
@@ -26,9 +26,9 @@ export function copyFreshness(newList: object, previousList: object) {
 }
 
 /**
- * Stores the response unless it is stale. If the stored value was changed locally during the request, the request is
- * repeated, because the response may not include that change. To avoid the second request, pass `merge`, which adds the
- * changes made since `before` to the response. Returns whether the store is up to date.
+ * Stores the response unless it is stale. If the user has changed the stored value during the request, the response may
+ * lack that change, so the request is repeated. To avoid the second request, pass `merge`. It adds the changes made
+ * since `before` to the response. Returns whether the store is up to date.
  */
 export async function loadLatest<Response, Stored extends object>(
   read: () => Stored,

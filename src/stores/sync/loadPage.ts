@@ -19,8 +19,8 @@ import { appendNewItems } from '../appendNewItems';
 import { copyFreshness, loadLatest } from './loadLatest';
 
 /**
- * The backend's offset of the page after a list. It differs from the list's length once entries were added or removed.
- * Lists are replaced at each change, never mutated.
+ * For each list, the backend's offset of the next page. It differs from the list's length once entries were added or
+ * removed. Lists are replaced at each change, never mutated.
  */
 const nextOffsets = new WeakMap<object, number>();
 

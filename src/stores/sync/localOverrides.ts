@@ -98,8 +98,8 @@ export function createLocalOverrides<Value extends object>() {
       );
       const isReplaced = (override: LocalOverride) =>
         newOverrides.some((each) => each.userId === override.userId && hasSamePath(each, override));
-      // Expired overrides are kept for at least another minute, because a response that was requested before they
-      // expired may still be in flight.
+      // Expired overrides are kept for at least another minute. A response that was requested earlier may still be in
+      // flight.
       const isObsolete = (override: LocalOverride) => override.expiresAt + replicaLagMs < now;
       state.setOverrides([
         ...state.overrides.filter((override) => !isReplaced(override) && !isObsolete(override)),

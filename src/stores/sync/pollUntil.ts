@@ -15,7 +15,7 @@ import { withJitter } from '../../platform/backoffDelay';
 
 const firstBackoffMs = 500;
 
-/** Returns the first response, and polls in the background until `hasArrived()`. */
+/** Returns the first response, and polls in the background until `hasArrived()` returns true. */
 export async function pollUntil<Result>(
   request: () => Promise<Result>,
   hasArrived: () => boolean,

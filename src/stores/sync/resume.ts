@@ -33,8 +33,8 @@ export function recordAppBackground() {
 }
 
 /**
- * Uses the backend's clock, because timers and `performance.now()` stop while the device sleeps, and the user can
- * change the device's clock.
+ * Checks whether this is a stale resume. Uses the backend's clock. The user can change the device's clock, and
+ * `performance.now()` stops while the device sleeps.
  */
 export async function handleAppForeground() {
   const since = backgroundSince ?? Number.NaN;

@@ -71,8 +71,9 @@ function recordFailure(load: Load) {
 }
 
 /**
- * Wraps `request` so that it is retried in the background after a failure, which is a rejection or a falsy result. With
- * `isOnDemand` it is retried only when a screen opens (`retryFailedLoads`) or waits for it (`onceLoaded`).
+ * Wraps `request` so that it is retried in the background after a failure. A rejection or a falsy result counts as a
+ * failure. With `isOnDemand` it is retried only when a screen opens (`retryFailedLoads`) or waits for it
+ * (`onceLoaded`).
  */
 export function createRetryingLoader<Result>(
   request: () => Promise<Result>,
@@ -129,8 +130,8 @@ function loadAll(loads: readonly Load[]) {
 }
 
 /**
- * Retries failed loads when a screen opens, because it may need any of them. Loads that have failed only once don't
- * wait for the end of their backoff.
+ * Retries failed loads. Call it when a screen opens, because the screen may need any of them. Loads that have failed
+ * only once don't wait for the end of their backoff.
  */
 export function retryFailedLoads() {
   const due = findFailedLoads(

@@ -27,8 +27,8 @@ const saveAddressOptimistically = createOptimisticSaver(
 );
 
 /**
- * Saves a new address, which becomes the default one. It replaces an address with the same recipient and place. The new
- * address is selected only after the backend has accepted it, because orders to an unknown address would fail.
+ * Saves a new address and selects it. It replaces an address with the same recipient and place. The new address is
+ * selected only after the backend has accepted it, because orders to an unknown address would fail.
  */
 export async function registerAddress(
   recipient: string,

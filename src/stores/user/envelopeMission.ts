@@ -102,9 +102,9 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * Reloads the user's record after a failure. If the record contains the step, the step counts as successful, because
- * the HTTP client may have sent the request twice, and the backend refuses the second one. Without a response the
- * outcome is unknown, so the user isn't told that the step has failed.
+ * Reloads the user's record after a failure. If the record contains the step, the step counts as successful. The HTTP
+ * client may have sent the request twice, and the backend refuses the second one. Without a response the outcome is
+ * unknown, so the user isn't told that the step has failed.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,

@@ -31,8 +31,8 @@ export function isMeetUpOver(
 }
 
 /**
- * Returns `part`, or `undefined` if it has expired. Also deletes an expired part on the backend, but only after
- * checking the server's clock, because the phone's clock may be wrong.
+ * Returns `part`, or `undefined` if it has expired. Also deletes an expired part on the backend. Checks the server's
+ * clock before that, because the phone's clock may be wrong.
  */
 function unlessOver<Part>(
   part: Part | undefined,

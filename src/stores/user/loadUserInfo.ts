@@ -67,8 +67,8 @@ export async function loadUserInfo(
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // Requests from staff contain the user's id, and only the record tells whether the user is staff. So for staff the
-  // requests from start-up are repeated.
+  // At start-up this data was already requested. For staff it is requested again, because their requests have to
+  // contain the user's id. Only the record tells whether the user is staff.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;

@@ -13,8 +13,8 @@ const updateSettings = (changes: PushNotificationSetting, request?: Promise<unkn
   );
 
 /**
- * Creates a setter that shows the change at once, and doesn't roll it back if the backend refuses it. To roll it back,
- * call the setter within `saveOptimistically`.
+ * Creates a setter that shows the change at once. The setter doesn't roll the change back if the backend refuses it.
+ * For that, call the setter within `saveOptimistically`.
  */
 const createSetter =
   <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>

@@ -77,7 +77,7 @@ type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
 /**
  * Returns the phone book for a recipient, or the reason why it can't be sent. The system's permission covers only
  * reading, so the user also has to agree to sending, once for each recipient. `canAskUser` is false if the request
- * doesn't follow a tap. `requestPermission` gets the system's permission.
+ * doesn't follow a tap. `requestPermission` asks for the system's permission.
  */
 export async function requestPhoneBook(
   recipient: PhoneBookRecipient,

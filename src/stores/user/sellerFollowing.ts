@@ -5,8 +5,8 @@ import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
 /**
- * Creates a function that adds a seller to one of the user's lists if `diff` is 1, and removes the seller if `diff` is
- * -1. The function returns `true` if the backend has accepted the change, and otherwise `undefined`.
+ * Creates a function that changes one of the user's lists of sellers. The function adds the seller if `diff` is 1, and
+ * removes the seller if it is -1. It returns `true` if the backend has accepted the change, and otherwise `undefined`.
  */
 const sellerListChanger =
   (

@@ -43,7 +43,7 @@ const fields = createStore({
   /** Properties of the user that hosted pages report to analytics. */
   userProperties: userScoped(byReference<Record<string, unknown>>({})),
   userQuestions: userScoped(byReference<UserQuestion[]>([])),
-  /** The default address that the backend has. `restoreSavedAddress` selects it again when checkout opens. */
+  /** The default address on the backend. `restoreSavedAddress` selects it again when checkout opens. */
   userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
   /** The new phone number, between the two steps of changing it. */
   newPhoneNumber: userScoped(unobserved('')),

@@ -68,7 +68,7 @@ test('a new card replaces an equal one and is selected for payment', async () =>
   expect(UserStore.userInfo).toMatchObject({ cardsInfo: [], representativeCardInfo: undefined });
 });
 
-test('a deleted address gets no more deliveries', async () => {
+test('after the default address was deleted, another address becomes the default', async () => {
   const save = spy('registerUserDefaultAddress');
   const remove = spy('deleteUserAddress').mockResolvedValue({ status: 200 });
   const send = spy('registerUserAddress').mockResolvedValue({ status: 200 });
