@@ -21,7 +21,7 @@ interface KakaoButton {
   errorTitle?: string;
   /** Called after a successful or refused sign-in. The user has already been notified of a refusal. */
   onEnd?: (isSignedIn: boolean) => unknown;
-  /** Called after an unexpected error, or if the user cancels at Kakao. An alert has already been shown. */
+  /** Called after an unexpected error, or if the user cancels at Kakao. */
   onError?: () => void;
 }
 
