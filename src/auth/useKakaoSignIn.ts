@@ -21,7 +21,7 @@ interface KakaoButton {
   errorTitle?: string;
   /** Called after a successful or refused sign-in. The user has already been notified of a refusal. */
   onEnd?: (isSignedIn: boolean) => unknown;
-  /** Called after an unexpected error, or if the user cancels at Kakao. */
+  /** Called after an unexpected error, or if the user cancels at Kakao. The user has already seen an alert. */
   onError?: () => void;
 }
 

@@ -10,7 +10,7 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** Rethrows a missing price to the error boundary of the screen, which offers a retry. */
+/** If a price is missing, throws the error again. The screen's error boundary then offers a retry. */
 function rethrowUnknownPrice(error: unknown) {
   if (error instanceof MissingPriceError) throw error;
   return null;

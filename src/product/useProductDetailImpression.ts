@@ -28,7 +28,7 @@ export function useProductDetailImpression(
   params: ProductDetailScreenParams,
 ): RefObject<string | null> {
   const visitId = useRef<string | null>(null);
-  // Fixed when the page opens, because the impression batch and the route params can change later.
+  // Stored when the page opens, because the id in the store and the route params can change later.
   const [{ impressionId, firstParams }] = useState(() => ({
     impressionId: ItemStore.impressionId,
     firstParams: params,
@@ -57,7 +57,7 @@ export function useProductDetailImpression(
       );
       if (response?.status !== 200 || !response.data) return;
       visitId.current = response.data.visitId;
-      // A late response must not replace the visit of a product that was opened later.
+      // A late response must not replace the visit id of a product that was opened later.
       if (ItemStore.lastedViewedItemId === productId) ItemStore.setVisitId(response.data.visitId);
     },
     [productId, impressionId, firstParams],
@@ -99,7 +99,8 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // Read when the app goes to the background. When the user returns, other listeners have already reset the flag.
+        // Reads the flag when the app goes to the background. When the user returns, other listeners reset the flag
+        // before this one runs.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

@@ -15,7 +15,7 @@ import { wonWithoutCommas } from '../text/won';
 import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
 import type { useProductDetailShareHandler_ProductVariantGroups$key } from './__generated__/useProductDetailShareHandler_ProductVariantGroups.graphql';
 
-/** Products with these `enteringComponent`s can't be shared, because the offer is for this user only. */
+/** `enteringComponent`s of products that can't be shared, because the offer is for this user only. */
 const entriesWithoutSharing = [
   'MyDiscountTeamDeal',
   'Grovio_affiliationRecommend',
@@ -36,7 +36,7 @@ const openTeamOf = (productId: string) =>
  * friend may have completed the team.
  */
 async function latestTeamOf(productId: string) {
-  // Uses a short timeout, because loading many orders would delay the link.
+  // Waits only briefly, because loading many orders would delay the link.
   if (openTeamOf(productId)) await safeTimeOut(OrderStore.refetchUserOrdersList());
   return openTeamOf(productId);
 }

@@ -78,8 +78,8 @@ export function useGetLegacyOptionsInfo({
   const dealV3Group = useConvertDealV3ToV1(variantGroups, product);
   const { optionGroups } = product;
   const { dealVariantGroup, originalVariantGroup } = variantGroups;
-  // `variants` is missing if a product list has loaded the deal into the Relay store, because lists request only the
-  // lowest price.
+  // Product lists load only the lowest price of a deal. If the deal in the Relay store comes from a list, `variants` is
+  // missing.
   const dealGroup = dealVariantGroup?.variants && dealVariantGroup;
   const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =
     dealV3Group ?? dealGroup ?? originalVariantGroup;

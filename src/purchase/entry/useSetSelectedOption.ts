@@ -90,7 +90,7 @@ export function useSetSelectedOption() {
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
-      // The option has to be set first, because the free store's page receives both as soon as the product is set.
+      // Sets the option first, because the free store's page reads the option as soon as the product is set.
       GameStore.setSelectedFreeStoreItemOption(selectedOption);
       return GameStore.setFreeStoreItem(itemInfo);
     }

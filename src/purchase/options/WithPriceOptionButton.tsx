@@ -25,7 +25,7 @@ export function WithPriceOptionButton({
   comparison,
   labelType,
 }: Props) {
-  // An option without a price is sold out, and its price is stored as 0.
+  // If a sold-out option has a price of 0, its price is missing.
   const hasPrice = soldOutOption ? Boolean(optionPrice) : optionPrice !== undefined;
   const priceText = [hasPrice && won(optionPrice!), soldOutOption && '품절']
     .filter(Boolean)
