@@ -40,7 +40,7 @@ export function useKakaoSignIn() {
       try {
         const account = await signInWithKakao();
         if (!account) {
-          // The user has returned without signing in, which needs no alert.
+          // If the user returns without signing in, no alert is needed.
           UserStore.setIsBackgroundForNecessaryUtils(false);
           return noteLateResume();
         }

@@ -294,7 +294,7 @@ test('requires a new code after five wrong ones', async () => {
   await screen.findByLabelText('사용자 이름');
 });
 
-test('a number that changes while its code is being requested needs another code', async () => {
+test('requires another code if the user changes the number while a code is being requested', async () => {
   await startByPhone();
   const path = '/users/verification-numbers';
   const existing = { status: 200, data: { existingUser: true, limited: false } };
