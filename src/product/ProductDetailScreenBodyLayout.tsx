@@ -115,8 +115,8 @@ export function ProductDetailScreenBodyLayout<Row>({
               data={[]}
               ItemSeparatorComponent={RowGap}
               ListHeaderComponent={header}
-              // Disabled. Otherwise, a section that changes its height would move the text above it, which the user may
-              // be reading.
+              // Disabled, because the text should stay in place while the user is reading. Otherwise, it would move
+              // whenever a section above changes its height.
               maintainVisibleContentPosition={{ disabled: true }}
               onEndReachedThreshold={0.1}
               {...listProps}
@@ -136,10 +136,7 @@ interface SectionProps {
   children: ReactNode;
 }
 
-/**
- * A section of the skeleton. It has no error boundary and isn't measured, because the skeleton has to appear right
- * after the tap.
- */
+/** A section of the skeleton. To appear right after the tap, it has no error boundary and isn't measured. */
 const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (
     <>

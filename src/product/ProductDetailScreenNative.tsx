@@ -38,8 +38,8 @@ export function ProductDetailScreenNative() {
       <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
     </UnthrottledSuspense>
   );
-  // A page that was opened by a link stays open after a failure, because the user may not find the product elsewhere in
-  // the app.
+  // A page that was opened by a link stays open after a failure. The user may not find the product elsewhere in the
+  // app.
   if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>

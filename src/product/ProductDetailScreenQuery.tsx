@@ -56,7 +56,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
   const variables = productQueryVariables(params, isOfferOver);
-  // Refetches price, stock and teams when the user returns to the page, for example after checkout has refused an
+  // Refetches price, stock and teams when the user returns to the page. For example, checkout may have refused an
   // outdated price.
   useRefetchOnReturn(productQuery, variables);
   use(afterPressFeedback);
@@ -68,7 +68,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
       // while a covered screen shows the same product.
       fetchPolicy: 'network-only',
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
-      // Refetches after sign-in, because the response says whether this user has wished for the product.
+      // Refetches after sign-in, because the wish list belongs to the user.
       refetchKey: `${dealChanges} ${UserStore.userId}`,
     },
   );

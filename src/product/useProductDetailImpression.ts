@@ -19,9 +19,9 @@ function recordLeaving(leftType: string | null) {
 }
 
 /**
- * Records each visit to the page and its end. Returns a ref with the id of the visit, which is `null` until the backend
- * has responded. When the user returns from another screen, the visit continues, unless the user has opened another
- * product there.
+ * Records each visit to the page and its end. If the user opens another screen and returns, the visit continues, unless
+ * they have opened another product there. Returns a ref with the id of the visit. The id is `null` until the backend
+ * has responded.
  */
 export function useProductDetailImpression(
   productId: string,
@@ -87,7 +87,7 @@ export function useProductDetailImpression(
         ItemStore.setVisitLeftType(null);
         ItemStore.setLastedViewedItemId(productId);
       }
-      // Runs in a cleanup function, because a page that was closed by the back key gets no `blur` event.
+      // Runs in a cleanup function, because there is no `blur` event if the back key closes the page.
       return () => {
         recordLeaving(ItemStore.visitLeftType);
         ItemStore.setVisitLeftType(null);

@@ -32,8 +32,8 @@ const openTeamOf = (productId: string) =>
   );
 
 /**
- * Returns the user's open team for the product. If the app knows such a team, refetches the orders first, because a
- * friend may have completed the team.
+ * Returns the user's open team for the product. First refetches the orders if there seems to be such a team, because a
+ * friend may have completed it.
  */
 async function latestTeamOf(productId: string) {
   // Waits only briefly, because loading many orders would delay the link.

@@ -49,8 +49,8 @@ export function getCancellationEffects(order: Order): CancellationEffects {
 }
 
 /**
- * Returns a harvested crop to the farming game. Shows a dialog if the crop can't be returned, for example because the
- * user has started a new game.
+ * Returns a harvested crop to the farming game. Shows a dialog if this isn't possible, for example after the user has
+ * started a new game.
  */
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });

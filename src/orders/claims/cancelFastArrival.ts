@@ -168,10 +168,9 @@ const request = deduplicate(
 );
 
 /**
- * Cancels an order with fast delivery. There is no time to wait for the seller, so the app approves the cancellation
- * itself and informs the seller by text message. Returns whether the cancellation was accepted.
- * Returns `undefined` if the outcome is unknown, or if it is too late to cancel. In both cases, a dialog has informed
- * the user.
+ * Cancels an order with fast delivery. There is no time to wait for the seller. The app approves the cancellation
+ * itself, and informs the seller by text message. Returns whether the cancellation was accepted. Returns `undefined` if
+ * the outcome is unknown, or if it is too late to cancel. In both cases, a dialog has informed the user.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

@@ -161,8 +161,7 @@ test('opens the end screen on top of the farming game after a purchase in the ga
     'EndOrderScreen',
   ]);
 
-  // After a purchase in the brand week, the user doesn't return to the farming game, although the game rewards the
-  // purchase.
+  // A purchase in the brand week doesn't lead back to the farming game, although the game rewards the purchase.
   const brandWeek = { initialComponent: 'Brand_Week_Sep2025_Top10' };
   expect((await pay(order('1', brandWeek, team(1)))).reset).not.toHaveBeenCalled();
 

@@ -61,7 +61,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
 
   /**
    * Returns whether the key of the page is still valid, or `true` if the key can't be checked. The farming game changes
-   * its key with every harvest. An outdated page can't sell a crop.
+   * its key with every harvest, to recognize outdated pages.
    */
   const hasCurrentKey = useCallback(async () => {
     const result = await BackendApis.getGrovioKey();
@@ -108,7 +108,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     GameStore.grovioItemType.toLowerCase().includes('team');
 
   return {
-    /** Also `true` if the game's data couldn't be loaded, so that a tap can load the data again. */
+    /** Also `true` if the game's data couldn't be loaded. In this case, a tap loads the data again. */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
     /** Call this before the purchase. Loads missing data, and tells the user if the harvest isn't possible. */
     canHarvest: async () => {

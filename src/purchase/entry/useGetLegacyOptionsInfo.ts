@@ -7,7 +7,7 @@ import { legacyOptionsInfo } from './legacyOptionsInfo';
 
 /**
  * Returns the product's options and prices in the format of orders. `optionsInfo` stays the same object while the data
- * doesn't change, because a new object would make the page rewrite its cart item.
+ * doesn't change. With each new object, the page would rewrite its cart item.
  */
 export function useGetLegacyOptionsInfo({
   productRef,

@@ -21,7 +21,7 @@ import { UserStore } from '../../stores/UserStore';
 
 const getCurrentCartItem = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
 
-/** Removes the team from the cart item, so that the user opens a new team instead of joining one. */
+/** Removes the team from the cart item. The purchase then opens a new team. */
 export function switchToNewTeam() {
   OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
 }
