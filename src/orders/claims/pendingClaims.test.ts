@@ -128,7 +128,7 @@ test.each([
   expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000);
 });
 
-test('deduplicates a claim that the user submits again before the response', async () => {
+test('sends a claim only once if the user submits it again before the response', async () => {
   const cancelEnvelopeMissionPoint = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
   const payedAt = new Date().toISOString();
   const paidOrder = { ...findOrder(), payedAt, excelDownloadedAt: undefined };

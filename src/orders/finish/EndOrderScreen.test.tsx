@@ -138,7 +138,7 @@ test.each([
     /300자 이상, 사진 2장 이상/,
   ],
 ])(
-  'shows the saving, the reward or the next step after a purchase of two pieces for %s',
+  'after buying two pieces, shows the saving, the reward or the next step for %s',
   async (_label, state, more, text) => {
     UserStore.changeUserInfo({ _id: 'me' });
     await openScreen({ Home: null, EndOrderScreen });
