@@ -66,10 +66,7 @@ async function fetchKakaoAccount(accessToken: string) {
   };
 }
 
-/**
- * Opens the feature that required the sign-in. A phone sign-in also has to close its screens, but a Kakao sign-in has
- * none.
- */
+/** Opens the feature that required the sign-in. There are no sign-in screens to close. */
 async function navigateAfterKakaoSignIn(
   navigation: AppNavigation,
   origin: string | undefined,

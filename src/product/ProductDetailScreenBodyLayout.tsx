@@ -115,8 +115,8 @@ export function ProductDetailScreenBodyLayout<Row>({
               data={[]}
               ItemSeparatorComponent={RowGap}
               ListHeaderComponent={header}
-              // Disabled, because the text should stay in place while the user is reading. Otherwise, it would move
-              // whenever a section above changes its height.
+              // Disabled. Otherwise, the list would scroll when a section changes its height, even while the user is
+              // reading.
               maintainVisibleContentPosition={{ disabled: true }}
               onEndReachedThreshold={0.1}
               {...listProps}
@@ -136,7 +136,9 @@ interface SectionProps {
   children: ReactNode;
 }
 
-/** A section of the skeleton. To appear right after the tap, it has no error boundary and isn't measured. */
+/**
+ * A section of the skeleton. It has no error boundary and isn't measured, so the skeleton appears right after the tap.
+ */
 const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (
     <>

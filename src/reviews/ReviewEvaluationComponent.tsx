@@ -27,7 +27,7 @@ function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): 
 }
 
 /**
- * Votes that the user has made since the reviews were loaded. The component can't keep them, because a list row loses
+ * Votes that the user has made since the reviews were loaded. They are stored here as well, because a list row loses
  * its state when it scrolls out of view.
  */
 const localVotes = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();

@@ -137,8 +137,8 @@ export const isSameClaim = (
   toEpochMs(refundRequestedAt ?? cancelRequestedAt);
 
 /**
- * Another device has sent a claim first. Shows the order's refund if it differs from the refund in this claim. Returns
- * whether the refunds differ.
+ * Call this if another device has sent a claim first. Shows the order's refund if it differs from the refund in this
+ * claim. Returns whether the refunds differ.
  */
 function showConflictingClaim(order: Order, { info }: Claim): boolean {
   const { refund } = calculateRefund(order);

@@ -137,7 +137,7 @@ test("outdated responses don't revert a changed wish, neither on the page nor in
     [pageQuery, { itemId }],
     [wishListQuery, {}],
   ];
-  /** Makes the backend repeat its current responses, even if they are outdated. */
+  /** Makes the backend repeat its current responses, even after they have become outdated. */
   const simulateReplicaLag = async () => {
     const rules = [];
     for (const [{ params }, variables] of reads) {

@@ -83,8 +83,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Runs only while the page is focused. A user who pays at checkout also becomes a member, but in this case checkout
-    // closes the page.
+    // Runs only while the page is focused. A user who pays at checkout also becomes a member of the team, but then
+    // checkout closes the page.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();

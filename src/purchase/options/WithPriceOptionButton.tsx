@@ -30,7 +30,7 @@ export function WithPriceOptionButton({
   const priceText = [hasPrice && won(optionPrice!), soldOutOption && '품절']
     .filter(Boolean)
     .join(' · ');
-  // The text of a selected option is darker, because the user has to read it.
+  // Darker if the option is selected, because the user has to read its text.
   const soldOutColor = checked ? ColorPalette.gray60 : ColorPalette.border;
   const getColor = (defaultColor: string) => (soldOutOption ? soldOutColor : defaultColor);
   return (

@@ -80,8 +80,8 @@ export function useSendReview({
   /** Whether a request got no response. If the order has a review afterwards, the request has succeeded. */
   const isOutcomeUnknown = useRef(false);
   /**
-   * An earlier version of the review that was still being sent when the screen opened. In this case, `replaced` may be
-   * outdated.
+   * An earlier version of the review that was still being sent when the screen opened. If there is one, `replaced` may
+   * be outdated.
    */
   const earlierJob = useRef(findInFlightReview(orderId));
 
