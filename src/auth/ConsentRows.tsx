@@ -11,7 +11,7 @@ import { Touchable } from '../ui/Touchable';
 export interface FormConsents {
   privacy: boolean;
   terms: boolean;
-  /** Number of optional consents that are given. They can only be given in the order of `rows`. */
+  /** Number of optional consents that the user has given. The user has to accept them in the order of `rows`. */
   optional: number;
 }
 

@@ -128,7 +128,7 @@ test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
   },
 );
 
-test("doesn't apply an invitation discount to a product that has replaced the invited one in the cart", async () => {
+test("doesn't apply a friend's discount if the cart now contains another product", async () => {
   const putInCart = (itemId: string) =>
     OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: { itemId } as never });
   putInCart('p1');

@@ -66,7 +66,7 @@ async function fetchKakaoAccount(accessToken: string) {
   };
 }
 
-/** Opens the feature that required the sign-in. Unlike after a phone sign-in, there are no sign-in screens to close. */
+/** Opens the feature that required the sign-in. There are no sign-in screens to close. */
 async function navigateAfterKakaoSignIn(
   navigation: AppNavigation,
   origin: string | undefined,
@@ -151,7 +151,7 @@ async function pressKakaoLogin(
   }
   if (response.status === signUpSuccessStatus) {
     setupAppsFlyerUID();
-    // Loads whether the phone number had a deleted account, because former members aren't new customers.
+    // Asks the backend whether the phone number had a deleted account. Former members don't count as new customers.
     await UserStore.loadLeftUser(phoneNumber);
     updateStoresAfterSignUp(
       {

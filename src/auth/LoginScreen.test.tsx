@@ -31,7 +31,7 @@ test.each([
     { origin: 'grovioShareLink', ...fromFarm },
     ['myInfo', expect.objectContaining(fromFarm)],
   ],
-])('passes %s on to both ways to sign in', async (_label, params, byPhone, byKakao) => {
+])('passes %s on to both sign-in methods', async (_label, params, byPhone, byKakao) => {
   jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' });
   const pressKakaoLogin = jest
     .spyOn(KakaoLoginFlow, 'pressKakaoLogin')

@@ -7,7 +7,7 @@ import { useKakaoLogin } from './useKakaoLogin';
 import { usePhoneLogin } from './usePhoneLogin';
 
 /**
- * What guests see in the my-info tab if members see a web page there. Otherwise the tab shows `MyInfoScreen` to
+ * The my-info tab for guests, if the tab shows a web page to members. Otherwise, the tab shows `MyInfoScreen` to
  * everybody.
  */
 export function LoginScreen() {

@@ -34,7 +34,7 @@ export function LoginTextInput({ needsFocus, style, ...props }: Props) {
       onFocus={() => setIsFocused(true)}
       style={[styles.field, isFocused && styles.focused, style]}
       submitBehavior="submit"
-      // Browsers ignore `submitBehavior`. The field keeps the focus, because the input may be rejected.
+      // The browser's version of `submitBehavior`. The field keeps the focus, because the input may be rejected.
       blurOnSubmit={false}
     />
   );

@@ -16,13 +16,13 @@ const certification = () => ({
 });
 
 /**
- * Verifies the user's identity by phone, for adult products and for benefits that are limited to one account per
- * person.
+ * Verifies the user's identity by phone. This is required for adult products, and for benefits that are limited to one
+ * account per person.
  */
 export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();
-  // Without a callback, the screen closes. Links and web pages can't pass functions.
+  // Returns the callback, or a function that closes the screen. Links and web pages can't pass a callback.
   const callbackOrClose = (callback?: () => void) =>
     typeof callback === 'function' ? callback : close;
   const handleLeave = callbackOrClose(params.onLeave);

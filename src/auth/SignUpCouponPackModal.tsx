@@ -21,7 +21,7 @@ interface Props {
   origin: string;
 }
 
-/** Limits the height of the modal on an unfolded phone, because the height depends on the width. */
+/** Limits the width on an unfolded phone. A wider modal would also be higher, and might not fit. */
 const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);

@@ -96,7 +96,7 @@ const sheetTypes: Record<string, SheetType> = {
 const productPage = 'PdpNudge';
 
 const sheetHeight = 600;
-/** Included in `sheetHeight`. */
+/** Height of the part of the sheet below the image. */
 const titleAndButtonsHeight = 210;
 /** Space that stays free above the sheet in a low window. */
 const minTopMargin = 40;

@@ -24,7 +24,7 @@ interface Props extends SignUpNudgeModalProps {
   title: string;
   /** Two lines of text. */
   body: string;
-  /** Renders the image. `size` fits into the modal. */
+  /** Renders the image in the given size. */
   picture: (size: { width: number; height: number }) => ReactNode;
   callToAction: string;
   logLocation: string;

@@ -1,7 +1,7 @@
 import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
 import { toKoreanTime } from '../text/toKoreanTime';
 
-/** Since this date, each person can harvest with only one account. Crops planted earlier are exempt. */
+/** Since this date, each person can harvest with only one account. The rule doesn't apply to crops planted earlier. */
 const verificationRequiredSince = toKoreanTime('2023-11-01');
 
 /** Returns the params of `SelfAuthenticationScreen` for the harvest of a crop. */

@@ -8,16 +8,15 @@ export type LoginType = (typeof LOGIN_TYPES)[keyof typeof LOGIN_TYPES];
 /** The backend's names for the sign-in methods that lead to the sign-up form. */
 export const LOGIN_METHODS = { APPLE: 'apple-app', PHONE: 'normal-app' } as const;
 
-/**
- * Status of the response if the user who signs up is already a member. The response then contains the session token.
- */
+/** Status of a sign-up response if the user is already a member. The response then contains the session token. */
 export const existingMemberStatus = 2001;
 
 /** Test group that sees `LoginAdButton`. */
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 
 /**
- * The size of the drama's image: its maximum height divided by the window's width, and its width divided by its height.
+ * `IMAGE_WIDTH` is the maximum height of the image relative to the window's width. `IMAGE_RATIO` is the image's width
+ * relative to its height.
  */
 export const IMAGE_WIDTH = 1.2;
 export const IMAGE_RATIO = 0.7;

@@ -7,7 +7,7 @@ import { postSignInDestinations } from './postSignInDestinations';
 /** How many screens to close, starting with the phone screen, and what to open afterwards. */
 type SignInTarget = [closes: number, goOn: () => unknown];
 
-/** Closes the phone screen after an existing member has signed in, and opens the feature that required the sign-in. */
+/** Closes the phone screen and opens the feature that required the sign-in. Call this for existing members. */
 export async function navigateAfterPhoneSignIn(
   navigation: AppNavigation,
   closeScreens: (count: number) => void,

@@ -30,7 +30,7 @@ export const postSignInDestinations = {
     if (!productId) return;
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);
-    // If the product's page is already open, it stays open, because it has more params, for example the team.
+    // If the product's page is already open, it stays open. Its params contain more data, for example the team.
     const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
     const { itemId } = (currentRoute?.params ?? {}) as ProductDetailScreenParams;
     if (currentRoute?.name === 'ProductDetailScreen' && itemId === productId) return;
@@ -43,7 +43,7 @@ export const postSignInDestinations = {
 
   farm: enterFarm,
 
-  /** `invitation` comes from a friend's link. Returns whether the page was opened. */
+  /** Opens the check-in page. `invitation` comes from a friend's link. Returns whether the page was opened. */
   checkIn: (navigation: AppNavigation, invitation?: CheckInInvitation) =>
     openEventPage(navigation, {
       screen: 'WebScreen',

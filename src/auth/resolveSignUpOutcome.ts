@@ -8,8 +8,8 @@ export const signUpSuccessStatus = 200;
 
 /**
  * Returns the response to a sign-up. If the response is lost or reports an error, checks whether the user has become a
- * member anyway. If the outcome remains unknown, shows an alert and returns `undefined`. Also returns `undefined` if
- * the session has changed.
+ * member anyway. Shows an alert and returns `undefined` if the outcome remains unknown. If the session has changed,
+ * returns `undefined` without an alert.
  */
 export const resolveSignUpOutcome = <Answer extends { status: number }>(
   request: Promise<Answer | undefined>,

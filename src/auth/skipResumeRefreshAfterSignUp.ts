@@ -3,10 +3,14 @@ import { UserStore } from '../stores/UserStore';
 
 const skipMs = 30_000;
 
-/** If the user leaves the app and returns within 30 seconds after a sign-up, the app doesn't refresh its data. */
+/**
+ * Turns off the refresh of data for 30 seconds after a sign-up. During this time, the user can leave the app and return
+ * without a refresh.
+ */
 export function skipResumeRefreshAfterSignUp() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
-  // `isLoadingBlocked` may still be `true` from the start of the app, and would extend the pause.
+  // `isLoadingBlocked` may still be `true` from the start of the app. In this case, the refresh would stay off for
+  // longer.
   UserStore.setIsLoadingBlocked(false);
   setTimeout(() => {
     if (!isInExternalFlow()) UserStore.setIsBackgroundForNecessaryUtils(false);

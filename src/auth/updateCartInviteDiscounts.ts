@@ -45,8 +45,8 @@ async function updateProductInviteDiscount(itemId: string, addsDiscount: boolean
 }
 
 /**
- * Updates the prices in the cart after a sign-in. The first purchase through a friend's link costs less, and the member
- * may have other invitations than the guest. Unless `addsDiscount` is set, discounts are only removed.
+ * Updates the discounts for friends' links in the cart after a sign-in, because the member may have other invitations
+ * than the guest. Unless `addsDiscount` is set, discounts are only removed.
  */
 export function updateCartInviteDiscounts(addsDiscount: boolean) {
   const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));

@@ -15,8 +15,8 @@ export interface NotificationConsents {
 }
 
 /**
- * Updates the stores without a request, because the backend has turned the guest into a member with the same id and
- * session.
+ * Updates the stores after a sign-up. No request is needed, because the new member has the same id and session as the
+ * guest.
  */
 export function updateStoresAfterSignUp(
   profile: Profile,

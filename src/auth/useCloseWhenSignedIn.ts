@@ -5,8 +5,8 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Closes a covered screen when the user signs in on a screen above it, so that going back doesn't lead to the covered
- * screen. A focused screen has to close itself.
+ * Closes a covered screen when the user signs in on a screen above it. Otherwise, the back button would lead to the
+ * covered screen. A focused screen has to close itself.
  */
 export function useCloseWhenSignedIn() {
   const closeScreen = useCloseScreen();

@@ -4,7 +4,7 @@ import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { useKakaoSignIn } from './useKakaoSignIn';
 
-/** The Kakao button of the my-info tab. `params` are the route params of the tab. */
+/** Signs in with Kakao from the my-info tab. `params` are the route params of the tab. */
 export function useKakaoLogin(params: ParamsOf<'MainBMyInfoScreen'>, errorTitle?: string) {
   const navigation = useAppNavigation();
   const { isSigningIn: isLoading, signIn } = useKakaoSignIn();

@@ -21,7 +21,7 @@ interface KakaoButton {
   errorTitle?: string;
   /** Called after a successful or refused sign-in. The user has already been notified of a refusal. */
   onEnd?: (isSignedIn: boolean) => unknown;
-  /** Called after an unexpected error, or if the user cancels at Kakao. An alert has already been shown. */
+  /** Called after an unexpected error, or if the user cancels at Kakao. The user has already seen an alert. */
   onError?: () => void;
 }
 
@@ -40,7 +40,7 @@ export function useKakaoSignIn() {
       try {
         const account = await signInWithKakao();
         if (!account) {
-          // The user has returned without signing in, which needs no alert.
+          // If the user returns without signing in, no alert is needed.
           UserStore.setIsBackgroundForNecessaryUtils(false);
           return noteLateResume();
         }

@@ -10,8 +10,8 @@ import { markIdentityVerified } from './isIdentityVerified';
 export interface IdentityVerificationFollowUp {
   message: string;
   /**
-   * Where the user goes after the message: on to the feature that required the verification, or back by one or two
-   * screens.
+   * What happens after the message: `onSuccess` continues with the feature that required the verification. `back` and
+   * `backTwice` close one or two screens.
    */
   next: 'onSuccess' | 'back' | 'backTwice';
 }
@@ -51,7 +51,7 @@ function isOneAccountRuleOn() {
 }
 
 /**
- * Looks up the verified person in the backend, and saves the identity if `isLimitedBenefit` or `defaultSuccessHandler`
+ * Looks up the verified person in the backend. Saves the identity if `isLimitedBenefit` or `defaultSuccessHandler`
  * requires it.
  */
 export async function verifyIdentity(
@@ -65,8 +65,8 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? phoneMismatch : unexpectedError(lookup?.code);
   }
 
-  // Polls the user record until the user counts as an adult, or until the record includes a new verification. An
-  // earlier verification isn't enough, because the user may have been a minor then.
+  // Reloads the user's data until it says that the user is an adult, or until it contains a new verification. An
+  // earlier verification doesn't count, because the user may have been a minor then.
   const { selfAuthenticationInfoLogs: previousLogs } = UserStore.userInfo;
   const isRecordUpdated = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;

@@ -294,7 +294,7 @@ test('requires a new code after five wrong ones', async () => {
   await screen.findByLabelText('사용자 이름');
 });
 
-test('a number that changes while its code is being requested needs another code', async () => {
+test('requires another code if the user changes the number while a code is being requested', async () => {
   await startByPhone();
   const path = '/users/verification-numbers';
   const existing = { status: 200, data: { existingUser: true, limited: false } };
@@ -305,7 +305,7 @@ test('a number that changes while its code is being requested needs another code
   await type('휴대폰 번호', newNumber);
   await clearRules();
   await backend.waitForRequests(path);
-  // Waits for a later response, so that the app has handled the delayed one.
+  // Waits for the response to a later request. By then, the app has handled the delayed response.
   await UserStore.loadUserInfo();
   await press('인증번호 받기');
   await screen.findByLabelText('인증 번호');
@@ -399,7 +399,7 @@ test('sends one request for a double tap, and ignores the response once the user
   navigationRef.goBack();
   await clearRules();
   await backend.waitForRequests('/users/login');
-  // Waits for a later response, so that the app has handled the delayed one.
+  // Waits for the response to a later request. By then, the app has handled the delayed response.
   await UserStore.loadUserInfo();
   expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
   expect(await fetchRequests('/users/verification-numbers')).toHaveLength(1);

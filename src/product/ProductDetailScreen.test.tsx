@@ -110,7 +110,7 @@ test('hides the purchase buttons of a sold-out product', async () => {
   expect(screen.queryByText('혼자 구매하기')).toBeNull();
 });
 
-test("says if users can join a product's teams only by a link", async () => {
+test("tells the user if a product's teams can be joined only by a link", async () => {
   await visit(linkOnly);
   await screen.findByText(/공유 링크로만 참여 가능해요/);
   await screen.findByText('혼자 구매하기');

@@ -115,8 +115,8 @@ export function ProductDetailScreenBodyLayout<Row>({
               data={[]}
               ItemSeparatorComponent={RowGap}
               ListHeaderComponent={header}
-              // Disabled. Otherwise, a section that changes its height would move the text above it, which the user may
-              // be reading.
+              // Disabled. Otherwise, the list would scroll when a section changes its height, even while the user is
+              // reading.
               maintainVisibleContentPosition={{ disabled: true }}
               onEndReachedThreshold={0.1}
               {...listProps}
@@ -137,8 +137,7 @@ interface SectionProps {
 }
 
 /**
- * A section of the skeleton. It has no error boundary and isn't measured, because the skeleton has to appear right
- * after the tap.
+ * A section of the skeleton. It has no error boundary and isn't measured, so the skeleton appears right after the tap.
  */
 const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (

@@ -30,8 +30,8 @@ const maxDescriptionHeight = 2400;
 const preloadDistance = 1200;
 
 /**
- * Returns the new height of the description's box. In one group of an A/B test, the box follows the height in
- * `message`. The description's page sends `message`, so `message` can be any text.
+ * Returns the new height of the description's box. In one group of an A/B test, this is the height in `message`. The
+ * description's page sends `message`, so it can be any text.
  */
 export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
@@ -50,8 +50,8 @@ interface Props {
 }
 
 /**
- * The seller's description. It can be very long, so it loads only when the user scrolls near it. As third-party
- * content, it has a foreign origin without access to the session or the app.
+ * The seller's description. It can be very long, so it loads only when the user scrolls near it. It has a foreign
+ * origin, so that it can't access the session or the app.
  */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
   productId,

@@ -10,7 +10,7 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** Rethrows a missing price to the error boundary of the screen, which offers a retry. */
+/** If a price is missing, throws the error again. The screen's error boundary then offers a retry. */
 function rethrowUnknownPrice(error: unknown) {
   if (error instanceof MissingPriceError) throw error;
   return null;
@@ -38,8 +38,8 @@ export function ProductDetailScreenNative() {
       <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
     </UnthrottledSuspense>
   );
-  // A page that was opened by a link stays open after a failure, because the user may not find the product elsewhere in
-  // the app.
+  // A page that was opened by a link stays open after a failure. The user may not find the product elsewhere in the
+  // app.
   if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>

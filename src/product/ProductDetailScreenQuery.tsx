@@ -40,7 +40,10 @@ const productQuery = graphql`
 
 interface Props {
   params: ProductDetailScreenParams;
-  /** Resolves once the skeleton is visible. On a slow phone, preparing the request earlier would delay the skeleton. */
+  /**
+   * Resolves once the skeleton is visible. The request is prepared afterwards, because it would delay the skeleton on a
+   * slow phone.
+   */
   afterPressFeedback: Promise<void>;
 }
 
@@ -53,7 +56,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
   const variables = productQueryVariables(params, isOfferOver);
-  // Refetches price, stock and teams when the user returns to the page, for example after checkout has refused an
+  // Refetches price, stock and teams when the user returns to the page. For example, checkout may have refused an
   // outdated price.
   useRefetchOnReturn(productQuery, variables);
   use(afterPressFeedback);
@@ -61,11 +64,11 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     productQuery,
     variables,
     {
-      // Refetches at each visit, because prices and stock change. The route's key causes a request even if a covered
-      // screen shows the same product.
+      // Refetches at each visit, because prices and stock change. Without the route's key, no request would be sent
+      // while a covered screen shows the same product.
       fetchPolicy: 'network-only',
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
-      // Refetches after sign-in, because the response says whether this user has wished for the product.
+      // Refetches after sign-in, because the wish list belongs to the user.
       refetchKey: `${dealChanges} ${UserStore.userId}`,
     },
   );

@@ -5,8 +5,8 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
 /**
- * Returns whether the list of recently viewed products can open the same page again, or `false` if this is uncertain.
- * The list keeps neither a friend's team nor a promised benefit, such as a coupon.
+ * Returns whether the list of recently viewed products can open this page with the same price and benefits. The list
+ * stores neither a friend's team nor a promised benefit, such as a coupon. In doubt, returns `false`.
  */
 export function canReopenFromHistory({
   enteringComponent = '',

@@ -138,7 +138,7 @@ test('a shared link opens its product, at a cold start and on top of an open pag
 
   await phone.press('쿠폰 받기 →');
   await phone.find('휴대폰 번호로 계속하기');
-  // Two links within three seconds count as duplicates, so the clock moves forward.
+  // Moves the clock forward, because two links within three seconds would count as duplicates.
   mockDate(3000);
   for (let time = 0; time < 2; time++) phone.openLink(shared(twentyPictures));
   await waitForProduct(phone, twentyPictures);
@@ -221,7 +221,7 @@ test('keeps a page and its coupons until the user returns from another product',
   const path = '/users/seller-item-coupon';
   const previousCount = (await backend.waitForRequests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
-  // Two links within three seconds count as duplicates, so the clock moves forward.
+  // Moves the clock forward, because two links within three seconds would count as duplicates.
   mockDate(3000);
   phone.openLink(shared(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);

@@ -2,8 +2,8 @@ import { AppConfig } from '../config/AppConfig';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 
 /**
- * Returns the URL of the product's page on the shop site. The URL contains the route params, but only the ad and
- * recommendation data of `itemInfo`.
+ * Returns the URL of the product's page on the shop site. The URL contains the route params. Of `itemInfo`, it contains
+ * only the ad and recommendation data.
  */
 export function productPageUrl({ itemId = '', itemInfo, ...entry }: ProductDetailScreenParams) {
   const { adInfo, recoMeta, newRecoMeta } = itemInfo ?? {};

@@ -1,8 +1,8 @@
 import { newId } from '../platform/newId';
 
 /**
- * The script of the description's page. It disables links, sends the height of the description once its images have
- * loaded, and retries failed images with backoff, as `platform/usePictureRetry` does.
+ * The script of the description's page. It disables links, and sends the height of the description once its images have
+ * loaded. It also retries failed images after growing pauses, as `platform/usePictureRetry` does.
  */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
@@ -48,8 +48,8 @@ const players = [
 ];
 
 /**
- * The base URL of the description, because some players refuse a page without a URL. The players expect the package
- * name of the app in the URL. The URL isn't one of our origins, so it grants no rights.
+ * The base URL of the description. Some players refuse a page without a URL, and expect the app's package name in it.
+ * The URL gives the description no access to our sites.
  */
 export const sandboxBaseUrl = 'https://com.uvesma.zumivo.android/';
 

@@ -26,8 +26,8 @@ html { overflow: scroll !important }
 </style>`;
 
 /**
- * Returns the HTML of the description: the first notice, and the seller's HTML or images. Returns `undefined` if the
- * seller has provided neither.
+ * Returns the HTML of the description: the first notice image, and the seller's HTML or images. Returns `undefined` if
+ * the seller has provided neither HTML nor images.
  */
 export function bodyHtml({ detailHTML, detailImageUris, noticeImageUris }: Description) {
   if (!detailHTML && !detailImageUris?.length) return undefined;

@@ -19,16 +19,16 @@ function recordLeaving(leftType: string | null) {
 }
 
 /**
- * Records each visit to the page and its end. Returns a ref with the id of the visit, which is `null` until the backend
- * has responded. When the user returns from another screen, the visit continues, unless the user has opened another
- * product there.
+ * Records each visit to the page and its end. If the user opens another screen and returns, the visit continues, unless
+ * they have opened another product there. Returns a ref with the id of the visit. The id is `null` until the backend
+ * has responded.
  */
 export function useProductDetailImpression(
   productId: string,
   params: ProductDetailScreenParams,
 ): RefObject<string | null> {
   const visitId = useRef<string | null>(null);
-  // Fixed when the page opens, because the impression batch and the route params can change later.
+  // Stored when the page opens, because the id in the store and the route params can change later.
   const [{ impressionId, firstParams }] = useState(() => ({
     impressionId: ItemStore.impressionId,
     firstParams: params,
@@ -57,7 +57,7 @@ export function useProductDetailImpression(
       );
       if (response?.status !== 200 || !response.data) return;
       visitId.current = response.data.visitId;
-      // A late response must not replace the visit of a product that was opened later.
+      // A late response must not replace the visit id of a product that was opened later.
       if (ItemStore.lastedViewedItemId === productId) ItemStore.setVisitId(response.data.visitId);
     },
     [productId, impressionId, firstParams],
@@ -87,7 +87,7 @@ export function useProductDetailImpression(
         ItemStore.setVisitLeftType(null);
         ItemStore.setLastedViewedItemId(productId);
       }
-      // Runs in a cleanup function, because a page that was closed by the back key gets no `blur` event.
+      // Runs in a cleanup function, because there is no `blur` event if the back key closes the page.
       return () => {
         recordLeaving(ItemStore.visitLeftType);
         ItemStore.setVisitLeftType(null);
@@ -99,7 +99,8 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // Read when the app goes to the background. When the user returns, other listeners have already reset the flag.
+        // Reads the flag when the app goes to the background. When the user returns, other listeners reset the flag
+        // before this one runs.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

@@ -15,7 +15,7 @@ import { wonWithoutCommas } from '../text/won';
 import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
 import type { useProductDetailShareHandler_ProductVariantGroups$key } from './__generated__/useProductDetailShareHandler_ProductVariantGroups.graphql';
 
-/** Products with these `enteringComponent`s can't be shared, because the offer is for this user only. */
+/** `enteringComponent`s of products that can't be shared, because the offer is for this user only. */
 const entriesWithoutSharing = [
   'MyDiscountTeamDeal',
   'Grovio_affiliationRecommend',
@@ -32,11 +32,11 @@ const openTeamOf = (productId: string) =>
   );
 
 /**
- * Returns the user's open team for the product. If the app knows such a team, refetches the orders first, because a
- * friend may have completed the team.
+ * Returns the user's open team for the product. First refetches the orders if there seems to be such a team, because a
+ * friend may have completed it.
  */
 async function latestTeamOf(productId: string) {
-  // Uses a short timeout, because loading many orders would delay the link.
+  // Waits only briefly, because loading many orders would delay the link.
   if (openTeamOf(productId)) await safeTimeOut(OrderStore.refetchUserOrdersList());
   return openTeamOf(productId);
 }

@@ -36,7 +36,7 @@ export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductI
         if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
       },
       error: () => {
-        // After a failure, the lists contain the product once they load again.
+        // No message is needed. The lists contain the product once they load again.
       },
     });
   }, [environment, productId]);

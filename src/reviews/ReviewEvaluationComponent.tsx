@@ -27,14 +27,14 @@ function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): 
 }
 
 /**
- * Votes that the user has made since the reviews were loaded. Kept outside the component, because a list row loses its
- * state when it scrolls out of view.
+ * Votes that the user has made since the reviews were loaded. They are stored here as well, because a list row loses
+ * its state when it scrolls out of view.
  */
 const localVotes = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
 
 /**
- * Shows how many users found a review helpful, and the vote buttons. Lists must use the review's id as the key, because
- * the component keeps the vote in its state.
+ * Shows how many users found a review helpful, and the vote buttons. The vote is kept in the state, so lists must use
+ * the review's id as the key.
  */
 export const ReviewEvaluationComponent = observer(function ReviewEvaluationComponent({
   itemReviewInfo: review,

@@ -2,10 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { ServiceResponse } from '../net/service';
 import { refetchOrderStatus } from '../stores/order/orderUpdates';
 
-/**
- * Deletes a review. A failed request may still have deleted the review, for example if only the response was lost, so
- * the order's status is checked.
- */
+/** Deletes a review. If the request fails, checks whether the review was deleted anyway. */
 export async function deleteReview(
   reviewId: string,
   itemId: string,

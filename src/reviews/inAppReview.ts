@@ -8,8 +8,8 @@ import { toEpochMs } from '../text/toKoreanTime';
 const minIntervalMs = 30 * 86_400_000;
 
 /**
- * Requests a review in the app store, unless a request has succeeded before. After each call, no request is sent for 30
- * days.
+ * Requests a review in the app store, unless an earlier request has succeeded. If the previous call was less than 30
+ * days ago, sends no request.
  */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;

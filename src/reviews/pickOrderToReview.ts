@@ -15,7 +15,10 @@ function deliveredOn({ shippingInfo }: Order): number {
   return toKoreanTime(timeString).startOfDay().valueOf();
 }
 
-/** Returns the order that the user should be asked to review: the suitable order that was paid first. */
+/**
+ * Returns the order that the user should be asked to review. If several orders are suitable, returns the order that was
+ * paid first.
+ */
 export function pickOrderToReview(
   arrivedOrders: readonly Order[],
   mark: PermanentMarks['reviewNudgeModal'],

@@ -4,7 +4,10 @@ import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 
-/** The services have different codes for success, but use HTTP status codes for failures. */
+/**
+ * Returns whether the request has succeeded. The codes for success differ between the services, but failures have HTTP
+ * status codes.
+ */
 const isAccepted = ({ status }: ServiceResponse) => !(status >= 400 && status < 600);
 
 const showFailure = () => alert('', '처리하지 못했어요. 잠시 후 다시 시도해주세요.');

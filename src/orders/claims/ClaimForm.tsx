@@ -15,7 +15,7 @@ import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextArea } from '../../ui/TextArea';
 
-/** Sent by both forms, because the user can't choose the refund solution or the pickup place. */
+/** Both forms send these values, because the user can't choose the refund solution or the pickup place. */
 export const refundDefaults = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (

@@ -6,8 +6,8 @@ import { ReturnRequestForm } from './ReturnRequestForm';
 
 /** Shows the cancellation form before delivery, and the return form afterwards. */
 export function RefundApplication() {
-  // Kept in the state, because the request changes the order's status in the store. The new status would switch the
-  // form.
+  // The state keeps the original order. The request changes the order's status in the store, and the new status would
+  // switch the form.
   const [order, setOrder] = useState(useRouteParams('RefundApplication').item);
   if (!order)
     return <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />;

@@ -36,7 +36,10 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   });
   const { photos, isPicking } = photoPicker;
 
-  /** Returns whether to close the form, or `undefined` if the refund has changed and the user has to decide again. */
+  /**
+   * Requests the return. Returns whether to close the form, or `undefined` if the refund has changed and the user has
+   * to decide again.
+   */
   async function requestReturn() {
     const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = selectedReasons.map(
       ({ name }) => name,

@@ -25,7 +25,10 @@ const crop = { _id: 'game', itemType: 'potato', createdAt: '2026-01-01' };
 
 test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, string?]>([
   ['returns to the game at once', {}],
-  ["returns to the game although a replica doesn't know the harvest yet", { isLagging: true }],
+  [
+    "returns to the game even if the backend doesn't know the harvest at first",
+    { isLagging: true },
+  ],
   ['returns to the game once the seller has approved', { isPacked: true }],
   ["can't return if a new crop is growing, and a dialog says so", { hasNewCrop: true }, 'next'],
 ])(

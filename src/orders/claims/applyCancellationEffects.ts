@@ -12,7 +12,8 @@ import { toEpochMs } from '../../text/toKoreanTime';
 import { getTrialType, leaveTrial } from './trials';
 
 /**
- * Data to revert the side effects of an order. Persisted, because the seller may approve the cancellation days later.
+ * Data to revert the side effects of an order. The data is stored on the device, because the seller may approve the
+ * cancellation days later.
  */
 interface CancellationEffects {
   payedAt?: string;
@@ -48,12 +49,12 @@ export function getCancellationEffects(order: Order): CancellationEffects {
 }
 
 /**
- * Returns a harvested crop to the farming game. Shows a dialog if the crop can't be returned, for example because the
- * user has started a new game.
+ * Returns a harvested crop to the farming game. Shows a dialog if this isn't possible, for example after the user has
+ * started a new game.
  */
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
-  // Right after the harvest, a lagging replica may not know the game's order yet.
+  // The backend may return old data right after the harvest, so the request is repeated.
   const latest = await pollForChange(
     () => BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected }),
     ({ data }) => data?.orderId === orderId,
@@ -104,8 +105,8 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
   async fetchOutcome({ orderId, payedAt }) {
     const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
     const status = order?.status;
-    // Updates the lists only if the order is canceled. Any other status may be outdated, because the user can withdraw
-    // the cancellation and request it again.
+    // Updates the lists only if the order is canceled. Any other status may be outdated, because the user may have
+    // withdrawn the cancellation and requested it again.
     if (order && isCancellationDone(status)) {
       updateOrderInLists(orderId, order);
       return status;
@@ -119,7 +120,8 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
 
 /**
  * Reverts the rewards of a canceled order, and restores the coupon that the user spent on the order. If the seller
- * still has to approve the cancellation, only a place in a trial is released now.
+ * still has to approve the cancellation, this happens after the approval. The place in a trial is released immediately
+ * unless the parcel has been shipped.
  */
 export async function applyCancellationEffects(
   { orderId, payedAt, couponId, usedCouponId, itemId, trial, isHarvest }: CanceledOrder,

@@ -85,8 +85,8 @@ async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCance
   if (cancelResponse?.status !== 2000) {
     const order = await refetchOrder(orderId);
     const isRequested = order && isAwaitingApproval(order.status);
-    // The HTTP client may have sent the request twice. This refusal may then belong to the second copy, so check the
-    // order.
+    // The HTTP client may have sent the request twice. In this case, the backend has refused only the second request,
+    // and the order contains this claim.
     if (!isRequested || (cancelResponse && !isSameClaim(order, info)))
       return cancelResponse && { ...cancelResponse, isThrough: false };
   }
@@ -107,8 +107,8 @@ async function applyCancellation(cancelled: FastCancellation) {
 }
 
 /**
- * Updates the app after a cancellation, and returns the order's status. If the approval on the seller's behalf failed,
- * the order may still wait for the seller.
+ * Updates the app after a cancellation. Returns the order's status, or `undefined` if it can't be loaded. If the
+ * approval has failed, the order may still wait for the seller.
  */
 async function applyCancellationOutcome(
   outcome: FastCancellationResponse | 'not done',
@@ -168,9 +168,9 @@ const request = deduplicate(
 );
 
 /**
- * Cancels an order with fast delivery. There is no time to wait for the seller, so the app approves the cancellation
- * itself and informs the seller by text message. Returns whether the cancellation was accepted. `undefined` means that
- * the outcome is unknown or that it is too late to cancel, and that a dialog has said so.
+ * Cancels an order with fast delivery. There is no time to wait for the seller. The app approves the cancellation
+ * itself, and informs the seller by text message. Returns whether the cancellation was accepted. Returns `undefined` if
+ * the outcome is unknown, or if it is too late to cancel. In both cases, a dialog has informed the user.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

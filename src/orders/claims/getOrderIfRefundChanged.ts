@@ -10,8 +10,8 @@ const refundChangedStatus = 2002;
 export const refundChangedTitle = '환불 금액이 바뀌었어요';
 
 /**
- * Returns the current order if its refund differs from the amount that the user saw, for example after the parcel was
- * shipped. In this case, the backend has canceled nothing, and the user has to decide again.
+ * Returns the current order if its refund has changed, for example because the parcel has been shipped. In this case,
+ * the backend has refused the request, and the user has to decide again.
  */
 export const getOrderIfRefundChanged = (
   response?: ServiceResponse<CancellationResult>,

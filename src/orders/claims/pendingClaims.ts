@@ -20,10 +20,7 @@ import { getOrderIfRefundChanged } from './getOrderIfRefundChanged';
 /** A request to cancel or return a paid order. */
 export interface Claim extends CanceledOrder {
   title: string;
-  /**
-   * Doesn't contain the time of the request. Otherwise, the two claims of a double tap would differ, and both would be
-   * sent.
-   */
+  /** Doesn't contain the time of the request. With different times, both requests of a double tap would be sent. */
   info: CancelInfo;
   /** Status of the order after the claim, unless the backend returns another status. */
   status: OrderStatus;
@@ -33,7 +30,7 @@ export interface Claim extends CanceledOrder {
 
 type ClaimResponse = ServiceResponse<CancellationResult>;
 
-/** Returns the order's status if the parcel arrived before the cancellation. */
+/** Returns the order's status if the backend has refused the cancellation because the parcel had already arrived. */
 export const getArrivedStatus = ({ status, data }: ClaimResponse) =>
   status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
 export const alreadyDeliveredText =
@@ -110,7 +107,7 @@ export const showClaimUnconfirmed = (subject: string) =>
     [{ text: '닫기' }],
   );
 
-/** Shows the outcome of a claim on any screen. `isAccepted` is `undefined` if the app can't find out the outcome. */
+/** Tells the user the outcome of a claim, on any screen. `isAccepted` is `undefined` if the outcome is unknown. */
 export function showLateClaimOutcome(subject: string, title: string, isAccepted?: boolean) {
   if (isAccepted === undefined) refetchUserOrdersList(true);
   const state = isAccepted ? '접수되었어요' : '접수되지 않았어요';
@@ -140,8 +137,8 @@ export const isSameClaim = (
   toEpochMs(refundRequestedAt ?? cancelRequestedAt);
 
 /**
- * Shows the order's refund if it differs from the refund in the claim, because another device has sent a claim first.
- * Returns whether the refunds differ.
+ * Call this if another device has sent a claim first. Shows the order's refund if it differs from the refund in this
+ * claim. Returns whether the refunds differ.
  */
 function showConflictingClaim(order: Order, { info }: Claim): boolean {
   const { refund } = calculateRefund(order);
@@ -150,7 +147,10 @@ function showConflictingClaim(order: Order, { info }: Claim): boolean {
   return true;
 }
 
-/** Sends a claim and returns the backend's response. Returns `undefined` if a dialog has already informed the user. */
+/**
+ * Sends a claim and returns the backend's response. Returns `undefined` if the outcome is unknown, or if another device
+ * has sent a claim with another refund. In both cases, a dialog has informed the user.
+ */
 export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
   const info = createClaimInfo(claim);
   const send = (_claim: Claim, id: IdempotencyKey) =>

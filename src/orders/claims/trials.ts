@@ -2,7 +2,7 @@ import { entryPointOf } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 
-/** Each type of trial has its own endpoints. */
+/** The backend has separate endpoints for each type of trial. */
 type TrialType = 'sample' | 'beauty';
 
 export function getTrialType({ itemInfo }: Order): TrialType | undefined {

@@ -49,7 +49,7 @@ test('the share dialog opens for each new team, and closes when a product page o
   await openEndScreen('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
 
-  // When a friend's link opens a product page, the dialog closes, because it would cover the page.
+  // The dialog closes when a friend's link opens a product page. Otherwise, the dialog would cover the page.
   await act(async () => navigationRef.navigate('ProductDetailScreen' as never));
   const card = () => screen.queryByText('카카오톡', { includeHiddenElements: true });
   await waitFor(() => expect(Boolean(card())).toBe(false));
@@ -138,7 +138,7 @@ test.each([
     /300자 이상, 사진 2장 이상/,
   ],
 ])(
-  'shows the saving, the reward or the next step after a purchase of two pieces for %s',
+  'after buying two pieces, shows the saving, the reward or the next step for %s',
   async (_label, state, more, text) => {
     UserStore.changeUserInfo({ _id: 'me' });
     await openScreen({ Home: null, EndOrderScreen });

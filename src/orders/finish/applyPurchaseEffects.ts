@@ -104,8 +104,8 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
 }
 
 /**
- * Reports the friend's reward. Marks the user's first payment if an order has earned this reward or belongs to a
- * lottery.
+ * Reports the reward for the friend whose link the user opened. If an order earns this reward or belongs to a lottery,
+ * also records the user's first payment.
  */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;
@@ -147,8 +147,8 @@ function applyOrderEffects(order: Order) {
 }
 
 /**
- * Reports a purchase to all services that count or reward purchases, and marks the user as having paid. Reports of
- * rewards don't wait for unrelated responses, because the user may close the app at any moment.
+ * Reports a purchase to all services that count or reward purchases, and marks the user as having paid. Sends most
+ * reports at the same time, because the user may close the app at any moment.
  */
 export async function applyPurchaseEffects(paidOrders: readonly Order[]) {
   creditPurchaseRewards(paidOrders);

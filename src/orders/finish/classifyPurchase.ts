@@ -7,8 +7,8 @@ export type PurchaseKind = OrderState | 'viral';
 const countMembers = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
 /**
- * Returns the current state of a paid order. After the payment, the order can be canceled, or its team can become
- * complete.
+ * Returns the current state of a paid order. The order may have been canceled since the payment, or its team may be
+ * complete now.
  */
 export function getCurrentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {
   if (status?.startsWith('cancel')) return 'individualTenKPurchase';
@@ -54,9 +54,6 @@ export function classifyPurchase(paidOrders: readonly Order[]): {
   };
 }
 
-/**
- * Returns whether the purchase started in the farming game. In this case, the user returns to the game afterwards.
- * `false` for harvests.
- */
+/** Returns whether the purchase started in the farming game and isn't a harvest. */
 export const isPurchaseFromFarm = ({ itemInfo }: Order): boolean =>
   isWithinFarm(itemInfo.initialComponent) && !entryPointOf(itemInfo.enteringComponent).harvest;

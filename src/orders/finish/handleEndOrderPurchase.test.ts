@@ -152,7 +152,7 @@ test('reports rewards without waiting for unrelated responses', async () => {
 test('opens the end screen on top of the farming game after a purchase in the game, and only the tabs after a harvest', async () => {
   OrderStore.setCurrentUserOrdersList([order('1')]);
   const { pop, reset } = await pay(order('1', farm, team(1)));
-  // The cart is emptied last. Until then, checkout stays visible, and it would show an empty cart.
+  // The cart is emptied last. Otherwise, checkout would show an empty cart while it is still visible.
   expect([cartLengthAtFarm, OrderStore.currentUserOrdersList.length]).toEqual([1, 0]);
   expect(pop).not.toHaveBeenCalled();
   expect(reset.mock.calls[0][0].routes.map(({ name }: { name: string }) => name)).toEqual([
@@ -161,8 +161,7 @@ test('opens the end screen on top of the farming game after a purchase in the ga
     'EndOrderScreen',
   ]);
 
-  // After a purchase in the brand week, the user doesn't return to the farming game, although the game rewards the
-  // purchase.
+  // A purchase in the brand week doesn't lead back to the farming game, although the game rewards the purchase.
   const brandWeek = { initialComponent: 'Brand_Week_Sep2025_Top10' };
   expect((await pay(order('1', brandWeek, team(1)))).reset).not.toHaveBeenCalled();
 

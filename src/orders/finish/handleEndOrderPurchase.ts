@@ -17,7 +17,7 @@ export interface EndOrderMovement {
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
 }
 
-/** Reports a purchase whose payment was confirmed too late for an end screen. Ignores canceled orders. */
+/** Reports a purchase after a late confirmation of the payment, when no end screen opens. Ignores canceled orders. */
 export async function applyLatePurchaseEffects(processedOrders: readonly Order[]): Promise<void> {
   const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));
   const [firstOrder] = paidOrders;

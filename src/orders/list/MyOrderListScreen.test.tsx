@@ -30,7 +30,7 @@ const open = (params: object) =>
 const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)));
 const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached?.());
 
-test('repeats neither the team dialog nor the orders when the user changes the filter or reopens the list', async () => {
+test('shows the team dialog and each order only once, even if the user changes the filter or reopens the list', async () => {
   await openScreen({ Home: null, MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);
   const params = { status: 'preparing', orderId: 'preparing 1' };

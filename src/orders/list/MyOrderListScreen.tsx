@@ -54,7 +54,8 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     OrderStore.fetchMyInfoOrderCounts();
   };
   /**
-   * The order from a push notification. Kept even if a filter hides the order, so that the dialog doesn't open again.
+   * The order from a push notification. It is kept even if a filter hides the order. Otherwise, the dialog would open
+   * again later.
    */
   const notified = useRef<Order>(undefined);
   notified.current =

@@ -125,8 +125,8 @@ test.each([
     expect(isEmptyTextShown()).toBe(false);
     await act(async () => responders.pop()!(false));
     expect(isEmptyTextShown()).toBe(false);
-    // Taps the first button, because the related products may have another retry button. `void` keeps `act` from
-    // waiting for the response.
+    // Taps the first button, because the related products may have another retry button. With `void`, `act` doesn't
+    // wait for the response.
     await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
     await act(async () => responders.pop()!(true));
     expect(isEmptyTextShown()).toBe(true);

@@ -10,8 +10,8 @@ import { useCancelOrder } from '../list/useCancelOrder';
 import { TeamDealShareModal } from './TeamDealShareModal';
 
 /**
- * Shares the link of an incomplete team. If the team's time is over (`hasEnded`), `onPress` restarts the team instead.
- * Render `modal` beside the button.
+ * Returns a function that shares the link of an incomplete team (`onPress`). If the team's time is over (`hasEnded`),
+ * this function restarts the team instead. Render `modal` beside the button.
  */
 export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const [isSharing, setIsSharing] = useState(false);

@@ -139,7 +139,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
 });
 
 /**
- * Mentions the list of recently viewed products, because a user who followed a link may not find the product otherwise.
+ * Mentions the list of recently viewed products. Otherwise, a user who followed a link may not find the product again.
  */
 const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 

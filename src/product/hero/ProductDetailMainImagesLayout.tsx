@@ -4,7 +4,7 @@ import { useVisiblePageIndex } from '../../ui/useVisiblePageIndex';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
-/** On a tablet, a square as wide as the window would leave no room for the price. */
+/** Limits the height on a tablet. A square as wide as the window would leave no room for the price. */
 const maxImageHeight = 420;
 
 /** Returns the size of a page of the gallery. The image on the page is a square of the same height. */

@@ -5,7 +5,7 @@ import { UserStore } from '../../stores/UserStore';
 
 /**
  * Loads the coupons of the focused product, and returns whether the first request has ended. `ItemStore` holds the
- * coupons of only one product, so each page restores its own coupons when the user returns to the page. Call this in an
+ * coupons of only one product. When the user returns to a page, the page restores its own coupons. Call this in an
  * `observer`.
  */
 export function useLoadProductCoupons(itemId: string, dealType?: string | null): boolean {

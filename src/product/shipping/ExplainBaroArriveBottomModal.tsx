@@ -6,7 +6,7 @@ import { Heading } from '../../ui/Heading';
 import { MainButton } from '../../ui/MainButton';
 import { Sheet } from '../../ui/Sheet';
 
-/** Pairs of times: when the team is complete, and when the order arrives. */
+/** Each row contains two times: when the team is complete, and when the order arrives. */
 const tables = {
   today: [
     ['오전 11시 30분 이전', '당일 밤 12시 전'],

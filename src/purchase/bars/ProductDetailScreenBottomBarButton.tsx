@@ -15,7 +15,7 @@ interface Props {
   backgroundColor: string;
   textColor?: string;
   disabled?: boolean;
-  /** Whether to show a spinner instead of the text, because a purchase is in progress. */
+  /** Whether a purchase is in progress. In this case, the button shows a spinner instead of the text. */
   isLoading?: boolean;
 }
 

@@ -131,13 +131,13 @@ test('updates the heart and a loaded wish list before the backend responds', asy
   await waitForText('wished: nothing');
 });
 
-test("a lagging replica doesn't revert a changed wish, neither on the page nor in a list that opens later", async () => {
+test("outdated responses don't revert a changed wish, neither on the page nor in a list that opens later", async () => {
   const itemId = fixtureProducts.longTitle._id;
   const reads: [ConcreteRequest, object][] = [
     [pageQuery, { itemId }],
     [wishListQuery, {}],
   ];
-  /** Makes the backend repeat its current responses, as a lagging replica would. */
+  /** Makes the backend repeat its current responses, even after they have become outdated. */
   const simulateReplicaLag = async () => {
     const rules = [];
     for (const [{ params }, variables] of reads) {
@@ -176,7 +176,7 @@ test("a lagging replica doesn't revert a changed wish, neither on the page nor i
   await waitForText('wished: longTitle');
 });
 
-test('a refused change removes only the local override of the same product', async () => {
+test("a refused change of a wish doesn't affect other products", async () => {
   const updater = jest.fn();
   const readProduct = (name: 'longTitle' | 'soldOut', wished: boolean) =>
     act(async () => {
@@ -228,7 +228,7 @@ test('a refused change removes only the local override of the same product', asy
   expect(isHeartFull()).toBe(true);
 });
 
-test('the local override of a wish ends when a response is lost, or when another user signs in', async () => {
+test("shows the backend's state of a wish after a lost response, and after another user has signed in", async () => {
   const lostResponse = {
     path: '/bff/graphql',
     operation: 'useDeleteWishProductMutation',

@@ -35,7 +35,7 @@ interface Props
   teamDealId: string;
 }
 
-/** Thrown after a toast has reported the end of the team, so that no second message appears. */
+/** Thrown if the team has ended. A toast has already informed the user, so no second message is needed. */
 export class TeamDealEndedError extends Error {}
 
 /**
@@ -83,8 +83,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Runs only while the page is focused. During checkout, the user becomes a member by paying, and checkout closes
-    // the page.
+    // Runs only while the page is focused. A user who pays at checkout also becomes a member of the team, but then
+    // checkout closes the page.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();

@@ -58,7 +58,7 @@ export const ProductDetailScreenNewUserBottomBar = observer(
         buyInTeam={() => purchase.buy('newUserTeam', findTeam)}
         purchase={purchase}
         teamLabel="구매하기"
-        // Hidden if a friend's team will still need more members after the purchase.
+        // Hidden if the user may have to wait for other members.
         tooltip={botTeam && missingCount < 2 && <NewUserBenefit />}
         wishButton={<ProductDetailScreenBottomBarWishButton productRef={product} />}
       />

@@ -14,9 +14,9 @@ import { useMountedRef } from '../../ui/useMountedRef';
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
 /**
- * Returns whether this is a second account of a verified user, and the user's second accounts are exempt from
- * verification. The exemption lasts three hours, or has no time limit if `forgivenAt` is missing. Returns `undefined`
- * if the request has failed.
+ * Returns whether this is a second account of a verified user, and needs no verification itself. This requires a
+ * current exemption for one of the user's second accounts. An exemption lasts three hours, or forever if `forgivenAt`
+ * is missing. Returns `undefined` if the request has failed.
  */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
@@ -60,8 +60,8 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   );
 
   /**
-   * Returns whether the key of the page is still valid. If the key can't be checked, returns `true`. The farming game
-   * changes its key with every harvest, so that an outdated page can't sell a crop.
+   * Returns whether the key of the page is still valid, or `true` if the key can't be checked. The farming game changes
+   * its key with every harvest, to recognize outdated pages.
    */
   const hasCurrentKey = useCallback(async () => {
     const result = await BackendApis.getGrovioKey();
@@ -82,8 +82,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     const runVerification = async () => {
       const fetchedFarm = await fetchFarm();
       const result = fetchedFarm && isLastHarvest ? true : await isVerified(fetchedFarm);
-      // Without a positive result, the next tap verifies again, because the user may have completed the verification by
-      // then.
+      // If the user isn't verified yet, or a request has failed, the next tap checks again.
       if (!result) verification.current = undefined;
       if (result === false)
         showRefusal('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
@@ -109,7 +108,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     GameStore.grovioItemType.toLowerCase().includes('team');
 
   return {
-    /** Also `true` if the game's data couldn't be loaded, so that a tap can load the data again. */
+    /** Also `true` if the game's data couldn't be loaded. In this case, a tap loads the data again. */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
     /** Call this before the purchase. Loads missing data, and tells the user if the harvest isn't possible. */
     canHarvest: async () => {
@@ -124,7 +123,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
         showRefusal('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      // If the game's data has loaded only now, the bar shows that the crop is still growing, so no dialog is needed.
+      // If the game's data has loaded only now, no dialog is needed. The bar then shows that the crop is still growing.
       if (farm === 'unknown' && !isGrown(crop)) return false;
       const isAllowed = await verify();
       if (isAllowed === undefined) showFailure();

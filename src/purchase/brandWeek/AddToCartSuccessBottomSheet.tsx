@@ -27,7 +27,7 @@ interface Props {
   productImage?: string;
   /** The text of the sheet. By default, it says that a product was added. */
   productName?: string;
-  /** The sheet also shows products that are related to this product. */
+  /** If this is set, the sheet also shows products that are related to this product. */
   productId?: string;
 }
 

@@ -8,7 +8,10 @@ const cartTotalQuery = {
   queryFn: () => CartBackendApis.getBrandWeekCartTotal(),
 };
 
-/** Returns the state of the brand week's cart. Without `enabled`, only `refetch` loads the state. */
+/**
+ * Returns the state of the brand week's cart. Without `enabled`, the hook doesn't load the state until `refetch` is
+ * called.
+ */
 export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}) {
   const {
     data: cartState = emptyCart,

@@ -7,7 +7,10 @@ import { BrandWeekStore } from './useBrandWeekStore';
 
 const types = ['BRAND_WEEK_ADD_TO_CART', 'BRAND_WEEK_HIDE_CART', 'BRAND_WEEK_SHOW_CART'] as const;
 
-/** A message about the cart from a web page of the promotion. `onSuccess` also receives the other fields. */
+/**
+ * A message about the cart from a web page of the promotion. The app reads only `type`, and passes the whole message to
+ * `onSuccess`.
+ */
 export interface WebViewToAppMessage {
   type: (typeof types)[number];
   [member: string]: unknown;

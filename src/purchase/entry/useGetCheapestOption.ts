@@ -61,8 +61,8 @@ export function useGetCheapestOption({
         _id: mongoItemId,
         teamPurchasePrice: dealTeamPrice,
       })) ??
-      // `variants` is missing if a product list has loaded the deal into the Relay store, because lists request only
-      // the lowest price.
+      // Product lists load only the lowest price of a deal. If the deal in the Relay store comes from a list,
+      // `variants` is missing.
       dealVariantGroup?.variants ??
       originalVariantGroup.variants;
     const cheapest = findCheapestVariant(variants);

@@ -7,7 +7,7 @@ import { legacyOptionsInfo } from './legacyOptionsInfo';
 
 /**
  * Returns the product's options and prices in the format of orders. `optionsInfo` stays the same object while the data
- * doesn't change, because a new object would make the page rewrite its cart item.
+ * doesn't change. With each new object, the page would rewrite its cart item.
  */
 export function useGetLegacyOptionsInfo({
   productRef,
@@ -78,8 +78,8 @@ export function useGetLegacyOptionsInfo({
   const dealV3Group = useConvertDealV3ToV1(variantGroups, product);
   const { optionGroups } = product;
   const { dealVariantGroup, originalVariantGroup } = variantGroups;
-  // `variants` is missing if a product list has loaded the deal into the Relay store, because lists request only the
-  // lowest price.
+  // Product lists load only the lowest price of a deal. If the deal in the Relay store comes from a list, `variants` is
+  // missing.
   const dealGroup = dealVariantGroup?.variants && dealVariantGroup;
   const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =
     dealV3Group ?? dealGroup ?? originalVariantGroup;

@@ -5,7 +5,8 @@ import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 const selectedOption = () =>
   OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.selectedOption;
 
-// Computed values change at most once with each selection, although the cart item changes several times.
+// Computed, to avoid unnecessary re-rendering. The cart item changes several times with each selection, but its prices
+// change at most once.
 const individualPrice = computed(() => selectedOption()?.individualPurchasePrice);
 const teamPrice = computed(() => selectedOption()?.teamPurchasePrice);
 

@@ -93,7 +93,7 @@ test("applies the friend's discount even if the user taps before the link has be
   expect(teamDealId).toBeUndefined();
 });
 
-test("applies the friend's discount at checkout if the page couldn't load it, but not during a payment", async () => {
+test("if the page couldn't load the friend's discount, applies it at checkout, but not during a payment", async () => {
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   OrderStore.setFinishedLoadingUserOrders(true);
   await openScreen({ ProductDetailScreen: ProductPage });

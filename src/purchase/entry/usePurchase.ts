@@ -72,7 +72,7 @@ export function usePurchase({
   const [isBuying, setIsBuying] = useState(false);
 
   /**
-   * Writes the cart item and opens checkout. First waits until the user's orders have loaded, and for most buttons
+   * Writes the cart item and opens checkout. First waits until the user's orders have loaded. Most buttons also wait
    * until a received link has been reported. `team` is the id of the team to join, or a function that returns this id.
    */
   async function buy(
@@ -107,7 +107,7 @@ export function usePurchase({
         { teamDealId, isInitialTeamDealLinkInvited },
       );
       await handleSetSelectedOption();
-      // The friend's discount may have loaded too late for the cart item, so the cart item is updated once more.
+      // If the friend's discount was still unknown, adds it to the cart item later.
       if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasPaidOrders())
         when(() => !UserStore.uploadingUserLinkUsage).then(() => updateCartInviteDiscounts(true));
     }

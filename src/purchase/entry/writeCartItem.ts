@@ -40,7 +40,7 @@ interface CartItemRule {
   defaults?: Partial<OrderItemInfo>;
   /** Missing for `productPage`, because the user hasn't tapped a purchase button yet. */
   isTeamDeal?: boolean;
-  /** Whether the button waits until the backend knows the received link. The link can change the price. */
+  /** Whether the button waits until a received link has been reported to the backend. The link can change the price. */
   shouldWaitForLink?: boolean;
 }
 
@@ -112,8 +112,8 @@ type CartItemKind = keyof typeof cartItemRules;
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
 /**
- * Converts the route params to data for the cart item. Spread the result first, because data about the product has to
- * override the params.
+ * Converts the route params to data for the cart item. Spread the result before the data about the product, which has
+ * to override the params.
  */
 export const factsFromParams = ({
   cashbackItem,

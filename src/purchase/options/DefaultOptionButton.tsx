@@ -20,7 +20,7 @@ export const optionButtonStyles = StyleSheet.create({
   },
 });
 
-/** An option without a price, because the price also depends on another group. */
+/** An option that shows no price, because the price also depends on another group. */
 export const DefaultOptionButton = ({
   optionName,
   checked,

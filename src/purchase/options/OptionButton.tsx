@@ -26,7 +26,7 @@ interface Props {
 
 /**
  * A selectable option. Options of the last group show the price of the combination that a tap would select. Pass only
- * necessary props, because there can be hundreds of options, and only changed options should re-render.
+ * necessary props. There can be hundreds of options, and each changed prop re-renders them.
  */
 export const OptionButton = observer(function OptionButton({
   itemInfo,

@@ -39,7 +39,8 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
       <ProductDetailOptionSelectSection
         currentOrderItem={cartItem}
         defaultOptionId={params.selectedOptionIds ?? cheapestOption?._id ?? ''}
-        // The key remounts the section when the page is opened for another option, so that this option gets selected.
+        // The key remounts the section when the page is opened for another option. The section then selects this
+        // option.
         key={params.selectedOptionIds}
         optionIdsSkuCatalogIdMap={params.optionIdsSkuCatalogIdMap}
         optionsInfo={optionsInfo}

@@ -25,12 +25,12 @@ export function WithPriceOptionButton({
   comparison,
   labelType,
 }: Props) {
-  // An option without a price is sold out, and its price is stored as 0.
+  // If a sold-out option has a price of 0, its price is missing.
   const hasPrice = soldOutOption ? Boolean(optionPrice) : optionPrice !== undefined;
   const priceText = [hasPrice && won(optionPrice!), soldOutOption && '품절']
     .filter(Boolean)
     .join(' · ');
-  // The text of a selected option is darker, because the user has to read it.
+  // Darker if the option is selected, because the user has to read its text.
   const soldOutColor = checked ? ColorPalette.gray60 : ColorPalette.border;
   const getColor = (defaultColor: string) => (soldOutOption ? soldOutColor : defaultColor);
   return (

@@ -11,7 +11,7 @@ jest.mock('react-relay', () => ({
   useFragment: (_document: unknown, record: unknown) => record,
 }));
 
-test("shows only the user's own open teams for the product, and a tap opens the order list", async () => {
+test("shows only the user's incomplete teams for the product, and a tap opens the order list", async () => {
   // The time of these teams is over, so no countdown runs.
   const createdAt = new Date(0).toISOString();
   const order = (itemId: string, status: Order['status'], missingCount: number) =>

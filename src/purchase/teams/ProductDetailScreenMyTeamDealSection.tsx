@@ -25,7 +25,7 @@ const findTeams = (productId: string) =>
       status === 'team-gathering' && itemInfo.itemId === productId && teamDealInfo,
   );
 
-/** The user's own open teams for the product. */
+/** The user's incomplete teams for the product. */
 export const ProductDetailScreenMyTeamDealSection = observer(
   function ProductDetailScreenMyTeamDealSection({
     productRef,

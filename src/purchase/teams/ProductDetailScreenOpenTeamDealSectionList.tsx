@@ -56,7 +56,7 @@ const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
   />
 );
 
-/** Returns a function that shuffles the teams. Teams from earlier calls keep their order. */
+/** Returns a function that shuffles the teams. In later calls, known teams keep their order, and new teams follow. */
 function useStableShuffle() {
   const [positions] = useState(() => new Map<string | undefined, number>());
   return useCallback(

@@ -17,7 +17,7 @@ interface Props {
   isJoining: boolean;
 }
 
-/** A team that the user can join, with a dialog that shows its details. */
+/** Row of a team, with a dialog that shows the team's details. */
 export function ProductDetailTeamDealItem({
   teamDealRef,
   needsPrivacyProtection,

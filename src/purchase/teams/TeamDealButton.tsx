@@ -9,7 +9,7 @@ interface Props {
   /** Distinguishes the button from those of other teams. */
   accessibilityLabel?: string;
   onPress: () => void;
-  /** Whether to show a spinner instead of the text, because a purchase is in progress. */
+  /** Whether a purchase is in progress. In this case, the button shows a spinner instead of the text. */
   isLoading?: boolean;
 }
 

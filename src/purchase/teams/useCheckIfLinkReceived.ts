@@ -16,7 +16,7 @@ export interface LinkReceivedCheck {
 
 /** Checks whose link led to the product. Call this in an `observer`. */
 export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
-  // Contains the inviter, because another friend's link can open the same page and needs its own check.
+  // The state contains the inviter. If another friend's link opens the same page, that link needs its own check.
   const [linkCheck, setLinkCheck] = useState({
     zumivoInvitorId: '',
     linkInvitorId: '',

@@ -41,7 +41,7 @@ function fetchReviews(itemId: string, start: number, { score, sortType }: ListOp
   return BackendApis.getSortedReviewsForItem(itemId, start, type);
 }
 
-/** Shows all reviews of a product, or of the same product in all shops. */
+/** Shows the reviews of a product, or of the same product in all shops. */
 export function ReviewScreen() {
   const params = useRouteParams('ReviewScreen');
   const { count, rate } = parseReviewStats(params);

@@ -42,7 +42,7 @@ function optionIds(levels: readonly OptionLevel[], selectedOptions: SelectedOpti
   return { 0: getOptionId(0), 1: getOptionId(1) };
 }
 
-/** Shows all reviews of a product, with a chart of the ratings and the backend's filters. */
+/** Shows the reviews of a product, with a chart of the ratings and the backend's filters. */
 export function ReviewScreenV2() {
   // The key remounts the screen when a link opens another product on the same screen.
   return <ProductReviews key={useRouteParams('ReviewScreenV2').itemId} />;

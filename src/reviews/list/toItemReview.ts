@@ -20,7 +20,7 @@ function parseIfText<Value>(value: string | Value | undefined): Value | undefine
 export const toItemReview = ({ remark, ...catalogReview }: CatalogReview): ItemReview => ({
   ...catalogReview,
   text: remark ?? '',
-  // Can be a text that contains a list with one element, for example "['빨강']".
+  // The service may return a text that contains a list with one element, for example "['빨강']".
   optionsText:
     typeof catalogReview.optionsText === 'string'
       ? [catalogReview.optionsText.slice(2, -2)]

@@ -13,8 +13,8 @@ import { WhiteText } from '../../ui/WhiteText';
 
 interface Props {
   /**
-   * Number of the user's reviews that are loaded. When this number changes, the counts are reloaded. `undefined` if the
-   * orders couldn't be loaded, so that a retry also reloads the counts.
+   * Number of the user's reviews that are loaded, or `undefined` if the orders couldn't be loaded. The counts are
+   * reloaded when this value changes.
    */
   writtenCount: number | undefined;
 }

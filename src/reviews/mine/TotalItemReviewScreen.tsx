@@ -31,8 +31,8 @@ const tabs = [
 ];
 const programTab = tabs.length;
 /**
- * Enough rows to fill the screen. Both tabs show parts of the same paged list, so a single page may have too few rows
- * for one tab.
+ * Minimum number of rows that are loaded for a tab, to fill the screen. Both tabs show parts of the same paged list, so
+ * a single page may not be enough.
  */
 const minRows = 6;
 

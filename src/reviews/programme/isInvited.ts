@@ -15,8 +15,8 @@ export const getReviewInvitation = (marks?: PermanentMarks) =>
   marks?.reviewExperienceInfo as Invitation | undefined;
 
 /**
- * Returns whether the member can take part in the review program now. This is possible from one day before until three
- * days after the date of the invitation, but not within six days after a purchase.
+ * Returns whether the member can take part in the review program now. This is possible from one day before the date of
+ * the invitation until three days after it. After a purchase, the member has to wait for six days.
  */
 export function isInvited(marks: PermanentMarks | undefined, now = serverNow()): boolean {
   const { eventDate, payedAt } = getReviewInvitation(marks) ?? {};

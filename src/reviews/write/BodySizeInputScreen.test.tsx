@@ -8,7 +8,7 @@ import { BodySizeInputScreen } from './BodySizeInputScreen';
 
 const alertSpy = autoDismissDialogs();
 
-/** Passed on to the review form. `enteringComponent` decides about the reward. */
+/** Route params of this screen, which it passes on to the review form. `enteringComponent` decides about the reward. */
 const order = {
   _id: 'order',
   itemInfo: { itemId: 'coat' },

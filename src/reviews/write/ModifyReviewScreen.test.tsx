@@ -247,7 +247,7 @@ test('counts photos that are already stored if a product requires photos', async
   expect(requests[1]!.body).toMatchObject({ ratingScore: 3, serviceScore: 5 });
 });
 
-test('shows the option that was bought when the user continues after a quick rating', async () => {
+test('shows the purchased option if the user edits the review after a quick rating', async () => {
   const totalOptions = [
     [{ name: '빨강' }, { name: '노랑' }, { name: '초록' }],
     [{ name: '작은 것' }, { name: '중간 것' }, { name: '큰 것' }],

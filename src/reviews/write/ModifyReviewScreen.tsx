@@ -44,8 +44,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     photoReviewCouponValue,
     enteringComponent,
   } = useRouteParams('ModifyReviewScreen');
-  // After a review for the farming game, the user returns to the game's list of reviews instead of
-  // `TotalItemReviewScreen`.
+  // After a review for the farming game, the user returns to the game's list of reviews.
   const isForFarmQuest = isFarmQuestReview({ enteringComponent });
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
@@ -56,7 +55,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // A quick rating in the review dialog earns no reward, so the detailed review earns the reward.
+    // A quick rating in the review dialog has earned no reward yet, so the detailed review earns it.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);
@@ -64,7 +63,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
   const finish = async () => {
     const { isReviewEventSKU } = itemInfo;
     const hasPhotos = form.photos.length > 0;
-    // Logs detailed reviews that started in the review dialog. Reviews for an event or a coupon aren't logged.
+    // Logs a detailed review that started in the review dialog, unless the review is for an event or earns a coupon.
     if (isFromReviewModal && (isPhotoReviewCouponSku ? !hasPhotos : !isReviewEventSKU))
       BackendApis.recordEventLog(
         'reviewNudgeModal',

@@ -24,7 +24,9 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   isUnsent: boolean;
 }
 
-/** Returns the title and message of the dialog before the user leaves, or `[]` if no dialog is needed. */
+/**
+ * Returns the title and message of the dialog that appears before the user leaves. Returns `[]` if no dialog is needed.
+ */
 function leaveConfirmationFor({
   isSending,
   isUnsent,
@@ -52,8 +54,8 @@ export function ReviewFormLayout({
   useEffect(() => {
     if (isUnsent) saveReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
-  // Saves a draft when the app goes to the background, because Android may end the app there, for example during a call
-  // or while photos are picked.
+  // Saves a draft when the app goes to the background. Android may end the app there, for example while the user picks
+  // photos.
   useListener(
     onAppStateChange,
     () =>

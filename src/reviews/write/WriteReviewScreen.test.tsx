@@ -98,7 +98,7 @@ test.each([
   expect(alertSpy.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
 });
 
-test('warns before the user leaves an unsent review, and requests a store review after a review for the program', async () => {
+test('until a review is sent, warns before the user leaves, and requests no store review', async () => {
   const canRequestStoreReview = jest
     .spyOn(storeReview, 'canRequestStoreReview')
     .mockResolvedValue(false);

@@ -20,7 +20,7 @@ import { usePhotoCoupon } from './usePhotoCoupon';
 import { useReviewForm } from './useReviewForm';
 import { useSendReview } from './useSendReview';
 
-/** Id of a voucher. If a photo shows the voucher's barcode, others could use the voucher. */
+/** Id of a product that is a voucher. Photos can show its barcode, and others could then use the voucher. */
 const voucherItemId = '63bd201812f4e87db946052a';
 const fashion = 0;
 

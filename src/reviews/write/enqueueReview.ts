@@ -12,8 +12,8 @@ const inFlightReviews = new Map<string, Sending>();
 export const findInFlightReview = (orderId: string) => inFlightReviews.get(orderId);
 
 /**
- * Runs `task` after the previous task of the same order has ended, because the user may correct a review before its
- * photos are stored. `isSuperseded` returns whether another correction is waiting.
+ * Runs `task` once the previous task of the same order has ended. The user may correct a review while it is still being
+ * sent. `isSuperseded` returns whether another correction is waiting.
  */
 export function enqueueReview<Result>(
   orderId: string,

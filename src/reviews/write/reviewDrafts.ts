@@ -50,7 +50,7 @@ const { read, write } = createPersisted<Record<string, Draft>>(
 export const recordDraftOwner = (orderId: string) =>
   draftState.setOwners({ [orderId]: UserStore.userInfo._id, ...draftState.owners });
 
-/** Persists the draft of a review until it is sent. */
+/** Stores the draft of a review on the device. */
 export async function saveReviewDraft(
   orderId: string,
   form: ReviewForm,
@@ -66,8 +66,8 @@ export async function saveReviewDraft(
 }
 
 /**
- * Deletes the draft of an order. If `sentForm` is given, deletes the draft only if it still contains this form.
- * Otherwise, the draft is a correction that hasn't been sent yet.
+ * Deletes the draft of an order. If `sentForm` is given, deletes the draft only if it still contains this form. A draft
+ * with other contents is a correction that hasn't been sent yet.
  */
 export function deleteReviewDraft(orderId: string, sentForm?: ReviewForm) {
   const { [orderId]: draft, ...others } = draftState.drafts;

@@ -9,7 +9,7 @@ import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
 /**
  * Claims the coupon that some sellers give for photos. `claim` returns whether a dialog has opened. In this case, the
- * form has to stay open. No screen of the app opens the form with such a coupon yet.
+ * form has to stay open. So far, no screen of the app opens the form with such a coupon.
  */
 export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value = 0) {
   const closeScreen = useCloseScreen();

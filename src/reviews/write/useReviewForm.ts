@@ -20,7 +20,8 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
   });
   const { reviewImageUris: publishedUris = noPhotos } = initialReview;
   const { storedPhotos: storedUris = noPhotos } = draft ?? {};
-  // Also `true` if the backend has stored the draft's photos, but the response was lost.
+  // If the response to an upload was lost, the backend may have stored photos of the draft. The review then has more
+  // photos than `storedUris`.
   const arePhotosPublished = publishedUris.length > storedUris.length;
   const storedPhotos = arePhotosPublished ? publishedUris : storedUris;
   const { photos, ...photoPicker } = usePhotoPicker({
@@ -29,7 +30,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
     storedCount: storedPhotos.length,
     initialPhotos: arePhotosPublished ? undefined : draftForm?.photos,
   });
-  // Memoized, because a new object would count as a change. A sent review would then be saved as a draft again.
+  // Memoized, because each new object counts as a change. Otherwise, a sent review would be saved as a draft again.
   const form = useMemo(() => ({ ...fields, photos }), [fields, photos]);
   return {
     form,

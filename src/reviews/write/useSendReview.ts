@@ -72,11 +72,17 @@ export function useSendReview({
   useEffect(() => recordDraftOwner(orderId), [orderId]);
   /** The order's review, as far as this device knows. */
   const currentReview = useRef(replaced);
-  /** The part of this form that the backend has stored, or `{}` if a lost response leaves this unknown. */
+  /**
+   * The part of this form that the backend has stored. `{}` if this is unknown because a response was lost. `undefined`
+   * if the form hasn't been posted yet.
+   */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
   /** Whether a request got no response. If the order has a review afterwards, the request has succeeded. */
   const isOutcomeUnknown = useRef(false);
-  /** A review of this order that was still being sent when the screen opened. If there is one, `replaced` may be outdated. */
+  /**
+   * An earlier version of the review that was still being sent when the screen opened. If there is one, `replaced` may
+   * be outdated.
+   */
   const earlierJob = useRef(findInFlightReview(orderId));
 
   const sellerPhone = useRef('');
@@ -220,7 +226,7 @@ export function useSendReview({
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {
-      // If another correction is waiting, that correction also uploads the photos, so no error is shown.
+      // If another correction is waiting, no error is shown, because that correction also uploads the photos.
       if (!isSuperseded())
         showUploadFailure(
           form.photos.length
