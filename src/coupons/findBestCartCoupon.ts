@@ -6,7 +6,7 @@ import { UserStore } from '../stores/UserStore';
 import { acceptsCoupons, checkCoupon } from './couponRules';
 
 /**
- * Returns the coupon with the highest discount on one piece of any cart item, because checkout accepts only one coupon.
+ * Returns the coupon that saves most on one piece of a cart item. Only one coupon, because checkout accepts no more.
  */
 export function findBestCartCoupon(): SelectedCouponInfo | undefined {
   const cartCoupons = OrderStore.currentUserOrdersList.flatMap((cartItem, orderIndex) => {

@@ -24,7 +24,7 @@ export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
  */
 export function getSelectedCouponInvalidReason(cartItem: Order): string | undefined {
   const selectedCoupon = selectedCouponOf(cartItem);
-  // After the payment for this cart item, the coupon is used, but not invalid.
+  // If this cart item was paid, the payment has used the coupon. That isn't an error.
   if (!selectedCoupon || notifiedPayments.orderIds.includes(cartItem._id!)) return undefined;
   return (
     getCouponInvalidReason(selectedCoupon) ??

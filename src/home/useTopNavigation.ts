@@ -13,7 +13,10 @@ export interface TopNavigationTab {
   selectionColor: string;
 }
 
-/** Has a short timeout, because the home waits for the response and can do without these tabs. */
+/**
+ * Loads the tabs that the backend adds to the home. The timeout is short, because the home waits for the response and
+ * can do without these tabs.
+ */
 export const getTabTopNavigation = () =>
   getServerTabs<TopNavigationTab>('TOP_NAVIGATION', briefTimeoutMs);
 

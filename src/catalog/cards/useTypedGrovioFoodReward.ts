@@ -5,7 +5,9 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 
-/** Returns whether the cards of this list show how much pig food a purchase earns, and the minimum amount in grams. */
+/**
+ * Returns how much pig food a purchase earns at least, in grams, and whether the cards of this list show that amount.
+ */
 export function useTypedGrovioFoodReward({
   isFrom,
   catalogCardRef,

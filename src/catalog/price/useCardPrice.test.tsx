@@ -31,7 +31,7 @@ test.each([
   ['a whole product in a deal', undefined, productInDeal, 800, 950],
   ['a whole product without a deal', undefined, null, 900, 1000],
   [
-    'a variant in the deal, with the regular price that the deal lacks',
+    'a variant whose deal has no individual price',
     'both',
     productInDeal,
     820,

@@ -19,7 +19,7 @@ const stripSource = 'highDiscountRateCoupon';
 /** Minimum number of offers for the strip above the list. */
 const minStripTiles = 6;
 
-/** Loads offers page by page. They stay in the store, so that the next visit starts with all of them. */
+/** Loads offers page by page. Keeps them in the store, so that the next visit shows all loaded offers at once. */
 function useOfferPages() {
   const isFirst = useRef(true);
   useRefetchWhenStale(ItemStore.refetchCouponOffers);

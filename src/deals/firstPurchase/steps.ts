@@ -40,7 +40,10 @@ function discountShare(step: number): number {
   return step >= 19 ? 0.3 : 0;
 }
 
-/** Returns an error message if the user can no longer buy at the first-purchase price. */
+/**
+ * Returns an error message if a product is shown at the first-purchase price, but the user can no longer buy at that
+ * price.
+ */
 export function getFirstPurchaseDealError(shownDealType: unknown, user: UserInfo) {
   if (shownDealType !== dealType || !isFirstPurchaseDealOver(user)) return undefined;
   return user.isPayedUser || stepOf(user) < steps.over
