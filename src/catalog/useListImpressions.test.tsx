@@ -136,11 +136,7 @@ test('records the products of a horizontal list, but not its placeholders', asyn
 });
 
 test.each([
-  [
-    'a vertical list records only the products that appeared last and are still visible',
-    false,
-    '',
-  ],
+  ['a vertical list records only the products that appeared last and are still visible', false, ''],
   [
     'a horizontal list records only the products that appeared last, even if they were hidden again',
     true,

@@ -37,7 +37,8 @@ function DailyCheckInCashBackDealScreenV1() {
         if (!start) orders[category.id] = timeDeals.itemIndexes ?? [];
         return { ...timeDeals, nextPage: end };
       }
-      // Continues with other cash-back products after the last time deal, or if the request for time deals has failed.
+      // After the last time deal, the list continues with other cash-back products. The same happens if the request for
+      // time deals has failed.
       const otherDeals = await unwrap(BackendApis.getCashbackDealItems(start));
       return { ...otherDeals, nextPage: otherDeals.data?.length ? end : null };
     }),

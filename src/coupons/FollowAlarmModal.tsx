@@ -6,8 +6,8 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Offers whose coupon may still be missing, although the user has followed the seller. The next try only claims the
- * coupon. Kept after the sheet has closed.
+ * Offers of sellers that the user has followed without getting the coupon yet. The next try only claims the coupon.
+ * Kept after the sheet has closed.
  */
 const pendingFollowCoupons = new Set<string>();
 

@@ -23,7 +23,7 @@ import { couponExpiredText, couponUnavailableText } from './getCouponInvalidReas
 import { OrderCouponComponent } from './OrderCouponComponent';
 
 /**
- * Checks a coupon with the backend, because it may have been used or withdrawn since the list was loaded. Returns a
+ * Checks a coupon with the backend, because the coupon may have been used or withdrawn in the meantime. Returns a
  * message if the coupon can't be used or the check fails.
  */
 async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<string | undefined> {
@@ -74,7 +74,7 @@ const CouponList = observer(function CouponList({
   close,
 }: Pick<Props, 'couponsInfo' | 'index'> & { close: () => void }) {
   const [pendingId, setPendingId] = useState('');
-  // If the user taps several coupons, only the last one is selected, even if an earlier response arrives later.
+  // If the user taps several coupons, only the last one is selected. The responses may arrive in another order.
   const latestPendingId = useRef('');
   const closesAfterwards = useRef(false);
   const setPendingCoupon = (id: string) => {

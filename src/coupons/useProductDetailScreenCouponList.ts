@@ -7,8 +7,8 @@ const isToday = ({ couponInfo: { startAt, endAt } }: ItemCoupon) =>
   (!startAt || toEpochMs(startAt) < serverNow()) && (!endAt || toEpochMs(endAt) >= serverNow());
 
 /**
- * Returns the seller's ongoing offers for the product. Unless the user follows the seller, leaves out offers whose
- * dates don't include today.
+ * Returns the seller's ongoing offers for the product. Unless the user follows the seller, leaves out offers that start
+ * later or are over.
  */
 export function useProductDetailScreenCouponList({
   itemCouponsInfo,

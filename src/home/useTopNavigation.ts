@@ -25,7 +25,7 @@ const query = {
   queryFn: getTabTopNavigation,
   // If the preload has failed, the home doesn't wait for a second request.
   retryOnMount: false,
-  // Doesn't refetch on focus or reconnect, because the tabs must not change while the user is about to tap one.
+  // Doesn't refetch on focus or reconnect, because tabs must not change while the user is about to tap them.
   // `staleTime` lets the home use the preloaded tabs.
   staleTime: 10_000,
   refetchOnWindowFocus: false,

@@ -132,7 +132,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const isTouched = !isSent && (text !== '' || photos.length > 0);
   return (
     <FormLayout
-      // Covers the form while a photo is still being read, because a question sent now would lack the photo.
+      // Covers the form while a photo is being read. A question sent now would lack the photo.
       isBusy={isBusy || isPicking}
       header={
         <BasicHeader

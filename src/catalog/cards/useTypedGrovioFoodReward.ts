@@ -6,7 +6,8 @@ import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 
 /**
- * Returns how much pig food a purchase earns at least, in grams, and whether the cards of this list show that amount.
+ * Returns the minimum reward in pig food for a purchase, in grams. Also returns whether the cards of this list show the
+ * reward.
  */
 export function useTypedGrovioFoodReward({
   isFrom,

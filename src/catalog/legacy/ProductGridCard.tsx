@@ -32,7 +32,10 @@ interface SellerOffer {
   hasBySellerSpecialCoupon?: boolean;
 }
 
-/** Returns the type of the current big deal for a product option, if the deal may appear in lists. */
+/**
+ * Returns the type of the current big deal for a product option. Returns `undefined` if the deal may not appear in
+ * lists.
+ */
 const bigDealTypeOf = ({ generalOptionId, unitOptionId }: LegacyItem) =>
   (generalOptionId || unitOptionId) && ItemStore.bigDealInfo?.isCatalogAllowed
     ? ItemStore.bigDealInfo.dealType

@@ -85,7 +85,7 @@ interface Props {
   isFrom: string;
   /** Shown above everything else. */
   header?: ReactElement;
-  /** Rows below `header`, each with a key. They are rendered only when visible. */
+  /** Rows below `header`, each with a key. A row is rendered only when visible. */
   headerRows?: readonly ReactElement[];
   title: string;
   /** Hides offers in the list that the strip already shows. */
