@@ -27,7 +27,7 @@ interface Props {
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
-/** The part of `pageParams` that also affects the card. If true, the seller's coupon applies on top of the deal. */
+/** The part of `pageParams` that also affects the card: whether the seller's coupon applies on top of the deal. */
 interface SellerOffer {
   hasBySellerSpecialCoupon?: boolean;
 }

@@ -41,7 +41,7 @@ export function useTimeDealDisplay(endedDealCount = 0) {
             reloadQuery,
             variables,
           ).toPromise();
-          // If no deal follows, the display no longer exists. Refetches the whole query to remove the display.
+          // Refetches the whole query if no deal follows. The display then disappears.
           return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;
