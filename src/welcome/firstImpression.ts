@@ -44,7 +44,7 @@ function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) 
   });
 }
 
-/** Loads the image of the day, unless the user has already seen the last image for today. */
+/** Loads the image of the day, unless there are no more images for this user today. */
 export async function fetchFirstImpression(): Promise<FirstImpressionConfig | undefined> {
   const { needsLogin } = UserStore.userInfo;
   const dayRecord = await readDay();
