@@ -10,7 +10,7 @@ jest.mock('./cards/CatalogProductCard', () => ({
   },
 }));
 
-test('leaves the cell empty when its card throws, and shows the next card there', async () => {
+test('if a card throws, its cell stays empty until the list uses the cell for another card', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const cell = (product: object) => (
     <CatalogCell

@@ -59,13 +59,13 @@ export interface CatalogListProps<Card>
       BaseRecyclingListProps<ListRow<Card>>,
       'data' | 'renderItem' | 'onRefresh' | 'refreshing' | 'ref' | 'children'
     > {
-  /** A new value reloads the list. While `undefined`, nothing is loaded. */
+  /** Change this to reload the list. Nothing is loaded while it is `undefined`. */
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
   /** Number of rows that the screen shows above the list. Added to the `index` param of the product page. */
   rowsAbove?: number;
-  /** Called on pull-to-refresh. The parent has to pass a new `queryKey`, which reloads the list. */
+  /** Called on pull-to-refresh. To reload the list, the parent has to pass a new `queryKey`. */
   onRefresh?: () => void;
   onInitialDataLoaded?: (cards: readonly Card[]) => void;
   /** Rendered over the list. */
@@ -114,8 +114,8 @@ export const CatalogGrid = observer(
     const list = useRef<FlashListRef<ListRow<Card>>>(null);
     useImperativeHandle(ref, () => list.current as CatalogGridHandle);
 
-    // Read once per list. Opening a product can change `journeyBlock`, and a new value would reload the list. The user
-    // would then return to different products.
+    // Uses the first `journeyBlock` of each list. Opening a product can change `journeyBlock`, and the new value would
+    // reload the list with different products.
     const listKey = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
     const journeyBlock = useStableValue(listKey, () => ItemStore.journeyBlock);
     const cards = useCards(

@@ -59,7 +59,7 @@ const products = Array.from({ length: 40 }, (_, index) => ({
 })) as unknown as CatalogCard[];
 const receive = (cards: Cards) => act(async () => mockReceive(cards));
 
-// With fake timers, no impressions are recorded. The test cards lack the fields for that.
+// Uses fake timers, so that no impressions are recorded. The test cards lack the necessary fields.
 beforeEach(() => {
   jest.useFakeTimers();
   mockDrawn.length = 0;
@@ -77,7 +77,7 @@ test('renders only the new cards when the next page arrives', async () => {
 });
 
 test('ignores pull-to-refresh while the list is loading', async () => {
-  // Like a parent that passes a new `queryKey`, which reloads the list.
+  // Simulates the parent, whose new `queryKey` reloads the list.
   const onRefresh = jest.fn(() => mockReceive({ state: 'loading' }));
   await open(onRefresh);
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;

@@ -66,7 +66,7 @@ export function HorizontalProductRow<Product extends RowProduct>({
       horizontal
       ItemSeparatorComponent={Gap}
       ListFooterComponent={footer ? <View style={styles.end}>{footer}</View> : undefined}
-      // Horizontal scrolling can also bring products into view.
+      // Notifies the products, because horizontal scrolling can bring them into view, too.
       onScroll={observer?.broadcast}
       renderItem={({ item: { firstIndex, products } }) => {
         const product = products[0];

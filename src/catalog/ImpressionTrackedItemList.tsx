@@ -68,7 +68,7 @@ function Recommendations<Entry extends Tracked>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `renderEntry` renders the same rows
   const headerSections = useMemo(
     () => [
-      // The header explains the orders, so it is hidden without orders.
+      // Without orders, the header is hidden, because it explains the orders.
       createSectionRow('orderTabExplain', entries.length > 0 && header),
       createSectionRow(
         'orders',

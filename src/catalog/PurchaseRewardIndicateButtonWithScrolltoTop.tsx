@@ -22,8 +22,8 @@ interface Props {
 const scrollToTopThreshold = 600;
 
 /**
- * The scroll-to-top button over a list. If the lottery rewards purchases, a badge appears above the button. Reads the
- * current screen from the store, because a prop would re-render the list whenever another screen opens.
+ * The scroll-to-top button over a list, with a badge if the lottery rewards purchases. Reads the current screen from
+ * the store. With a prop, the list would re-render whenever another screen opens.
  */
 export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
   function PurchaseRewardIndicateButtonWithScrolltoTop({

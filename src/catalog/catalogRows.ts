@@ -87,8 +87,8 @@ const isSameCell = (a: object, b: object = {}) =>
   Object.entries(a).every(([key, value]) => b[key as never] === value);
 
 /**
- * Reuses the previous row object if neither the position nor the cards of a row have changed, so that the list doesn't
- * re-render the row.
+ * Reuses the previous row object if the position and the cards of a row are the same. The list then doesn't re-render
+ * the row.
  */
 export const reuseUnchangedRows = <Card>(
   rows: readonly ListRow<Card>[],

@@ -1,6 +1,6 @@
 /**
  * Returns whether a catalog list can render the card. The backend may send card types that this version of the app
- * doesn't know, and `null` for a product that it failed to load.
+ * doesn't know. If a product fails to load, the backend sends `null`.
  */
 export const isRenderableCard = ({
   __typename,

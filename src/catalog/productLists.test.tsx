@@ -158,7 +158,7 @@ test.each([
   expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
 });
 
-test("keeps the backend's order of brands for users with an id, and puts the screen's brands first for others", async () => {
+test("shows the brands in the backend's order to users with an id, and the screen's brands first to others", async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({
     _id: `${index}`,
     brandName: 'x',

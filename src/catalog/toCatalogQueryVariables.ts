@@ -3,7 +3,7 @@ export interface CatalogQuery {
   /** -1 means all categories. */
   largeCategoryId: number;
   mediumCategoryId: number;
-  /** A new key reloads the list. */
+  /** Change this to reload the list. */
   queryKey: string;
   queryVariables: { isFrom?: string; enteringComponent?: string; initialComponent?: string };
 }

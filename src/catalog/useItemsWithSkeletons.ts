@@ -5,8 +5,8 @@ import { type SkeletonItem, VERTICAL_ITEM_SKELETON_DATA } from './catalogRows';
 const noItems: never[] = [];
 
 /**
- * Returns the loaded products, followed by placeholders if more products are expected: `first` placeholders before the
- * first page arrives, `next` placeholders after that.
+ * Returns the loaded products. If more products are expected, adds placeholders: `first` placeholders before the first
+ * page arrives, and `next` placeholders after that.
  */
 export function useItemsWithSkeletons<Card>(
   { items, state }: Pick<PagedList<Card>, 'items' | 'state'>,

@@ -136,13 +136,9 @@ test('records the products of a horizontal list, but not its placeholders', asyn
 });
 
 test.each([
+  ['a vertical list records only the products that appeared last and are still visible', false, ''],
   [
-    'a vertical list records only the products shown last, and none that were hidden again',
-    false,
-    '',
-  ],
-  [
-    'a horizontal list records only the products shown last, even if they were hidden again',
+    'a horizontal list records only the products that appeared last, even if they were hidden again',
     true,
     'c',
   ],

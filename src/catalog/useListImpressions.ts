@@ -84,8 +84,7 @@ export function useListImpressions<Row>(options: Options<Row>) {
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const { getProducts, shouldKeepLastReportOnly } = latestOptions.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
-      // If rows were hidden and none became visible, a vertical list drops its pending records, but a horizontal list
-      // keeps them.
+      // When rows are hidden and none appear, a vertical list drops its pending records. A horizontal list keeps them.
       const isNewBatch = !isHorizontal || changed.some((row) => row.isViewable);
       if (!isRecording && shouldKeepLastReportOnly && isNewBatch) pendingRecords.current = [];
       for (const { item, index: rowIndex, isViewable: isSeen } of changed) {

@@ -4,8 +4,8 @@ import { ListStateView } from '../ui/lists/ListStateView';
 import { useLoadOnFocus } from '../ui/useLoadOnFocus';
 
 /**
- * Replaces content that needs the categories, if they are missing after start-up. Loads the categories and offers a
- * retry.
+ * Shown instead of content that needs the categories, if the categories are missing after start-up. Loads the
+ * categories, and offers a retry.
  */
 export function CategoriesFallback({ placeholder }: { placeholder?: ReactNode }) {
   const { state, load } = useLoadOnFocus(ItemStore.loadCategoryTree);

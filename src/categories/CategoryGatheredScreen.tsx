@@ -71,7 +71,7 @@ function CategorySections() {
   const [sections] = useState(() => sortCategorySections(ItemStore.categoryTree));
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
   const [activeTab, setActiveTab] = useState(0);
-  /** Runs while the list scrolls to a tapped section, so that the sections on the way don't become active. */
+  /** Runs while the list scrolls to a tapped section. Until it ends, the sections on the way don't become active. */
   const scrollTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const scrollToSection = (index: number) => {

@@ -4,7 +4,7 @@ import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
 /**
- * Creates a section with a horizontal list of products. The list loads even while the section is off the screen, but
+ * Creates a section with a horizontal list of products. The list loads even while the section is off the screen.
  * `isViewable` is true only while the section is visible.
  */
 export const createHorizontalSection = (

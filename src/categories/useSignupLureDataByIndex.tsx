@@ -3,8 +3,8 @@ import { UserStore } from '../stores/UserStore';
 import { SignupLureCard, type SignupLureItem } from './SignupLureCard';
 
 /**
- * Returns the sign-up offers that guests see among the products of a grid, and the state of the sign-up sheet. Use it
- * in an `observer`.
+ * Returns the sign-up offers that guests see among products. Also returns the state of the sign-up sheet. Use it in an
+ * `observer`.
  */
 export function useSignupLureDataByIndex() {
   const [modalVisible, setModalVisible] = useState(false);

@@ -154,7 +154,8 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
           />
         )}
         {hasSpecialCoupon === undefined ? (
-          // If the special coupon appeared late, the coupons below would move while the user taps.
+          // Shows no coupons until the special coupon has loaded. If it appeared late, the coupons below would move
+          // while the user taps.
           <ActivityIndicator
             accessibilityLabel="불러오는 중"
             color={ColorPalette.red}

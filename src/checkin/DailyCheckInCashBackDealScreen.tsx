@@ -16,8 +16,8 @@ const pageSize = 32;
 const staleMinutes = 10;
 
 /**
- * Product numbers by category id, from the response for the first page. Module-level, because the cached pages outlive
- * the screen.
+ * For each category id, the order of the products from the first response. Stored outside of the component, because the
+ * cached pages outlive the screen.
  */
 const orders: Record<number, readonly number[]> = {};
 
@@ -37,7 +37,8 @@ function DailyCheckInCashBackDealScreenV1() {
         if (!start) orders[category.id] = timeDeals.itemIndexes ?? [];
         return { ...timeDeals, nextPage: end };
       }
-      // If there are no more time deals, or if their request fails, the list continues with other cash-back products.
+      // After the last time deal, the list continues with other cash-back products. The same happens if the request for
+      // time deals has failed.
       const otherDeals = await unwrap(BackendApis.getCashbackDealItems(start));
       return { ...otherDeals, nextPage: otherDeals.data?.length ? end : null };
     }),

@@ -42,8 +42,8 @@ export const pendingPointExchanges = createPendingOperation<Exchange, ServiceRes
 });
 
 /**
- * Exchanges points. Returns the response's status, 0 if nothing was exchanged, or `undefined` if the outcome is
- * unknown.
+ * Exchanges points. Returns the response's status. Without a response, returns 0 if the exchange has certainly failed,
+ * or `undefined` if the outcome is unknown.
  */
 export async function exchangePoints(exchange: Exchange): Promise<number | undefined> {
   const { accumulatedPoints: previousPoints } = UserStore;

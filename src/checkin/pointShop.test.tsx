@@ -68,7 +68,7 @@ test('water can be exchanged three times a day, if there are enough points', asy
   await waitForScreen('GrovioMain', { isAlreadyExist: true, itemType: 'potato' });
 });
 
-test('without a plant the user keeps the points and can start the farming game', async () => {
+test('a user without a plant keeps the points and can start the farming game', async () => {
   backend.allowErrors('/users/daily-check-in/get-grovio-water');
   await openShop(50);
   await press('물 10g 교환하기');

@@ -43,7 +43,7 @@ test('shows an alert and stays on the screen when the backend refuses the remind
   expect(getScreenNames()).toEqual(['CheckInSettingScreen']);
 });
 
-test("a new reminder stays visible when a response doesn't contain it yet", async () => {
+test("a new reminder stays visible if a response doesn't contain the reminder yet", async () => {
   const status = '/users/check-in-push-status';
   await backend.callLocalApi('rules', {
     path: status,

@@ -26,14 +26,13 @@ export const CouponChoice = observer(function CouponChoice({
   couponsInfo,
 }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  /**
-   * The coupon that was selected when the list opened. It is listed first, because some users have hundreds of coupons.
-   */
+  /** The coupon that was selected when the list opened. Listed first, because some users have hundreds of coupons. */
   const [firstCouponId, setFirstCouponId] = useState<string>();
   const cartItem = OrderStore.currentUserOrdersList[index];
   const selectedCoupon = selectedCouponOf(cartItem);
 
-  // Deselects an invalid coupon only while the user can see how the price changes, and never during a payment.
+  // Deselects an invalid coupon only while this screen is visible, so that the user notices the new price. Never
+  // deselects a coupon during a payment.
   const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
   const invalidReason = shouldCheckCoupon && cartItem && getSelectedCouponInvalidReason(cartItem);
   useEffect(() => {
@@ -43,7 +42,7 @@ export const CouponChoice = observer(function CouponChoice({
     const clock = invalidReason === couponExpiredText && readServerClock();
     Promise.all([getPendingPaymentOrderIds(), clock]).then(([pendingOrderIds]) => {
       const currentCartItem = OrderStore.currentUserOrdersList[index];
-      // Keeps the coupon while a payment for this cart item is pending, because the payment may have used the coupon.
+      // Keeps the coupon during a pending payment for this cart item. The payment may have used the coupon.
       if (
         !isCurrent ||
         !currentCartItem ||

@@ -7,7 +7,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { CouponOfferList } from './offers/CouponOfferList';
 import { PendingCouponOverlay } from './PendingCouponOverlay';
 
-/** Sellers' limited coupons, first come, first served. */
+/** Coupons that sellers offer in limited numbers. */
 export function CouponDealScreen() {
   const { couponId } = useRouteParams('CouponDealScreen');
   const [isStripLoaded, setIsStripLoaded] = useState(

@@ -54,7 +54,7 @@ export function CouponListScreen() {
   );
 }
 
-/** The user's coupons, followed by those that sellers offer. */
+/** The user's coupons, followed by coupons that sellers offer. */
 const CouponList = observer(function CouponList() {
   const { state, load } = useLoadOnFocus(UserStore.loadUserCoupons);
   const coupons = UserStore.couponsInfo;

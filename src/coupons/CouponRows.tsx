@@ -12,7 +12,7 @@ interface Props {
 const Gap = () => <View style={styles.gap} />;
 
 /**
- * A scrollable list of coupons in a dialog. It doesn't render all rows at once, because some users have hundreds of
+ * A scrollable list of coupons in a dialog. Renders only a few rows at a time, because some users have hundreds of
  * coupons.
  */
 export const CouponRows = ({ coupons, renderCoupon, empty }: Props) => (

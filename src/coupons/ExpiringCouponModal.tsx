@@ -13,8 +13,8 @@ import { CouponRows } from './CouponRows';
 import { getExpiringCoupons } from './getExpiringCoupons';
 
 /**
- * Opens the screen where the coupon applies. Unlike `useCoupon`, this function supports more deals, passes other
- * origins, and does nothing if no screen belongs to the coupon. These differences are intentional.
+ * Opens the screen where the coupon applies, or does nothing if there is no such screen. Differs from `useCoupon` on
+ * purpose: it supports more deals, and passes other `isFrom` values.
  */
 function openCouponTarget(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};

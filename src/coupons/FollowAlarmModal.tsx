@@ -6,8 +6,8 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Offers whose coupon couldn't be issued when the user followed the seller. The next try only claims the coupon, even
- * after the sheet was closed.
+ * Offers of sellers that the user has followed without getting the coupon yet. The next try only claims the coupon.
+ * Kept after the sheet has closed.
  */
 const pendingFollowCoupons = new Set<string>();
 

@@ -23,8 +23,8 @@ import { couponExpiredText, couponUnavailableText } from './getCouponInvalidReas
 import { OrderCouponComponent } from './OrderCouponComponent';
 
 /**
- * Checks a coupon with the backend, because it may have been used or withdrawn since the list was loaded. Returns the
- * reason if it can't be used.
+ * Checks a coupon with the backend, because the coupon may have been used or withdrawn in the meantime. Returns a
+ * message if the coupon can't be used or the check fails.
  */
 async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<string | undefined> {
   const needsThemes = coupon.condition?.type === 'ThemeDeal' && !ItemStore.themeDealInfos.length;
@@ -35,8 +35,8 @@ async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<str
   const isNotFound = response?.status === 404;
   const isUnusable = isNotFound || (response?.data && !isCouponUsable(response.data, serverNow()));
   if (isUnusable) {
-    // The response may come from a lagging replica, and lack a coupon that was just issued or returned.
-    // `loadUserCoupons` includes such coupons.
+    // The response may be outdated, and lack a coupon that was just issued or returned. `loadUserCoupons` includes such
+    // coupons.
     const userCoupons = await UserStore.loadUserCoupons();
     if (!userCoupons?.some(({ _id }) => _id === coupon._id))
       return isNotFound ? couponUnavailableText : couponExpiredText;
@@ -74,7 +74,7 @@ const CouponList = observer(function CouponList({
   close,
 }: Pick<Props, 'couponsInfo' | 'index'> & { close: () => void }) {
   const [pendingId, setPendingId] = useState('');
-  // If the user taps several coupons, only the last one is selected, even if an earlier response arrives later.
+  // If the user taps several coupons, only the last one is selected. The responses may arrive in another order.
   const latestPendingId = useRef('');
   const closesAfterwards = useRef(false);
   const setPendingCoupon = (id: string) => {

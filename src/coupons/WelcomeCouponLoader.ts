@@ -18,7 +18,7 @@ async function getUserWelcomeCoupon() {
   MainStackStore.setShowWelcomeCouponModal(true);
 }
 
-/** Renders nothing. After the sign-in, loads the coupons that the guest was promised. */
+/** After the sign-in, loads the coupons that the guest was promised. Renders nothing. */
 export const WelcomeCouponLoader = observer(() => {
   const { isNewUser, userInfo } = UserStore;
   const isDue =

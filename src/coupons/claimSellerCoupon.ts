@@ -20,7 +20,8 @@ export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: s
     if (response.data) await UserStore.loadNewCoupon(response.data);
     return response;
   }
-  // The coupon may have been issued although the response was lost, or although the backend refused a repeated request.
+  // Checks whether the coupon was issued in spite of the failure. The response may have been lost, or the backend may
+  // have refused a repeated request.
   await (response ? UserStore.loadUserCoupons() : UserStore.loadNewCoupon());
   return countClaimedCoupons(sellerMarketingId) > previousCount ? { status: 200 } : response;
 }
@@ -31,8 +32,8 @@ export const couponFailureText = (response?: ServiceResponse) =>
     : outcomeUnknownMessage('쿠폰이 발급되었는지');
 
 /**
- * Claims the coupon. Marks the offer as received, unless the user can claim more of its coupons. Returns whether the
- * claim succeeded, and a message for the user.
+ * Claims the coupon. Marks the offer as received, unless the user can claim more coupons of this offer. Returns whether
+ * the claim succeeded, and a message for the user.
  */
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
   const response = await issueSellerItemCoupon(itemId, _id);

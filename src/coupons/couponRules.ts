@@ -32,7 +32,7 @@ const minOrderPriceRule: Rule = {
   message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',
 };
 
-/** Used if a coupon's condition has no rule. Such a coupon can be used only if it has a minimum price. */
+/** Used if a coupon's condition has no rule. The coupon can then be used only if it has a minimum price. */
 const unknownConditionRule: Rule = {
   allows: ({ coupon }) => Boolean(coupon.couponInfo?.minOrderPrice),
   message: '이 상품에는 사용할 수 없는 쿠폰이에요.',
@@ -129,8 +129,8 @@ export function checkCoupon(
 }
 
 /**
- * Returns whether to offer the coupon. A coupon without a condition is offered even below its minimum price, because
- * the user may still increase the quantity.
+ * Returns whether to offer the coupon. Offers a coupon without a condition even below its minimum price, because the
+ * user may still increase the quantity.
  */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
   !isFirstPurchaseDeal(order) &&

@@ -16,8 +16,8 @@ export const couponValue = (
 ) => (discountType === 'amount' ? won(value * people) : percent(value));
 
 /**
- * Returns the discount and the title of a coupon. If the coupon is for several people, the amount is their total,
- * unless `isForOne` is set.
+ * Returns the discount and the title of a coupon. If the coupon is for several people, returns their total discount.
+ * With `isForOne`, returns the discount for one person.
  */
 export function describeCoupon({ couponInfo, maxReceiverNum }: UserCoupon, isForOne = false) {
   if (!couponInfo) return { amount: '', title: '' };

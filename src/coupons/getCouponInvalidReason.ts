@@ -19,12 +19,12 @@ export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
 }
 
 /**
- * Returns why the coupon selected for this cart item can no longer be used, or `undefined` if it can. Use it in an
+ * Returns why the coupon of this cart item can no longer be used, or `undefined` if there is no problem. Use it in an
  * `observer`.
  */
 export function getSelectedCouponInvalidReason(cartItem: Order): string | undefined {
   const selectedCoupon = selectedCouponOf(cartItem);
-  // After the payment for this cart item, the coupon is used, but not invalid.
+  // A coupon that was used to pay for this cart item isn't a problem.
   if (!selectedCoupon || notifiedPayments.orderIds.includes(cartItem._id!)) return undefined;
   return (
     getCouponInvalidReason(selectedCoupon) ??

@@ -6,7 +6,10 @@ import { toEpochMs } from '../text/toKoreanTime';
 const isToday = ({ couponInfo: { startAt, endAt } }: ItemCoupon) =>
   (!startAt || toEpochMs(startAt) < serverNow()) && (!endAt || toEpochMs(endAt) >= serverNow());
 
-/** Returns the seller's offers for the product. The dates of the offers are ignored if the user follows the seller. */
+/**
+ * Returns the seller's ongoing offers for the product. Unless the user follows the seller, leaves out offers that start
+ * later or are over.
+ */
 export function useProductDetailScreenCouponList({
   itemCouponsInfo,
   followingSeller,

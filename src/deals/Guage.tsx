@@ -11,7 +11,7 @@ interface Props {
   value?: number;
   /** The value at which the gauge is full. */
   max?: number;
-  /** From this percentage on, the part of the label that the fill covers is white. */
+  /** If the gauge shows at least this percentage, the part of the label on the fill is white. */
   lightFrom?: number;
   /** The fill animation starts once this is true. */
   isViewable?: boolean;

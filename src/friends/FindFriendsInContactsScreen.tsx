@@ -57,7 +57,7 @@ const PhoneBookFriendListComponent = observer(function PhoneBookFriendListCompon
   );
 });
 
-/** The contacts that the backend has stored, to invite them by text message. */
+/** Lists the contacts that the user has uploaded. The user can invite them by text message. */
 export const FindFriendsInContactsScreen = observer(function FindFriendsInContactsScreen() {
   const [query, setQuery] = useState('');
   const list = useRestList({

@@ -53,7 +53,7 @@ test("ignores the user's own invitation link", async () => {
   expect(screen.queryByText('친구 수락')).toBeNull();
 });
 
-test('waits until the welcome coupon has been shown', async () => {
+test('waits until the welcome coupon is closed', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const getUserBasicInfo = jest.spyOn(BackendApis, 'getUserBasicInfo');
   getUserBasicInfo.mockResolvedValue({ status: 200, data: boram });

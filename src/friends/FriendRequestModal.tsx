@@ -18,7 +18,7 @@ import { useReleaseAutoPopup } from '../welcome/useAutoPopup';
 import { acceptFriend, applyBackendRelation, sendFriendRequest } from './friendship';
 
 interface Props {
-  /** The sender of the invitation link that the user has followed. */
+  /** The sender of the invitation link that the user has opened. */
   friendId: string;
   setFriendId: (friendId: string) => void;
   /** Whether the welcome coupon is shown. This modal waits until the coupon is closed. */
@@ -47,7 +47,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       if (!discardServerError(response))
         return showLinkFailure(
           () => setRetryCount(retryCount + 1),
-          // Keep the new `friendId` if the user has followed another friend's link since.
+          // Keeps the new `friendId` if the user has opened another friend's link during the request.
           () => isCurrent && setFriendId(''),
         );
       const user = response?.status === 200 && response.data?._id ? response.data : undefined;

@@ -124,8 +124,7 @@ function useInvitations() {
 }
 
 /**
- * Doesn't reload activities that were loaded when the app started. A refetch may return new friends as already
- * confirmed.
+ * Loads the activities, unless some are already loaded. A second request may return new friends as already confirmed.
  */
 const loadMissingActivities = async () =>
   UserStore.friendActivities.length > 0 || loadDeduplicated(UserStore.loadFriendActivities);

@@ -34,7 +34,7 @@ export function SearchFriendsScreen() {
       const users = onlyRecords(response, '_id', 'userName');
       for (const user of users ?? []) applyBackendRelation(user);
       if (!response || !users) return undefined;
-      // Count invalid records as well, which `users` leaves out.
+      // Counts the whole response, because `users` leaves out invalid records.
       const isFull = response.length >= pageSize;
       return { items: users, next: isFull ? start + response.length : undefined };
     },

@@ -95,7 +95,8 @@ async function changeOptimistically(
   // Ignore the response if another user has signed in.
   if (UserStore.userInfo._id !== currentUserId) return undefined;
   if ([200, 2000, becameFriendsStatus].includes(status)) return status;
-  // The other user has already removed the friendship or request, which has the same result.
+  // If the backend finds nothing to remove, the other user has already removed the friendship or request. The result is
+  // the same.
   if (relation === 'none' && status === notFoundStatus) return status;
   if (fetchedUser?._id) {
     applyBackendRelation(fetchedUser);

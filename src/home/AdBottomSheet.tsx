@@ -78,7 +78,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
     wasClosed.current ? undefined : selectContent(_id).catch(() => undefined),
   );
   useEffect(() => {
-    // Logs only one impression per ad, because the sheet can be hidden by a deep link and then shown again.
+    // Logs only one impression per ad. A deep link can hide the sheet, which is then shown again.
     if (!isShown || !content || content.assistantApiResponse || content.adId === loggedAd.current)
       return;
     loggedAd.current = content.adId;

@@ -88,10 +88,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
   );
 });
 
-/**
- * The countdown of the browsing reward. It is above the products, and sticks to the top once the user has scrolled past
- * it.
- */
+/** The countdown of the browsing reward, above the products. Sticks to the top once the user has scrolled past it. */
 const rewardSections = (setIsSticky: (isSticky: boolean) => void): SectionRow[] => [
   {
     type: 'SECTION',

@@ -67,7 +67,7 @@ const Home = observer(function Home() {
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
   if (isPending) return <HomeSkeleton />;
-  // This empty screen is never visible, because the categories are set in a layout effect, before the first paint.
+  // This empty screen is never visible. A layout effect sets the categories before the first paint.
   if (!areCategoriesLate && !categories.length) return null;
 
   return (

@@ -195,7 +195,7 @@ test.each<[string, boolean, object, string | undefined]>([
   expect(screen.queryByText('오늘 그만보기')).toBeNull();
 });
 
-test('shows an ad if the backend has no offer, and logs only one impression if the ad is shown again', async () => {
+test('shows an ad if the backend has no offer, and logs the ad only once even if it is shown again', async () => {
   const ad = { adId: 7, mainText: '햇사과\\n축제', landingUrl: 'https://apples.example/' };
   await backend.callLocalApi('rules', {
     path: '/api/v3/ads/events/targeting',

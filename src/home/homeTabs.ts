@@ -6,7 +6,7 @@ import { homeFeedCategoryName } from './preloadHomeFeed';
 import type { TopNavigationTab } from './useTopNavigation';
 
 export interface HomeTab {
-  /** Name of the route, and label of the tab unless it has an image. */
+  /** Name of the route. Also the label of the tab if the tab has no image. */
   name: string;
   screen:
     | 'HomeRecommendTab'

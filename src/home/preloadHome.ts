@@ -2,8 +2,8 @@ import { prefetchVariloGateway } from '../stores/experiments/useVariloGateway';
 import { prefetchTopNavigation } from './useTopNavigation';
 
 /**
- * Requests the data for the first render of the home in parallel, because the home itself would send one request after
- * the other. Requests that are cached or in flight aren't repeated.
+ * Requests the data for the first render of the home in parallel. The home itself would send one request after the
+ * other. Requests that are cached or in flight aren't repeated.
  */
 export const preloadHome = (userId: string) =>
   Promise.all([

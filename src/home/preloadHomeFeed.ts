@@ -16,6 +16,6 @@ export function preloadHomeFeed() {
     queryKey: preloadedHomeFeed.queryKey,
     queryVariables: feedVariables(homeFeedCategoryName),
   }).catch(() => {
-    // The feed repeats the request and shows the error.
+    // Ignores the error. The feed repeats the request, and shows an error if that fails too.
   });
 }

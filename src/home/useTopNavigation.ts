@@ -13,7 +13,10 @@ export interface TopNavigationTab {
   selectionColor: string;
 }
 
-/** Has a short timeout, because the home waits for the response and can do without these tabs. */
+/**
+ * Loads the tabs that the backend adds to the home. The timeout is short, because the home waits for the response and
+ * can do without these tabs.
+ */
 export const getTabTopNavigation = () =>
   getServerTabs<TopNavigationTab>('TOP_NAVIGATION', briefTimeoutMs);
 
@@ -22,7 +25,7 @@ const query = {
   queryFn: getTabTopNavigation,
   // If the preload has failed, the home doesn't wait for a second request.
   retryOnMount: false,
-  // Doesn't refetch on focus or reconnect, because the tabs must not change while the user is about to tap one.
+  // Doesn't refetch on focus or reconnect, because tabs must not change while the user is about to tap them.
   // `staleTime` lets the home use the preloaded tabs.
   staleTime: 10_000,
   refetchOnWindowFocus: false,

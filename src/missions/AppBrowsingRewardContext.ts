@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-/** Set by the browsing reward's scroll counter, which is part of the deferred bundle. */
+/** Set by the scroll counter of the browsing reward, whose code loads after start-up. */
 export const injectedScrollHandler = { onScroll: () => {} };
 
 /** `onScroll` counts scrolling on screens with a `ScreenBrowsingRewardProvider`. */

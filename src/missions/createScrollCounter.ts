@@ -2,8 +2,8 @@ const windowMs = 950;
 const minEvents = 4;
 
 /**
- * Returns a handler for scroll events. It calls `onStep` at most about once a second, if there were enough events in
- * that time.
+ * Returns a handler for scroll events. The handler calls `onStep` at most about once a second, and only if there were
+ * enough events in that time.
  */
 export function createScrollCounter(onStep: () => void) {
   let count = 0;

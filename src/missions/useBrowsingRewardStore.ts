@@ -24,7 +24,8 @@ async function readLastReward() {
   });
 }
 readLastReward().catch(() => {
-  // Continue as if there had been no reward, because the backend pays only once a day in any case.
+  // If the record can't be read, the app continues as if there had been no reward. The backend pays only once a day in
+  // any case.
 });
 
 function persistLastReward(lastRewardedAt: string | null) {
@@ -32,7 +33,7 @@ function persistLastReward(lastRewardedAt: string | null) {
     state.lastRewardedAt = lastRewardedAt;
   });
   writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
-    // Without the stored date, the next start of the app offers the mission again.
+    // If the date can't be stored, the next start of the app offers the mission again.
   });
 }
 

@@ -18,7 +18,7 @@ jest.mock('../catalog/CatalogProductList', () => ({
     );
   },
 }));
-// The real hook delays popups, in case others are due too.
+// The real hook delays popups, because several popups may be due at the same time.
 jest.mock('../welcome/useAutoPopup', () => ({
   useAutoPopup: (_greeting: string, isDue: boolean) => isDue,
 }));
@@ -86,7 +86,8 @@ test('opens notices, settings and profile', async () => {
 test('reloads orders and products on pull to refresh', async () => {
   await open({ userName: '김주미' });
   const { length } = await backend.waitForRequests('/orders');
-  // Waits for order requests in flight, because the refresh would join them instead of sending a new request.
+  // Waits until earlier requests for orders have finished. Otherwise, the refresh would use their responses instead of
+  // sending a new request.
   await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();

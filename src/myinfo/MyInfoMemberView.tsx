@@ -60,7 +60,7 @@ const FirstQuests = observer(function FirstQuests() {
   const isOffered = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
   const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
   const isFirstVisit = !onboardingRBSheetOpened && !hasJustJoined;
-  // Counts the open quests as a popup even if the user has opened them, so that no other popup covers them.
+  // Counts the open quests as a popup even if the user has opened them. Otherwise, an automatic popup could cover them.
   const areOpen = ModalStore.onboardingQuestModalState.visible;
   const isHere = currentScreenName === 'MainBMyInfoScreen';
   const isShown = useAutoPopup('quests', isOffered && isHere && (isFirstVisit || areOpen));

@@ -28,8 +28,8 @@ const getPhoneNumberError = (phoneNumber: string) =>
     : undefined;
 
 /**
- * Returns whether the account already has the new number. The change may have succeeded although the response was lost,
- * or although the backend refused a repeated request.
+ * Returns whether the account already has the new number. Called after a failure, because the backend may have changed
+ * the number anyway.
  */
 async function isNumberUpdated(phoneNumber: string) {
   await refetchUserInfo();

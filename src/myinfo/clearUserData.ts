@@ -20,10 +20,7 @@ const deviceLevelKeys: string[] = [
   deviceKeys.walkedSteps,
 ];
 
-/**
- * Deletes what the app and its web pages have stored on the phone, except for `deviceLevelKeys` and refused
- * permissions.
- */
+/** Deletes what the app and its web pages have stored on the phone. Keeps `deviceLevelKeys` and refused permissions. */
 export async function clearUserData() {
   const keys = await storedKeys();
   await Promise.all([

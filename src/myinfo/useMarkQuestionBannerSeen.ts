@@ -6,7 +6,7 @@ import { UserStore } from '../stores/UserStore';
 const mark = 'checkedQuestionBanner';
 
 /**
- * Saves the time of the user's first visit to the my-info tab, unless the user has the setting
+ * Saves when the user first visited the my-info tab. Saves nothing if the user has the setting
  * `receivingOverProdNotification`.
  */
 export const useMarkQuestionBannerSeen = () =>

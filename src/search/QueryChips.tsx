@@ -12,7 +12,7 @@ interface Props {
   reservesSpace?: boolean;
   onPress: (query: string) => void;
   fontColor?: string;
-  /** A new value scrolls back to the first chip. */
+  /** Whenever this changes, the row scrolls back to the first chip. */
   search: unknown;
 }
 

@@ -29,7 +29,7 @@ export const SearchHeader = observer(function SearchHeader({
   const field = useRef<TextInput>(null);
   const { query, isSearching, fillCount } = visit;
 
-  // Focuses the search box when the screen opens and whenever the text is cleared, unless a search is running.
+  // Focuses the search box when the screen opens and whenever the text is cleared. Doesn't focus it during a search.
   useEffect(() => {
     if (query || isSearching) return;
     const timer = setTimeout(() => field.current?.focus(), 100);

@@ -43,9 +43,9 @@ const maxViewedProducts = 60;
 const noProducts: RecentViewedProduct[] = [];
 
 /**
- * The start page of the search, with recent and recommended queries, offers and recently viewed products. The sections
+ * The start page of the search. Shows recent and recommended queries, offers and recently viewed products. The sections
  * above the products appear together, because a late section would move the others while the user taps. The page waits
- * for the sections, but not longer than `briefTimeoutMs`.
+ * for the sections for at most `briefTimeoutMs`.
  */
 export const SearchLanding = observer(function SearchLanding(props: Props) {
   const { history, variant, repurchaseItems } = props;
@@ -76,7 +76,7 @@ const Sections = observer(function Sections({
 }: Props) {
   const params = useRouteParams('SearchScreen');
   const { recentQueries } = history;
-  // Offers that load after the timeout would move the other sections. They stay hidden until the page opens again.
+  // Hides offers that load after the timeout until the page opens again. They would move the other sections.
   const [arrivedLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
   const hasOffers = !isFromSummerSale(params);
   const isLoading = hasOffers && viewedProducts.state === 'loading';

@@ -101,7 +101,7 @@ test('ignores an empty query and keeps the result', () => {
   visit.close();
 });
 
-test('goes back from a running search to the landing page, then leaves the screen', () => {
+test('goes back from a running search to the landing page, then lets the screen close', () => {
   const { visit, completeSearch } = start();
   completeSearch('a')();
   completeSearch('b');

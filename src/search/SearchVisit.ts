@@ -43,7 +43,7 @@ export class SearchVisit {
   /** Increases when a search changes the text, so that the text field remounts and shows the new text. */
   fillCount = 0;
   autocompleteActive = false;
-  /** The latest search. Its query stays the same when the user edits the text. */
+  /** The latest search. Keeps its query when the user edits the text. */
   search: PreloadedSearch | null = null;
   isSearching = false;
   hasFailed = false;
@@ -157,8 +157,7 @@ export class SearchVisit {
 
   private async loadRelatedQueries(queryKey: string, query: string) {
     const related = onlyTexts(await BackendApis.getAssociatedSearchQuery(query));
-    // Stored for each search, because the response may arrive before the search's result, or after another search has
-    // started.
+    // Stored for each search. The response may arrive before the search's result, or after another search has started.
     runInAction(() => (this.relatedQueries[queryKey] = related ?? []));
   }
 }

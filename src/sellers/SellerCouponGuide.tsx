@@ -14,7 +14,10 @@ interface Props {
   onPress: () => void;
 }
 
-/** Shows the coupon that users get with a purchase from this seller, or the coupon that they already have. */
+/**
+ * Announces the coupon that users get with a purchase from this seller. If the user already has the coupon, shows that
+ * it is valid for 24 hours.
+ */
 export const SellerCouponGuide = ({ amount = 1000, hasCoupon, onPress }: Props) => (
   <Touchable onPress={onPress} style={styles.guide}>
     <BlackText text={hasCoupon ? '24시간 안에' : '상품 구매시'} />

@@ -115,7 +115,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const submit = async () => {
     if (!text) return alert('상품 문의 안내', '문의 내용을 입력해주세요.');
     const response = await send(order, text, selectedReasons);
-    // Text and photos stay in the form for another attempt.
+    // If the response was lost, text and photos stay in the form for another attempt.
     if (!response) return showOutcomeUnknown('문의가 접수되었는지');
     if (response.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
@@ -132,7 +132,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const isTouched = !isSent && (text !== '' || photos.length > 0);
   return (
     <FormLayout
-      // Covers the form while a photo is still being read, because a question sent now would lack the photo.
+      // Covers the form while a photo is being read. A question sent now would lack the photo.
       isBusy={isBusy || isPicking}
       header={
         <BasicHeader

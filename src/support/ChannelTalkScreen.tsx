@@ -28,7 +28,7 @@ export function ChannelTalkScreen({ onClose }: Props) {
   const [source] = useState(() => ({ html: createChatHtml(), baseUrl: AppConfig.webUrl }));
   const openLink = (url?: string) => {
     if (!url) return;
-    // Closes the chat before a link opens a screen of this app, because the chat would cover that screen.
+    // Closes the chat before a link opens a screen of this app. Otherwise, the chat would cover that screen.
     if (AppConfig.chat.appLinkHosts.includes(hostOf(url))) close();
     openOutside(url).catch(() => {});
   };

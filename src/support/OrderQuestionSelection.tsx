@@ -27,7 +27,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
   // A layout effect, because the filter must be set before the list loads.
   useLayoutEffect(selectLastYear, []);
   const { reload, ...list } = useMyInfoOrderPages();
-  // Restores the filter, because the order list shares it and may have changed it.
+  // Restores the filter on focus, because the order list uses the same filter and may have changed it.
   useFocusEffect(
     useCallback(() => {
       if (OrderStore.myInfoOrderListParams.period.value === lastYearPeriod.value) return;

@@ -12,8 +12,8 @@ const connectionIdOf = (productGlobalId: string) =>
   );
 
 /**
- * Returns the Relay updater for a question that was created or deleted. It updates the list, and the number of
- * questions on the product page. It may be called several times, but changes the number only once.
+ * Returns the Relay updater for a question that was created or deleted. The updater changes the list, and the number of
+ * questions on the product page. If Relay calls the updater several times, the number changes only once.
  */
 export function createQuestionListUpdater(productGlobalId: string, difference: 1 | -1) {
   let previousCount: unknown;

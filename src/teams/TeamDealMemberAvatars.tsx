@@ -14,7 +14,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { getMemberCount } from './getMemberCount';
 
-/** Teams of at least this size show their member count, and hide the avatars until the user expands them. */
+/** For teams of at least this size, shows the number of members. The avatars are hidden until the user expands them. */
 const largeTeam = 26;
 
 const Slot = ({ member, size }: { member?: TeamMember; size: number }) =>

@@ -20,7 +20,7 @@ const defaultSizeRatio = 0.8;
 /** Space for the close button, the system bars and a margin. */
 const reservedHeight = 140;
 
-/** Modal with the picture of the day. */
+/** Modal with the image of the day. */
 export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Props) {
   const navigation = useAppNavigation();
   const window = useZumivoWindowDimensions();

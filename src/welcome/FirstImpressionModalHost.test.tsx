@@ -8,7 +8,7 @@ import { FirstImpressionModalHost } from './FirstImpressionModalHost';
 
 const backend = testBackend();
 
-test('the picture of the day is shown once to a guest, and again after signing up', async () => {
+test('the image of the day is shown once to a guest, and again after signing up', async () => {
   const path = '/users/first-impression-modal';
   const onPressConfig = {
     action: 'navigate',
@@ -47,7 +47,7 @@ test('the picture of the day is shown once to a guest, and again after signing u
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });
 
-test('a repeatable picture is shown on each visit, but only on the home screen', async () => {
+test('a repeatable image is shown on each visit, but only on the home screen', async () => {
   const path = '/users/first-impression-modal';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: { visible: true } } });
   await signInForTest(backend);

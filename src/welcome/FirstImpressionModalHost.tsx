@@ -41,12 +41,12 @@ interface Props {
   areTabsFocused: boolean;
 }
 
-/** Shows the result of the marketing consent to new members, and the picture of the day. */
+/** Shows new members the result of their marketing consent. Also shows the image of the day. */
 export const FirstImpressionModalHost = observer(function FirstImpressionModalHost({
   areTabsFocused,
 }: Props) {
   const { _id, needsLogin, pushNotificationSetting } = UserStore.userInfo;
-  // Guests and members get different pictures.
+  // Guests and members get different images.
   const viewer = `${_id} ${needsLogin}`;
   const finishedViewer = useRef('');
   const isHome = _id !== '' && UserStore.currentScreenName === '추천';
@@ -58,7 +58,8 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   });
 
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
-  // The modal with the welcome coupon also contains the result, so the result doesn't need a modal of its own.
+  // The modal with the welcome coupon also contains the result. If that modal is due, the result isn't shown
+  // separately.
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
   const isResultShown = useAutoPopup('consentResult', hasDecided && areTabsFocused && !isCouponDue);

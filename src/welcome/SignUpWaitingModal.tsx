@@ -19,8 +19,8 @@ interface Props {
 }
 
 /**
- * Tells new members that their account isn't approved yet. The modal has no button, but the back key closes it, so that
- * they can still use the app.
+ * Tells new members that their account isn't approved yet. The modal has no button. The back key closes it, so that new
+ * members can still use the app.
  */
 export const SignUpWaitingModal = observer(function SignUpWaitingModal({
   showModal,

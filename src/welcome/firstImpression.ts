@@ -6,14 +6,14 @@ import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
 
-/** The backend's configuration of the picture of the day. */
+/** The backend's configuration of the image of the day. */
 export interface FirstImpressionConfig {
   visible?: boolean;
-  /** The backend's name of the picture. */
+  /** The backend's name of the image. */
   modalType?: string;
-  /** Whether this is the user's last picture today. */
+  /** Whether this is the user's last image today. */
   todayEnd?: boolean;
-  /** URL of the picture, and its size as fractions of the window's width. */
+  /** URL of the image, and its size as fractions of the window's width. */
   imgConfig?: { imgUri?: string; widthPercentage?: number; heightPercentage?: number };
   onPressConfig?: { action?: string; screen?: string; prop?: Record<string, unknown> };
 }
@@ -40,11 +40,11 @@ function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) 
   const { needsLogin } = UserStore.userInfo;
   const dayRecord: DayRecord = { createdDate: today(), needsLogin, ...record };
   writeStored(deviceKeys.todayFirstImpressionModal, JSON.stringify(dayRecord)).catch(() => {
-    // If storing fails, the next start requests the picture again.
+    // If storing fails, the next start requests the image again.
   });
 }
 
-/** Loads the picture of the day, if the guest or member gets another one today. */
+/** Loads the image of the day, unless there are no more images for this user today. */
 export async function fetchFirstImpression(): Promise<FirstImpressionConfig | undefined> {
   const { needsLogin } = UserStore.userInfo;
   const dayRecord = await readDay();
@@ -62,7 +62,7 @@ export async function fetchFirstImpression(): Promise<FirstImpressionConfig | un
   return response?.status === 200 && response.data?.visible ? response.data : undefined;
 }
 
-/** Stores how the user closed the picture, on the phone and in the backend. */
+/** Stores how the user closed the image, on the phone and in the backend. */
 export function recordFirstImpressionAction(
   { modalType = '', todayEnd }: FirstImpressionConfig,
   action: 'close' | 'pressImage',

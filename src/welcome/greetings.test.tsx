@@ -36,7 +36,7 @@ describe('on the home screen', () => {
     expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isNudgeShown ? 1 : 0);
   });
 
-  test('announces a new coupon once, with the result of the marketing consent, and opens the coupon list', async () => {
+  test('announces a new coupon, opens the coupon list, and marks the result of the marketing consent as seen', async () => {
     const setting = { showMarketingResult: true, receivingAdsNotification: true };
     UserStore.changeUserInfo({ ...member, pushNotificationSetting: setting });
     MainStackStore.setShowWelcomeCouponModal(true);

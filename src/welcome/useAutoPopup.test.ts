@@ -37,7 +37,7 @@ test('a popup postponed by a tap is shown on the next visit', async () => {
   jest.useRealTimers();
 });
 
-test('a popup that is due on all tabs opens again on the next tab, after the popups that were waiting', async () => {
+test('a popup that is due on all tabs opens again on the next tab, after the waiting popups', async () => {
   jest.useFakeTimers();
   UserStore.setCurrentScreenName('추천');
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));

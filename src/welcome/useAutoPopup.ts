@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const settleMs = 1000;
 
-/** Closes the popup when its component can't show it any more, so that the next one in the queue appears. */
+/** Closes the popup when its component can no longer show it. The next popup in the queue then appears. */
 export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
   useEffect(
     () => (canBeShown ? () => AutoPopupStore.close(popup) : undefined),

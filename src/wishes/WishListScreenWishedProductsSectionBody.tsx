@@ -64,7 +64,7 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const navigation = useAppNavigation();
     const wished = useWishProducts(refetchCount);
     const products = useFirstProducts(wished, maxProducts);
-    // After a failure, loads again when the screen gains focus. Only this section links to the wish list.
+    // After a failure, loads again when the screen gains focus. The link to the wish list is in this section.
     useRetryOnFocus(wished);
     const openAll = () => {
       // Attributes the impressions on the next screen to this screen.

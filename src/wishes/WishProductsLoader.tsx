@@ -56,7 +56,7 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   );
 
 /**
- * Loads the user's wish list, and updates it when the user adds or removes a product. A new `refetchCount` retries
+ * Loads the user's wish list, and updates it when the user adds or removes a product. Increase `refetchCount` to retry
  * after a failure. Use it in an `observer`.
  */
 export function useWishProducts(refetchCount = 0) {

@@ -12,8 +12,8 @@ export interface WishChange {
 }
 
 /**
- * Returns a function that adds or removes a wish. The promise resolves when the request has finished. Requests from one
- * component are sent one after another, even after unmounting, so that the last tap wins.
+ * Returns a function that adds or removes a wish. The promise resolves when the request has finished. Each component
+ * sends its requests one after another, even after unmounting. The last tap therefore wins.
  */
 export function useToggleWish() {
   const [createWish] = useCreateWishProduct();

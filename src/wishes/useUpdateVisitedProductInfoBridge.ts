@@ -4,8 +4,8 @@ import type { useUpdateVisitedProductInfoBridgeQuery } from './__generated__/use
 import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
 
 /**
- * Returns a function that adds a product to the recently viewed products after the user has viewed it on a hosted page.
- * The function never rejects.
+ * Returns a function that hosted pages call when the user has viewed a product. The function adds the product to the
+ * recently viewed products, and never rejects.
  */
 export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();

@@ -3,12 +3,12 @@ import { HorizontalProductCard } from './HorizontalProductCard';
 
 test.each([
   [
-    'hides the number of buyers up to 100',
+    'hides the number of buyers if there are 100 or fewer',
     { totalOrderQuantity: 100 },
     ['사과', '20,000원', '12,345원'],
   ],
   [
-    'shows the number of buyers above 100',
+    'shows the number of buyers if there are more than 100',
     { totalOrderQuantity: 101 },
     ['사과', '20,000원', '12,345원', '101명 구매 완료'],
   ],

@@ -25,7 +25,7 @@ export const PRICE_LAB_BADGE: Badge = {
 
 type Maybe<Value> = Value | null | undefined;
 
-// These fields are nullable, but not optional, so that the type check fails if a card's query omits a field.
+// These fields are nullable, but not optional. If a card's query omits a field, the type check fails.
 interface DealTagInfo {
   label: Maybe<string>;
   fontColor: Maybe<string>;

@@ -36,7 +36,7 @@ test('passes the params and the search query of the list to the product page', (
   });
 });
 
-test('prefers params of the list to those of the card, except for the deal type', () => {
+test('prefers the params of the list to the params of the card, except for the deal type', () => {
   const deal = { type: 'TIME_DEAL' };
   const variantGroups = {
     dealVariantGroup: { minTeamPurchasePrice: 800 },

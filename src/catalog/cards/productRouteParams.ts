@@ -31,7 +31,7 @@ interface ListParams {
   [param: string]: unknown;
 }
 
-/** Returns the product page's `itemInfo` param, which describes the card that opened it. */
+/** Returns the `itemInfo` param of the product page, which describes the tapped card. */
 export const toItemInfoParam = (
   { ad, recoMeta, newRecoMeta, sku, product: { skuCatalogMeta } }: PressedCard,
   query?: string,

@@ -7,7 +7,8 @@ export interface ReviewedProduct {
 }
 
 /**
- * Returns a product's score and number of reviews. If known, reviews of the same product at other sellers are included.
+ * Returns a product's score and number of reviews. Includes reviews of the same product at other sellers, if they are
+ * known.
  */
 export function reviewSummaryOf({
   displayRatingScore,

@@ -5,7 +5,10 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 
-/** Returns whether the cards of this list show how much pig food a purchase earns, and the minimum amount in grams. */
+/**
+ * Returns the minimum reward in pig food for a purchase, in grams. Also returns whether the cards of this list show the
+ * reward.
+ */
 export function useTypedGrovioFoodReward({
   isFrom,
   catalogCardRef,

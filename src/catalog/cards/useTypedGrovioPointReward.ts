@@ -6,8 +6,8 @@ import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioPointReward_CatalogCard$key } from './__generated__/useTypedGrovioPointReward_CatalogCard.graphql';
 
 /**
- * Returns whether the cards of this list show the reward for the golden envelope (황금봉투), and the minimum reward in won.
- * Advertised products earn twice as much.
+ * Returns the minimum reward for the golden envelope (황금봉투), in won. Also returns whether the cards of this list show
+ * the reward. Advertised products earn twice as much.
  */
 export function useTypedGrovioPointReward({
   isFrom,

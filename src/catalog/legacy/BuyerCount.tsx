@@ -8,7 +8,7 @@ interface Props {
   minShownBuyers: number;
 }
 
-/** In won. Up to this price, the number of buyers is hidden. */
+/** In won. The number of buyers is hidden for products up to this price. */
 const cheap = 1000;
 
 export const BuyerCount = ({

@@ -61,7 +61,12 @@ const couponFor = (condition: object) =>
   coupon({ discountType: 'amount', value: 1000 }, { condition });
 
 test.each([
-  ['a later percentage replaces a larger amount', {}, [amount(3000), percent(0.1)], 9000],
+  [
+    'a percentage replaces an earlier amount, even a larger one',
+    {},
+    [amount(3000), percent(0.1)],
+    9000,
+  ],
   ["a smaller amount doesn't replace a percentage", {}, [percent(0.1), amount(500)], 9000],
   ['a larger amount replaces a percentage', {}, [percent(0.1), amount(1500)], 8500],
   ['a percentage has a maximum discount', {}, [percent(0.5, { maxDiscountAmount: 2000 })], 8000],

@@ -32,7 +32,8 @@ interface Props {
 }
 
 /**
- * Shows a product from a REST endpoint at the price with the user's coupon, and the price of an individual purchase.
+ * Shows two prices of a product from a REST endpoint: the price with the user's coupon, and the price of an individual
+ * purchase.
  */
 export const ItemPriceText = observer(function ItemPriceText({
   itemInfo,

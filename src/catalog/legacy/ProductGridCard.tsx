@@ -27,12 +27,15 @@ interface Props {
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
-/** The part of `pageParams` that also affects the card. If true, the seller's coupon applies on top of the deal. */
+/** The part of `pageParams` that also affects the card: whether the seller's coupon applies on top of the deal. */
 interface SellerOffer {
   hasBySellerSpecialCoupon?: boolean;
 }
 
-/** Returns the type of the current big deal for a product option, if the deal may appear in lists. */
+/**
+ * Returns the type of the current big deal for a product option. Returns `undefined` if the deal may not appear in
+ * lists.
+ */
 const bigDealTypeOf = ({ generalOptionId, unitOptionId }: LegacyItem) =>
   (generalOptionId || unitOptionId) && ItemStore.bigDealInfo?.isCatalogAllowed
     ? ItemStore.bigDealInfo.dealType

@@ -14,7 +14,7 @@ interface Props extends Omit<ColoredTextProps, 'text'> {
   isFree?: boolean;
 }
 
-/** The price without the offer, struck through. Renders nothing if the former price isn't higher than `price`. */
+/** The price without the offer, struck through. Renders nothing if the user saves nothing, or if `price` is unknown. */
 export const FormerPrice = ({
   formerPrice,
   price,

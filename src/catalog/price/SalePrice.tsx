@@ -23,7 +23,7 @@ interface Props {
   formerPriceProps?: PriceTextProps;
   /** Reserved height, so that the prices of neighboring cards align. */
   formerPriceHeight?: number;
-  /** Font size of "원", if it is smaller than that of the amount. */
+  /** Font size of "원". By default, the same as for the amount. */
   unitFontSize?: number;
   /** Style of the line with label and amount. */
   style?: StyleProp<ViewStyle>;

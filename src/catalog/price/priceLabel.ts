@@ -19,8 +19,8 @@ interface Offer {
 }
 
 /**
- * Returns the `enteringComponent` to pass to `priceLabel`, so that products of the treasure hunt show only the discount
- * rate.
+ * Returns the `enteringComponent` to pass to `priceLabel`. For products of the treasure hunt, it limits the label to
+ * the discount rate.
  */
 export const getTreasureHuntEnteringComponent = ({
   characteristicItem,

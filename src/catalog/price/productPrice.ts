@@ -5,7 +5,7 @@ import { applyRate } from '../../text/applyRate';
 import { CouponType } from '../../ui/CouponType';
 import { discountRateOf } from './discountRateOf';
 
-/** In won. Products below this price accept no coupon, and no coupon lowers a price below `minPriceAfterCoupon`. */
+/** In won. Coupons apply only from this price on, and never reduce a price below `minPriceAfterCoupon`. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
 /** Maximum discount, in won, of percentage coupons without their own limit. */
@@ -113,8 +113,8 @@ export function getCouponDiscountPrice({
 }
 
 /**
- * Returns the price of a GraphQL product with the user's best coupon. REST lists and the cart compute their prices
- * differently.
+ * Returns the prices of a GraphQL product, with and without the user's best coupon. REST lists and the cart compute
+ * their prices differently.
  */
 export function getProductPrice(product: PriceInput): ProductPrice {
   const { teamPurchasePrice, individualPurchasePrice } = product;

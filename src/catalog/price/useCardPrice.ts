@@ -17,7 +17,7 @@ interface VariantGroup {
 }
 
 /**
- * Returns the prices of a variant, or the lowest prices if the card is for a whole product. Prices in the deal take
+ * Returns the prices of a variant. Without a variant, returns the product's lowest prices. Prices in the deal take
  * precedence over regular prices.
  */
 export function cardPrices(

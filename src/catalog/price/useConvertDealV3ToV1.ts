@@ -30,7 +30,7 @@ export const convertDealV3ToV1 = (
 });
 
 /**
- * Returns the product's V3 deal in the shape of a regular variant group, or `null` without such a deal.
+ * Returns the product's V3 deal in the shape of a regular variant group, or `null` if there is no V3 deal.
  * `platformSupportPrice` is set only if `productRef` is given.
  */
 export function useConvertDealV3ToV1(

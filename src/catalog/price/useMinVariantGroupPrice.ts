@@ -9,8 +9,8 @@ interface VariantGroup<Variants> {
 }
 
 /**
- * For each field, uses the first value that exists, in the order V3 deal, V1 deal, regular prices. `variants` can be
- * missing if the deal in the Relay store comes from a query that doesn't select them.
+ * For each field, uses the first value that exists, in the order V3 deal, V1 deal, regular prices. `variants` is
+ * missing if the query that loaded the deal doesn't select them.
  */
 export const resolveVariantGroup = <First, Second>(
   dealV3: VariantGroup<First> | null | undefined,

@@ -3,8 +3,8 @@ import { UserStore } from '../../stores/UserStore';
 import { calculateProductPrice, type ProductPrice } from './productPrice';
 
 /**
- * Returns a product's price with the user's best coupon. Use it in an `observer`, because the price changes with the
- * user's coupons and on sign-in.
+ * Returns a product's prices, with and without the user's best coupon. Use it in an `observer`, because the prices
+ * change with the user's coupons and on sign-in.
  */
 export function useProductPrice({
   teamPurchasePrice,

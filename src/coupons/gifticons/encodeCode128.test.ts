@@ -8,7 +8,7 @@ function scan(widths: number[]) {
   return { symbols, stop: widths.slice(-7).join('') };
 }
 
-test('encodes each pair of digits as a unique symbol of eleven units, an even number of them black', () => {
+test('encodes each pair of digits as a unique symbol with eleven units, of which an even number is black', () => {
   // All pairs of digits, from 00 to 99.
   const digits = Array.from({ length: 100 }, (_, value) => String(value).padStart(2, '0')).join('');
   const { symbols } = scan(encodeCode128(digits));

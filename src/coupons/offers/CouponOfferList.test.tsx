@@ -62,7 +62,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
-  // Waits for requests in flight, because their responses contain the time before the change of the clock.
+  // Waits until earlier requests have finished, because their responses contain the old time.
   await readServerClock();
   mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));

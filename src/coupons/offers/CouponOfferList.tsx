@@ -19,7 +19,7 @@ const stripSource = 'highDiscountRateCoupon';
 /** Minimum number of offers for the strip above the list. */
 const minStripTiles = 6;
 
-/** Loads offers page by page. They stay in the store, so that the next visit starts with all of them. */
+/** Loads offers page by page. Keeps them in the store, so that the next visit shows all loaded offers at once. */
 function useOfferPages() {
   const isFirst = useRef(true);
   useRefetchWhenStale(ItemStore.refetchCouponOffers);
@@ -85,7 +85,7 @@ interface Props {
   isFrom: string;
   /** Shown above everything else. */
   header?: ReactElement;
-  /** Rows below `header`, each with a key. They are rendered only when visible. */
+  /** Rows below `header`, each with a key. A row is rendered only when visible. */
   headerRows?: readonly ReactElement[];
   title: string;
   /** Hides offers in the list that the strip already shows. */

@@ -7,7 +7,7 @@ import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { won } from '../../text/won';
 
 /**
- * Returns the product's price with the seller's coupon, or `undefined` if the price is unknown or too low for the
+ * Returns the product's price with the seller's coupon. Returns `undefined` if the price is unknown or too low for the
  * coupon.
  */
 export function getPriceWithCoupon({

@@ -16,7 +16,7 @@ test.each([
     { itemId: 'apple', isFrom: 'Home_ShortBanner', enteringComponent: 'Home_ShortBanner' },
   ],
   [
-    'its product, even if it also names a screen',
+    'its product, even if the banner also names a screen',
     { itemId: 'apple', screen: 'WebScreen', enteringComponent: 'farm' },
     'ProductDetailScreen',
     // The banner's own `enteringComponent` is ignored, because this param affects prices and rewards.

@@ -26,7 +26,7 @@ interface Props {
 
 const badges: Record<string, string> = { newBrandDeal: '브랜드딜', timeDeal: '타임특가' };
 
-/** A product of a brand deal, with its deal price, its regular price and a gauge of its orders. */
+/** A product of a brand deal. Shows the deal price, the regular price and a gauge of the orders. */
 export const BrandDealItemV2 = observer(function BrandDealItemV2({
   item,
   enteringComponent,

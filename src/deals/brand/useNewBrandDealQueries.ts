@@ -68,7 +68,10 @@ export function useNewBrandDealQueries({
     enabledBrandDealItems: Boolean(isAllBrandDeal || activeBrandDealId),
     ...itemOptions,
   });
-  /** If the brands are missing, no products can load. The list then shows the state of the brands. */
+  /**
+   * If the brands fail to load, there are no products to load. The product list then shows the loading or error state
+   * of the brands.
+   */
   let pages: PagedList<LegacyItem> = items;
   if (brands.isLoadingError)
     pages = {

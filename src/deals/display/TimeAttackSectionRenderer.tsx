@@ -40,10 +40,10 @@ export function TimeAttackSectionRenderer({
   const notifyDealEnded = useNotifyDealEnded();
   const endTime = toEpochMs(endsAt);
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
-  // End time of the last deal after which the next deal was requested. Prevents a second request.
+  // The end time for which the next deal was already requested. Prevents a second request.
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // If the phone's clock was fast, the request came too early. It is repeated at the real end.
+    // If the phone's clock was fast, the request came too early. Sends another request at the real end.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

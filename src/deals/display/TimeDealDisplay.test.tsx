@@ -41,7 +41,7 @@ async function renderDisplay(sections: ReturnType<typeof section>[]) {
   return fetchGraphQL;
 }
 
-test("refetches a deal after its end by the server's clock, and keeps showing the old deal if the request fails", async () => {
+test("refetches a deal when it ends by the server's clock, and keeps showing the old deal if the request fails", async () => {
   const minute = 60_000;
   const start = Date.parse('2026-05-01T11:55:00+09:00');
   jest.useFakeTimers({ now: start + 10 * minute });

@@ -21,8 +21,8 @@ const displayQuery = graphql`
 `;
 
 /**
- * Loads the half-day deals. `TimeDealScreen` calls this hook too, so that this request is sent first: the half-day
- * deals are at the top, and their products need another request.
+ * Loads the half-day deals. `TimeDealScreen` calls this hook too, so that this request is sent first. The half-day
+ * deals are at the top of the screen, and their products need another request.
  */
 export function useTimeDealDisplay(endedDealCount = 0) {
   const environment = useRelayEnvironment();
@@ -41,7 +41,7 @@ export function useTimeDealDisplay(endedDealCount = 0) {
             reloadQuery,
             variables,
           ).toPromise();
-          // If no deal follows, the display no longer exists. Refetches the whole query to remove the display.
+          // Refetches the whole query if no deal follows. The display then disappears.
           return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;

@@ -49,7 +49,8 @@ const scheduleStep = (from: number, to: number, ms: number) =>
   }, ms);
 
 /**
- * Returns the end of the accepted offer, by the phone's clock, and a function that sets the end when the user accepts.
+ * Returns when the accepted offer ends, by the phone's clock. Also returns a function that sets the end when the user
+ * accepts.
  */
 function useOfferEnd() {
   const { data } = useQuery({
@@ -70,8 +71,8 @@ function useOfferEnd() {
 }
 
 /**
- * Shows the first-purchase offer, or a message if the offer is over. Old links can still open this screen after the
- * offer, and users return to it after their first purchase.
+ * Shows the first-purchase offer, or a message if the offer is over. Users see the message after their first purchase,
+ * or when they open an old link.
  */
 export const FirstConversionNudgeScreen = observer(function FirstConversionNudgeScreen() {
   const step = currentStep();

@@ -13,7 +13,7 @@ export const steps = {
    */
   address: 20,
   card: 30,
-  /** From this step until the offer is used or over, the products can be bought at the deal price. */
+  /** From this step on, the products can be bought at the deal price, until the offer is used or over. */
   open: 40,
   discounted: 41,
   /** The countdown is running. */
@@ -40,7 +40,7 @@ function discountShare(step: number): number {
   return step >= 19 ? 0.3 : 0;
 }
 
-/** Returns an error message if the user can no longer buy at the first-purchase price. */
+/** Returns an error message for a product at the first-purchase price if the user can no longer buy at that price. */
 export function getFirstPurchaseDealError(shownDealType: unknown, user: UserInfo) {
   if (shownDealType !== dealType || !isFirstPurchaseDealOver(user)) return undefined;
   return user.isPayedUser || stepOf(user) < steps.over

@@ -24,7 +24,7 @@ export function LowestPriceDealScreen() {
     itemIndex = [],
     enteringComponent = 'TimeDealScreen_visitedTimeDeal',
   } = useRouteParams('LowestPriceDealScreen');
-  // The order of the products. The first response contains the order, and all later requests have to include it.
+  // The order of the products. The first response contains the order, and later requests have to include it.
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],

@@ -18,8 +18,8 @@ import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
 /**
- * With a new `visitId`, each visit to a tab loads a new list. A cached list would be refetched and shuffled again while
- * the user is looking at it.
+ * Creates a new `visitId`, so that each visit to a tab loads a new list. A cached list would be refetched and shuffled
+ * again while the user is looking at it.
  */
 const createTabVisit = (couponValue: number) => ({ couponValue, visitId: newId() });
 

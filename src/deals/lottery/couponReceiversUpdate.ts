@@ -29,8 +29,8 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     value: order.itemInfo.itemId === expensiveProductId ? 3000 : 1000,
     origin: 'special',
   };
-  // The idempotency key depends only on the order. `expiresAt` is later at each visit, so including it in the key would
-  // let a retry register a second coupon.
+  // Uses only the order for the idempotency key. `expiresAt` differs at each visit. If the key included it, a retry
+  // could register a second coupon.
   const request = sendIdempotent(
     (_for: string, _orderId: string | undefined, id: IdempotencyKey) =>
       BackendApis.registerUserCoupon(couponInfo, expiresAt, id),

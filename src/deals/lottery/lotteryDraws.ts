@@ -21,7 +21,7 @@ const createDraw = (announcedAt: string, product: string, shipping: string): Dra
   shipping,
 });
 
-/** Old draws, by product id. The backend doesn't have this data for them. */
+/** Data of old draws, by product id. The backend doesn't have this data. */
 const lotteryDraws: Record<string, Draw> = {
   '61b8af34c74c1e324290323a': createFirstDraw(
     '후라이팬 상품에',
@@ -86,8 +86,8 @@ export function isAnnounced(itemId: string | undefined, announcedAt = '', now = 
 }
 
 /**
- * Returns whether the lottery follows the rules of 14 January 2022. Since then, the app requests the coupon when the
- * user opens the result, and team purchases no longer cost 100 won.
+ * Returns whether the lottery follows the rules of 14 January 2022. Under these rules, the app requests the coupon when
+ * the user opens the result. Team purchases no longer cost 100 won.
  */
 export const hasNewLotteryRules = (announcedAt = '') =>
   toEpochMs(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

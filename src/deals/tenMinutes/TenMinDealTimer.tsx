@@ -16,7 +16,10 @@ interface Props {
   isFloating?: boolean;
 }
 
-/** The time left in the current sale, or the start of the day's next sale. */
+/**
+ * Shows the time left in the current sale or the start of the day's next sale. After the last sale, says that it is
+ * over.
+ */
 export const TenMinDealTimer = observer(function TenMinDealTimer({
   times,
   isFloating = false,

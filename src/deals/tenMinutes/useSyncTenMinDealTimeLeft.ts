@@ -6,8 +6,8 @@ import { sharedClock } from '../../ui/sharedClock';
 import { formatSaleTimeLeft } from './tenMinDealState';
 
 /**
- * Keeps the sale's remaining time in `MissionStore` up to date. Only components that read it there re-render each
- * second.
+ * Updates the sale's remaining time in `MissionStore` each second. Only components that read the time from the store
+ * re-render.
  */
 export function useSyncTenMinDealTimeLeft(times?: TenMinDealTimeInfo) {
   useEffect(() => {

@@ -10,8 +10,8 @@ import { fetchTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 const queryKey = ['tenMinDealTimes'];
 
 /**
- * Returns the times of the day's two sales, and whether a sale is on. Both are `undefined` until the times have loaded.
- * Also updates `ItemStore.tenMinDealState`, which decides whether the product pages of the sale show teams.
+ * Returns the times of the day's two sales, and whether a sale is on. Returns `undefined` for both until the times have
+ * loaded. Also updates `ItemStore.tenMinDealState`, which decides whether the product pages of the sale show teams.
  */
 export function useTenMinDealSchedule() {
   const { data: times, isLoadingError } = useQuery({

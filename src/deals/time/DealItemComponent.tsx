@@ -28,7 +28,7 @@ interface Props {
   extraDiscountDisplayed?: boolean;
 }
 
-/** Returns a width that leaves a part of the third card visible, so that users notice that the row scrolls. */
+/** Returns the width of a card. A part of the third card stays visible, so that users notice that the row scrolls. */
 export const useDealCardWidth = () => useZumivoWindowDimensions().width * 0.35;
 
 /** A product of a deal, in a horizontal row. */

@@ -58,7 +58,7 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A product of an hourly deal, with its price now and after the deal, and a gauge of its orders. */
+/** A product of an hourly deal. Shows the price now, the price after the deal and a gauge of the orders. */
 export const TimeDealHorizontalProductCard = observer(function TimeDealHorizontalProductCard({
   productRef,
   isOpenedDeal,

@@ -155,7 +155,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   );
   useEffect(() => UserStore.setShortsClicked(false), []);
   const content = useRef<ScrollView>(null);
-  // Sets the scroll target on focus, because a deep link can open this screen a second time on top of its tab.
+  // Sets the scroll target on focus, because a deep link can open this screen a second time above the tab.
   useFocusEffect(
     useCallback(() => {
       tabScrollRefs.contents = {

@@ -24,7 +24,7 @@ interface Props {
   markName: string;
 }
 
-/** A carousel of the banners, with buttons to see all of them, to hide the sheet for today and to close it. */
+/** A carousel of the banners. Has buttons that show all banners, hide the sheet for today or close the sheet. */
 export function MainRawBottomSheetContent({ banners, close, markName }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();

@@ -37,7 +37,7 @@ afterEach(() => jest.restoreAllMocks());
 const createdAt = '2026-12-25T00:00:00Z';
 const feed = { itemInfo: { _id: 'product' }, createdAt };
 
-test('a feed that has ended loads more teams after another request has reset the feed', async () => {
+test('can load more teams again if the feed was reset after its end', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   const loadMore = () => act(async () => mockList.loadMore());
   await waitFor(() => expect(mockList.state).toBe('more'));
@@ -123,7 +123,7 @@ test('skips pages without a positive review', async () => {
   expect(mockList.items).not.toContainEqual(review);
 });
 
-test('starts each visit to the reviews with the newest', async () => {
+test('each visit to the reviews starts with the newest reviews', async () => {
   const path = '/users/feeds/general-review';
   for (const _id of ['first', 'newest']) {
     const review = { ...feed, _id, type: 'review', ratingScore: 5 };

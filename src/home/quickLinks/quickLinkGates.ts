@@ -22,7 +22,7 @@ function isEnabled(
   return legacyAB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b';
 }
 
-/** Returns the user's links to viral pages. They are included in the number of links, but not shown. */
+/** Returns the user's links to viral pages. The app counts these links, but doesn't show them. */
 export function getViralQuickLinksByAbTest(): unknown[] {
   const testName = 'viralQuickLink';
   const toggle = UserStore.toggles.find((each) => each.testName === testName);

@@ -24,7 +24,7 @@ interface ImpressionKeyRecord {
   impressionKey: string;
 }
 
-/** The products that users have seen in lists since the app started. */
+/** The products that users have seen, for each list. */
 class Impressions {
   private readonly keys: ImpressionKeyRecord[] = [];
   private readonly store = new Map<string, ListImpressions>();
