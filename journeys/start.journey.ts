@@ -313,7 +313,7 @@ test('the home screen opens even if toggles have the value null', async ({ page,
   }
 });
 
-test('the app opens without categories and requests them again later', async ({
+test('the app opens without categories and retries them with backoff', async ({
   page,
   backend,
 }) => {

@@ -130,8 +130,8 @@ export function paymentFeature(database: Database): Feature {
     };
 
   /**
-   * Records a payment that was made on KakaoPay's page. A repeated request returns the orders that were paid. The
-   * user's consent is stored, so that the next payment needs no page.
+   * Records a payment that was made on KakaoPay's page. Idempotent: a repeated request returns the orders that were
+   * paid. The user's consent is stored, so that the next payment needs no page.
    */
   const payByKakaoPage =
     (paymentIdOf: (result: Record<string, string>) => string) => (request: ApiRequest) => {

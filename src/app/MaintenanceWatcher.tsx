@@ -27,7 +27,7 @@ const isHealthy = () =>
   );
 
 /**
- * Refetches the mounted queries that have no data. First cancels their running requests, because a request that was
+ * Refetches the mounted queries that have no data. First cancels their requests in flight, because a request that was
  * sent during the maintenance may still fail.
  */
 async function retryQueries() {

@@ -79,7 +79,7 @@ export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceR
 });
 
 const initialRetryDelayMs = 30_000;
-/** Retries with growing delays. The user's return to the app also triggers a retry. */
+/** Retries with backoff. The user's return to the app also triggers a retry. */
 const scheduleRetry = (pauseMs = initialRetryDelayMs) =>
   setTimeout(async () => {
     if ((await pendingGuestMigrations.settle()).length) scheduleRetry(pauseMs * 2);

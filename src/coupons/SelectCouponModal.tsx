@@ -35,8 +35,8 @@ async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<str
   const isNotFound = response?.status === 404;
   const isUnusable = isNotFound || (response?.data && !isCouponUsable(response.data, serverNow()));
   if (isUnusable) {
-    // The response may be outdated, and lack a coupon that was just issued or returned. `loadUserCoupons` includes such
-    // coupons.
+    // Because of replica lag, the response may lack a coupon that was just issued or returned. `loadUserCoupons`
+    // includes such coupons.
     const userCoupons = await UserStore.loadUserCoupons();
     if (!userCoupons?.some(({ _id }) => _id === coupon._id))
       return isNotFound ? couponUnavailableText : couponExpiredText;

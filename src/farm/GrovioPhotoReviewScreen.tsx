@@ -12,7 +12,7 @@ import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListStateView } from '../ui/lists/ListStateView';
 import { useOneAtATime } from '../ui/useOneAtATime';
 
-/** Delivered orders for which the farming game rewards a photo review with water. */
+/** Delivered orders. For a review with photos, the user gets water in the farming game. */
 export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen() {
   const navigation = useAppNavigation();
   const [isClaiming, run] = useOneAtATime();

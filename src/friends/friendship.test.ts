@@ -85,7 +85,7 @@ test.each([
   },
 );
 
-test('an outdated response undoes neither a sent request nor a new friendship', async () => {
+test('a stale response undoes neither a sent request nor a new friendship', async () => {
   setUpRequestSession();
   UserStore.changeUserInfo({ _id: 'me' });
   const jiwoo = { _id: 'jiwoo', userName: '지우' };

@@ -1,4 +1,7 @@
-/** Parameters of a screen or tab that shows a web page. Any other parameters are added to the page's URL. */
+/**
+ * Parameters of a screen or tab that shows a web page. `buildShopPageUrl` decides which of them are added to the page's
+ * URL.
+ */
 export interface WebviewScreenParams {
   /** A URL, or a path on the shop's website if `webviewPrefixType` is "shop". */
   url?: string;

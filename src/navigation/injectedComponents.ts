@@ -14,7 +14,7 @@ export interface HomeSectionProps {
 }
 
 /**
- * Components that the home renders, but can't import, because they belong to other features and load later. `app/entry`
+ * Components that the home renders, but can't import, because they load later or belong to other features. `app/entry`
  * injects them at start-up.
  */
 export const injectedComponents = {} as {

@@ -24,18 +24,11 @@ const hasErrorResult = (response?: object | null) =>
   Object.values(response ?? {}).some((result) => /Error/.test(result?.__typename));
 
 /**
- * Relay's environment. It keeps the changes of a mutation visible even if a later response comes from a replica that
- * doesn't know them yet. For a minute after the mutation, its `updater` runs again after each response.
- * `stores/sync/localOverrides` does the same for REST.
- *
- * ```ts
- * commitMutation(getRelayEnvironment(), {
- *   mutation,
- *   variables,
- *   // Runs many times: find records by id, and change nothing the second time.
- *   updater: (store) => store.get(productId)?.setValue(true, 'wished'),
- * });
- * ```
+ * Relay's environment with read-your-writes. It keeps the changes of a mutation visible even if a later response comes
+ * from a replica that doesn't know them yet. For a minute after the mutation, its `updater` runs again after each
+ * response. `stores/sync/localOverrides` does the same for REST. ```ts commitMutation(getRelayEnvironment(), {
+ * mutation, variables, // Runs many times: find records by id, and change nothing the second time. updater: (store) =>
+ * store.get(productId)?.setValue(true, 'wished'), }); ```
  */
 export class LocalOverridesEnvironment extends Environment {
   private overrides = new Set<MutationOverride>();

@@ -40,8 +40,9 @@ interface PendingOperationOptions<Params, Result> {
   /** Persisted as `kind`, so it must not change in later versions. */
   name: string;
   /**
-   * Requests the outcome from the backend, and returns `undefined` while it is unknown. May be called repeatedly. If
-   * the backend has no such request, omit this function. `notify` then has to ask the user to check.
+   * Requests the outcome from the backend, and returns `undefined` while it is unknown. Has to be idempotent, because
+   * it may be called repeatedly. If the backend has no such request, omit this function. `notify` then has to ask the
+   * user to check.
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
   /**

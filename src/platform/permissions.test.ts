@@ -6,7 +6,7 @@ import { checkPermission, type DevicePermission, requestPermission } from './per
 
 const { PERMISSIONS } = PermissionsAndroid;
 
-test('requests one permission at a time, and sends equal requests only once', async () => {
+test('requests one permission at a time, and deduplicates equal requests', async () => {
   const { ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION } = PERMISSIONS;
   const resolvers: (() => void)[] = [];
   const request = jest

@@ -95,8 +95,8 @@ const openRequests = new Map<SystemName, Promise<SystemResponse | undefined>>();
 let lastRequest: Promise<unknown> = Promise.resolve();
 
 /**
- * Sends one request at a time, because Android refuses a second request while a dialog is open. Equal requests share
- * one dialog.
+ * Sends one request at a time, because Android refuses a second request while a dialog is open. Equal requests are
+ * deduplicated.
  */
 function enqueueRequest(name: SystemName) {
   const openRequest = openRequests.get(name);

@@ -7,8 +7,8 @@ import { prefetchPicture } from './prefetchPicture';
 const firstBackoffMs = 5000;
 
 /**
- * Returns whether an image has failed to load. Retries with growing delays, and at once when the phone is online again
- * or the user returns to the app.
+ * Returns whether an image has failed to load. Retries with backoff, and at once when the phone is online again or the
+ * user returns to the app.
  */
 export function usePictureRetry(url: string | null | undefined) {
   const [failedUrl, setFailedUrl] = useState<string>();

@@ -2,7 +2,7 @@ import { newId } from '../platform/newId';
 
 /**
  * The script of the description's page. It disables links, and sends the height of the description once its images have
- * loaded. It also retries failed images after growing pauses, as `platform/usePictureRetry` does.
+ * loaded. It also retries failed images with backoff, as `platform/usePictureRetry` does.
  */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);

@@ -51,7 +51,7 @@ test('tells the backend how each search was started, and which suggestion was de
   await screen.findByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
-  // Adds this response only now. Otherwise, a late response for the previous text could bring back the deleted
+  // Adds this response only now. Otherwise, a stale response for the previous text could bring back the deleted
   // suggestion.
   await backend.callLocalApi('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');

@@ -48,8 +48,8 @@ export class DealService {
       attachTimeDealData(items),
       attachDeals(),
     ]);
-    // `attachDealItemsV3Data` returns copies of the products in a deal. A product in several deals gets the fields of
-    // all its copies.
+    // `attachDealItemsV3Data` returns a changed copy of each product in a deal. If a product is in several deals, its
+    // copies are merged.
     return timeDealItems.map((item, index) => {
       const copies = itemsByDeal
         .map((dealItems) => dealItems[index])

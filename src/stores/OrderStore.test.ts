@@ -432,7 +432,7 @@ describe('orders from the backend', () => {
     OrderStore.updateOrderStatus(order('1', 'reviewed'));
     await overtaken;
     expect(statuses()[1]).toBe('1 refunding');
-    // All orders can be megabytes, so a refresh must not load them again.
+    // The list of all orders can be several megabytes, so a refresh must not load it again.
     expect(await backend.requests('/orders')).toHaveLength(1);
 
     // Loading all orders also updates the list in "내 정보".

@@ -4,7 +4,7 @@ import { resetUserScopedFields } from './createStore';
 import { itemState } from './item/itemState';
 import { queryClient } from './queryClient';
 
-/** Makes newly opened screens load their data again, without using the responses to earlier requests. */
+/** Makes newly opened screens load their data again, without joining requests in flight. */
 export function invalidateQueryCaches() {
   getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   queryClient.removeQueries({ type: 'inactive' });

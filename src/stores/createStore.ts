@@ -47,7 +47,10 @@ export const unobserved = <Value>(initialValue: Value): Field<Value> => ({ initi
  */
 export const writeOnly = unobserved;
 
-/** For data of the current user. The field gets its initial value back when another user signs in. */
+/**
+ * For data of the current user. When another user signs in, the field gets its initial value back, unless the previous
+ * user was a guest.
+ */
 export const userScoped = <Value>(field: Field<Value>): Field<Value> => ({
   ...field,
   isUserScoped: true,

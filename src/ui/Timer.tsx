@@ -26,7 +26,7 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const clock = useClockWhileVisible();
   const leftTimes = useSyncExternalStore(clock.subscribe, () => {
     const remaining = end - sharedClock.now();
-    // Ticks are counted from the end, so that each whole second is shown once.
+    // Counts ticks by the time left, not by the time passed, so that no second is skipped or shown twice.
     const tick = Math.max(0, Math.ceil(remaining / intervalMs));
     const previous = snapshot.current;
     if (previous.end !== end || (clock.isVisible() && previous.tick !== tick)) {

@@ -126,7 +126,7 @@ export function useRelayQuery<Query extends OperationType>(
     if (hasFailed || !variables) return true;
     return refetch && data ? refetch(data) : refetchQuery(environment, query, variables);
   }, refetchKey);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one delay per failure
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `hasFailed` may restart the timer
   useEffect(() => {
     if (!hasFailed || !retries) return;
     let stopListening: (() => void) | undefined;

@@ -12,8 +12,8 @@ export interface WishChange {
 }
 
 /**
- * Returns a function that adds or removes a wish. The promise resolves when the request has finished. Each component
- * sends its requests one after another, even after unmounting. The last tap therefore wins.
+ * Returns a function that adds or removes a wish, with an optimistic update. The promise resolves when the request has
+ * finished. Each component sends its requests one after another, even after unmounting. The last tap therefore wins.
  */
 export function useToggleWish() {
   const [createWish] = useCreateWishProduct();

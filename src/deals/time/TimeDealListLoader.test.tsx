@@ -39,7 +39,7 @@ test('retries a failed request for deals automatically, but not while another sc
   await renderHook(() => useTimeDeals(deals as Parameters<typeof useTimeDeals>[0]), { wrapper });
   const advanceSeconds = (seconds: number) =>
     act(async () => jest.advanceTimersByTimeAsync(seconds * 1000));
-  // The delay before the retry starts only after the failure has rendered.
+  // The backoff starts only after the failure has rendered.
   for (const seconds of [0, 46, 0]) await advanceSeconds(seconds);
   expect(fetchGraphQL).toHaveBeenCalledTimes(2);
   isFocused = false;

@@ -12,8 +12,7 @@ import { toEpochMs } from '../../text/toKoreanTime';
 import { getTrialType, leaveTrial } from './trials';
 
 /**
- * Data to revert the side effects of an order. The data is stored on the device, because the seller may approve the
- * cancellation days later.
+ * Data to revert the side effects of an order. Persisted, because the seller may approve the cancellation days later.
  */
 interface CancellationEffects {
   payedAt?: string;
@@ -54,7 +53,7 @@ export function getCancellationEffects(order: Order): CancellationEffects {
  */
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
-  // The backend may return old data right after the harvest, so the request is repeated.
+  // Right after the harvest, a lagging replica may return old data, so the request is repeated.
   const latest = await pollForChange(
     () => BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected }),
     ({ data }) => data?.orderId === orderId,
@@ -105,7 +104,7 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
   async fetchOutcome({ orderId, payedAt }) {
     const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
     const status = order?.status;
-    // Updates the lists only if the order is canceled. Any other status may be outdated, because the user may have
+    // Updates the lists only if the order is canceled. Any other status may be stale, because the user may have
     // withdrawn the cancellation and requested it again.
     if (order && isCancellationDone(status)) {
       updateOrderInLists(orderId, order);

@@ -25,7 +25,7 @@ const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 const lose = (path: string) =>
   backend.callLocalApi('rules', { method: 'DELETE', path, lose: true, times: 1 });
 
-/** Moves the clock forward and settles the operation. At that time, the request can no longer be in progress. */
+/** Moves the clock forward and settles the operation. At that time, the request can no longer be in flight. */
 async function settleLater(operation: { settle: () => Promise<unknown> }) {
   const dateNow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
   await operation.settle();
@@ -128,7 +128,7 @@ test.each([
   expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000);
 });
 
-test('sends a claim only once if the user submits it again before the response', async () => {
+test('deduplicates a claim that the user submits again before the response', async () => {
   const cancelEnvelopeMissionPoint = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
   const payedAt = new Date().toISOString();
   const paidOrder = { ...findOrder(), payedAt, excelDownloadedAt: undefined };

@@ -118,7 +118,7 @@ test.each([
 
 test("a deal ends by the server clock, even if the phone's clock is wrong", async () => {
   screen.unmount();
-  // An hour later, the cached server time is outdated.
+  // An hour later, the cached server time is stale.
   const now = start + 3_600_000;
   jest.setSystemTime(now);
   jest.spyOn(BackendApis, 'getCurrentDate').mockImplementation(async () => ({

@@ -102,7 +102,7 @@ const pressAndWait = async () => {
   await act(async () => {});
 };
 
-test('updates the heart and a loaded wish list before the backend responds', async () => {
+test('updates the heart and a loaded wish list optimistically', async () => {
   render(page('longTitle'));
   await waitForText('wished: nothing');
   for (const full of [true, false, true]) {
@@ -131,13 +131,13 @@ test('updates the heart and a loaded wish list before the backend responds', asy
   await waitForText('wished: nothing');
 });
 
-test("outdated responses don't revert a changed wish, neither on the page nor in a list that opens later", async () => {
+test("stale responses don't revert a changed wish, neither on the page nor in a list that opens later", async () => {
   const itemId = fixtureProducts.longTitle._id;
   const reads: [ConcreteRequest, object][] = [
     [pageQuery, { itemId }],
     [wishListQuery, {}],
   ];
-  /** Makes the backend repeat its current responses, even after they have become outdated. */
+  /** Makes the backend repeat its current responses, as a lagging replica would. */
   const simulateReplicaLag = async () => {
     const rules = [];
     for (const [{ params }, variables] of reads) {

@@ -178,7 +178,7 @@ test("doesn't navigate if the user has left while the review is being sent", asy
   expect(await backend.callLocalApi('outbox')).toEqual([]);
 });
 
-test('a correction replaces a review that is still being sent, and keeps the photos', async () => {
+test('a correction replaces a review that is still in flight, and keeps the photos', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { orderId } = params as { orderId: string };

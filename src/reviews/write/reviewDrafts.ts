@@ -50,7 +50,7 @@ const { read, write } = createPersisted<Record<string, Draft>>(
 export const recordDraftOwner = (orderId: string) =>
   draftState.setOwners({ [orderId]: UserStore.userInfo._id, ...draftState.owners });
 
-/** Stores the draft of a review on the device. */
+/** Persists the draft of a review. */
 export async function saveReviewDraft(
   orderId: string,
   form: ReviewForm,

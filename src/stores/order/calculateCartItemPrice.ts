@@ -8,7 +8,7 @@ const firstPurchaseDiscountRate = 0.05;
 
 /** Discount per check-in point on the price of a check-in deal, in won. */
 export const wonPerPoint = 10;
-/** Rounds down, so that a remainder costs no point. */
+/** Rounds down: the last 1 to 9 won of a discount cost no extra point. */
 export const pointsForDiscount = (discount: number) => Math.floor(discount / wonPerPoint);
 
 interface PricedCartItem {

@@ -42,8 +42,8 @@ function forgetOrdersOfPreviousMember() {
 const unconfirmed = {
   ids: new Set<string | undefined>(),
   /**
-   * When an id was last added, as a `performance.now()` time. Only a list of orders requested later shows what the
-   * backend has.
+   * When an id was last added, as a `performance.now()` time. An order list that was requested before this time may be
+   * out of date.
    */
   since: 0,
   add(orders: readonly Order[]) {

@@ -43,7 +43,8 @@ async function loadFirstPage<Entry extends object>({
     () => fetchPage(0),
     (page) => {
       write(appendNewItems([], page, keyOf));
-      // Calls `read()` again, because a store may keep an observable copy of the list.
+      // Uses the list from `read()` as the key, because a store may keep an observable copy instead of the written
+      // list.
       nextOffsets.set(read(), page.length);
     },
   );

@@ -16,8 +16,8 @@ interface ChosenPhoto {
 const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
 
 /**
- * Returns the profile image that the user sees: a chosen photo is shown before it is uploaded. For other users, use
- * `userImageUri`, which they can load.
+ * Returns the user's own profile image. A newly chosen photo is shown before it is uploaded. To show this user's image
+ * to others, use `userImageUri`, because they can't load the photo yet.
  */
 export function getProfilePhotoUri(): string | undefined {
   const { _id, userImageUri } = userState.userInfo;

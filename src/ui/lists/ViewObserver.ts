@@ -66,7 +66,7 @@ export class ViewObserver {
     };
   }
 
-  /** Call this when the frame was scrolled or its content has moved. */
+  /** Call this after the list has scrolled or its content has moved. */
   broadcast = () => {
     if (!this.isListening || !this.watched.size) return;
     if (this.isThrottled) {

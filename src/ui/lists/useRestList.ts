@@ -11,7 +11,7 @@ export interface ListPage<Item, Cursor = number> {
 }
 
 interface Options<Item, Cursor, Head> {
-  /** Has to contain the filter and the sort order. Otherwise, a late response for another filter would be shown. */
+  /** Has to contain the filter and the sort order. Otherwise, a stale response for another filter would be shown. */
   queryKey: QueryKey;
   /**
    * Returns the page that starts at `next`, or the first page if `next` is missing. Returns `undefined` if the request
