@@ -20,7 +20,7 @@ const lagSchema = {
   properties: { ms: { type: 'integer', minimum: 0, maximum: 60_000 } },
 };
 
-/** Serves the controls below /__local, for tests and for trying things out. */
+/** Serves the endpoints below /__local, with which tests and the page /__local control this backend. */
 export function serveLocalApi(
   app: FastifyInstance,
   { log, rules, getState, lag, reset }: LocalApiOptions,

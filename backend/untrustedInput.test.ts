@@ -263,7 +263,7 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   },
 );
 
-test('buying alone takes no place in the team that the order names', async () => {
+test("an individual purchase doesn't join a team, even if the order contains a team id", async () => {
   const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = attacker.user;
   const wallet = { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo };
   const [first, second]: Buyer[] = [

@@ -1,6 +1,9 @@
 import { expect, test } from './test';
 
-test("a guest's screen views are logged without the session token", async ({ page, backend }) => {
+test("the logged data of a guest's screen views doesn't contain the session token", async ({
+  page,
+  backend,
+}) => {
   await page.goto('/');
   await page.getByTestId('product-card').first().waitFor();
   await page.getByRole('tab', { name: '카테고리' }).click();

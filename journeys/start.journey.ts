@@ -231,7 +231,7 @@ test('without a connection start-up shows an error, and retrying opens the app',
   await expect(notice).toHaveCount(0);
 });
 
-test("optional data is requested once and doesn't delay start-up", async ({ page, backend }) => {
+test("slow optional requests don't delay start-up", async ({ page, backend }) => {
   for (const path of ['/users/initial-params-new', '/tab/v1/tabs', '/varilo/*', '/ads/*']) {
     await backend.rule({ path, delayMs: 30_000 });
   }

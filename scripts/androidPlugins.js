@@ -59,8 +59,8 @@ const withoutBackup = (config) =>
   );
 
 /**
- * Removes the permission to draw over other apps. Only React Native's developer menu needs it, and debug builds request
- * it themselves.
+ * Removes the permission to draw over other apps. React Native's developer menu needs it, and debug builds request it
+ * themselves. A native module for the floating button has to declare it, too.
  */
 const withoutOverlays = (config) =>
   withAndroidManifest(config, (project) => {

@@ -12,7 +12,7 @@ export const toSuccessResponse = (status: number) => ({
   data: { success: status === rewardPaidStatus },
 });
 
-/** Pays a reward once a day for each name. With an `orderId` the reward is taken back if the order is canceled. */
+/** Pays the reward `name` at most once a day. With an `orderId` the reward is taken back if the order is canceled. */
 export function payReward(
   { points, rewards }: Database,
   user: User,

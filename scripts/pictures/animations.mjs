@@ -105,7 +105,7 @@ const couponArrives = (frames, fill, value, below, left, right) => ({
   ],
 });
 
-/** A coupon that moves out of its shop and back in, repeated endlessly. */
+/** A coupon that sways in front of a shop, in a loop. */
 const couponOfShop = (value, below, fill, extra) => ({
   width: 360,
   height: 300,

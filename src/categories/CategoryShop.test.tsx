@@ -95,7 +95,7 @@ test("shows the user's preferred medium categories first, and the others after a
 test.each([
   ['large', { largeCategoryId: 3 }, { c1: 3 }],
   ['medium', { mediumCategoryId: 401 }, { c2: 401 }],
-])('loads the top products of a %s category', async (_label, params, variables) => {
+])('requests the top products of a %s category', async (_label, params, variables) => {
   await signInForTest(backend);
   await openScreen({
     Page: () => <CategoryTopProductsHorizontalScrollSection isViewable params={params} />,

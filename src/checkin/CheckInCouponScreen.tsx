@@ -80,7 +80,7 @@ const Group = ({ title, children }: { title: string; children: ReactNode }) => (
 
 type OpenModal = 'coupon' | 'couponDone' | 'waterDone' | 'farmMissing' | 'notice';
 
-/** The shop for points from the daily check-in. */
+/** The shop where users spend their check-in points. */
 export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   const navigation = useAppNavigation();
   const [modal, setModal] = useState<OpenModal>();

@@ -32,7 +32,9 @@ export const showExchangeUnconfirmed = (title: string) =>
     `포인트로 ${addObjectParticle(title)} 받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.`,
   );
 
-/** Has no `fetchOutcome`, because only the balance shows whether points were spent. */
+/**
+ * The backend can't report the outcome of an exchange, so `fetchOutcome` is omitted. The user has to check the balance.
+ */
 export const pendingPointExchanges = createPendingOperation<Exchange, ServiceResponse>({
   name: 'pointExchange',
   notify(_outcome, exchange) {

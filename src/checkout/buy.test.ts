@@ -15,7 +15,7 @@ test.each([
   ['refuses another product', ['first', 'other'], /아직 결제되지 않았어요/],
   ['refuses an empty cart', [], /아직 결제되지 않았어요/],
 ])('when registration changes the cart, %s', async (_label, ids, text) => {
-  // The alert about the sign-in proves that the cart was accepted, because the cart is checked first.
+  // The cart is checked before the sign-in. An alert about the sign-in therefore means that the cart was accepted.
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);
   OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);

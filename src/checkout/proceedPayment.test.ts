@@ -1,9 +1,10 @@
 import { BackendApis } from '../net/BackendApis';
-import type { Order } from '../net/records/Order';
+import type { Order, PaymentResult } from '../net/records/Order';
+import type { CardInfo } from '../net/records/UserInfo';
 import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
-import type { PurchaseFlow } from './PurchaseFlow';
+import type { PurchaseAlert, PurchaseFlow } from './PurchaseFlow';
 import { proceedPayment } from './proceedPayment';
 
 const cartItem = (_id: string, totalPrice: number) =>
@@ -46,4 +47,25 @@ test("opens KakaoPay's page only after the backend has stored and validated the 
       { _id: 'first', orderIndicator, externalPaymentInfo },
       { _id: 'second', orderIndicator, externalPaymentInfo },
     ]);
+});
+
+test('logs why a card was declined, but no card data', async () => {
+  AuthStore.setToken('session');
+  UserStore.changeUserInfo({
+    needsLogin: false,
+    representativeCardInfo: { paymentMethodId: 'card', bid: 'billing key' } as CardInfo,
+  });
+  OrderStore.setPaymentMethodType('nice-pay');
+  OrderStore.setCurrentUserOrdersList([cartItem('first', 9000)]);
+  jest.spyOn(BackendApis, 'requestNicepayBillingPay').mockResolvedValue({
+    status: 200,
+    data: { data: { ResultCode: '1146', CardNo: '4242' }, card_info: '4242' } as PaymentResult,
+  });
+  const log = jest.spyOn(BackendApis, 'registerUserErrorLog');
+  const [, text] = (await proceedPayment({
+    startedAt: new Date(),
+  } as PurchaseFlow)) as PurchaseAlert;
+  expect(text).toContain('잔액이 부족합니다');
+  expect(log.mock.lastCall![0].errorResult).toMatchObject({ data: { ResultCode: '1146' } });
+  expect(JSON.stringify(log.mock.lastCall)).not.toContain('4242');
 });

@@ -8,7 +8,7 @@ import { refetchAfterRefusal } from '../stores/order/applyPaymentOutcome';
 import { buildOrderTitle } from '../stores/order/buildOrderTitle';
 import { toPendingPayment } from '../stores/order/fetchPaymentOutcome';
 import { getAmountToPay } from '../stores/order/getAmountToPay';
-import type { PaymentResponse } from '../stores/order/paymentResponse';
+import { type PaymentResponse, withoutCardData } from '../stores/order/paymentResponse';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
 import {
@@ -22,7 +22,8 @@ import {
 import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
-  BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
+  const errorResult = withoutCardData(response);
+  BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult });
   // Status 400 means that the backend has refused the order itself. The cart then has to be registered again.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }

@@ -79,7 +79,7 @@ test('changes the address of a paid order only if the shipping fee stays the sam
       },
     ],
   });
-  // The orders fail to load at first. Their shipping fees are needed for the comparison.
+  // The app needs the order's shipping fee to check whether the new address costs the same.
   await backend.callLocalApi('rules', { method: 'GET', path: '/orders', status: 500 });
   phone.open(createScreenLink('MyOrderListScreen'));
   const move = async (name: RegExp) => {

@@ -6,8 +6,8 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Offers of sellers that the user has followed without getting the coupon yet. The next try only claims the coupon.
- * Kept after the sheet has closed.
+ * Offers whose seller the user already follows, but whose coupon isn't claimed yet. Another tap only repeats the claim,
+ * even after the sheet has closed.
  */
 const pendingFollowCoupons = new Set<string>();
 

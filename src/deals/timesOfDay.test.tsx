@@ -145,7 +145,7 @@ test("opens products with the origin of the farming game's mission", async () =>
   });
 });
 
-test('shows viewed products at the top if they are cheaper in this hour', async () => {
+test('offers viewed products that are cheaper in this hour', async () => {
   freezeAt('14:10:00');
   await signInForTest(backend);
   const [cheaperProduct, usualProduct] = [

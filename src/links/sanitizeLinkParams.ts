@@ -175,8 +175,8 @@ const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> 
 };
 
 /**
- * Returns the allowed params. Drops unlisted params and rejected labels and titles. If any other value is rejected,
- * returns `undefined`.
+ * Returns the allowed params. Drops unknown params, and rejected values that the screen can do without. Returns
+ * `undefined` if a listed param has a forbidden value.
  */
 function readParams(list: AllowedParams, linkParams: object): Record<string, unknown> | undefined {
   const readers = new Map(

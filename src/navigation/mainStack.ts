@@ -50,7 +50,7 @@ export const mainStack = {
         : CommonActions.navigate(screen, nestParams(inner, stampedParams), { pop: true }),
     );
   },
-  /** Opens another instance of the screen, even if one is already open. */
+  /** Closes all screens above the tabs. A form with unsaved text stays open, with the screens below it. */
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
   /** Closes all screens above the tabs, except a form with unsaved text. */

@@ -172,7 +172,10 @@ export const MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS = namesOf([
   'ContentsTabScreen',
 ]);
 
-/** Titles of the home's top tabs, which are also their route names. Most exist only at times (see `homeTabs`). */
+/**
+ * Names for the home's top tabs. If there is no tab with the name, the home opens with its current tab. Some tabs exist
+ * only at times, and five categories have a shorter name in their tab (see `homeTabs`).
+ */
 export const MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS = namesOf([
   '추천',
   '이벤트',

@@ -272,7 +272,7 @@ test('rolls back a wish that the backend refuses', async () => {
   await waitFor(async () => expect(await heart(phone)).not.toBeChecked());
 });
 
-test('hides a blocked review and its photo, even after a restart', async () => {
+test('hides a blocked review, even after a restart', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.fastArrival);
   const firstText = '재구매입니다.';

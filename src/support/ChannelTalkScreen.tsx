@@ -17,7 +17,7 @@ export function isChatUrl(url: string): boolean {
 }
 
 interface Props {
-  /** By default the screen closes itself. */
+  /** Defaults to closing this screen. */
   onClose?: () => void;
 }
 

@@ -1,8 +1,8 @@
 import { TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
 
 /**
- * `aria-busy` needs an `accessibilityLabel`. Without one, Android replaces the texts of the button with "busy" and
- * never restores them.
+ * `aria-busy` needs an `accessibilityLabel`. Without one, screen readers announce only "busy", even after the button is
+ * no longer busy.
  */
 type Props = TouchableOpacityProps & ({ accessibilityLabel: string } | { 'aria-busy'?: undefined });
 

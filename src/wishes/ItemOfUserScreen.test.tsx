@@ -72,7 +72,7 @@ test.each([
     { userName: '김주미' },
     '🛍️ 김주미님의 재구매 추천 상품',
   ],
-])('the title of a list %s', (_label, type, user, title) => {
+])('the list title omits the name for a guest', (_label, type, user, title) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user });
   expect(HorizontalTitleComponent(type)).toBe(title);
 });

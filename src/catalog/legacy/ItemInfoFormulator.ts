@@ -111,10 +111,7 @@ function getDisplayedPrice(item: LegacyItem): number {
   return legacyCouponPrice(item, price) ?? price;
 }
 
-/**
- * Computes what a card shows of a product from a REST endpoint, such as deal, price and badges. Use it in an
- * `observer`, because the results depend on the user's coupons.
- */
+/** Computes the price, deal and badges on the card of a `LegacyItem`. */
 export const ItemInfoFormulator = {
   getDealOptionsInfo,
   getDisplayedPrice,

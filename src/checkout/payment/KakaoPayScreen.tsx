@@ -12,7 +12,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { applyPaymentOutcome } from '../../stores/order/applyPaymentOutcome';
 import { fetchPaymentOutcome, toPendingPayment } from '../../stores/order/fetchPaymentOutcome';
 import { pendingPagePayments } from '../../stores/order/kakaoPayPage';
-import type { PaymentResponse } from '../../stores/order/paymentResponse';
+import { type PaymentResponse, withoutCardData } from '../../stores/order/paymentResponse';
 import { trackPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';
@@ -110,7 +110,7 @@ export function KakaoPayScreen() {
     const canReport = !isSignedOut();
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
-    logError(response);
+    logError(withoutCardData(response));
     // Ends the visit only after the result is persisted, because the app may close at any time. A refusal without a
     // message doesn't end the visit, because KakaoPay may have charged the user.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);

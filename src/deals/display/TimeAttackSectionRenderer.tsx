@@ -40,7 +40,7 @@ export function TimeAttackSectionRenderer({
   const notifyDealEnded = useNotifyDealEnded();
   const endTime = toEpochMs(endsAt);
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
-  // The end time for which the next deal was already requested. Prevents a second request.
+  // The `endTime` for which `notifyDealEnded` was already called.
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
     // If the phone's clock was fast, the request came too early. Sends another request at the real end.

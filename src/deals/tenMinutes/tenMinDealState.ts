@@ -18,7 +18,7 @@ export async function fetchTenMinDealTimes(): Promise<TenMinDealTimeInfo | undef
   return times && getSaleWindows(times).flat().every(Number.isFinite) ? times : undefined;
 }
 
-/** Returns when the current sale ends, or `undefined` if no sale is on. A sale includes its start and end times. */
+/** Returns when the current sale ends, or `undefined` if no sale is on. Both bounds are inclusive. */
 const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
   getSaleWindows(times).find(([start, end]) => start <= now && now <= end)?.[1];
 

@@ -41,7 +41,7 @@ export interface KakaoPayReservation {
 export interface PaymentFailure {
   errorType: string;
   errorCause: 'server' | 'payple';
-  /** The response of the gateway or the backend, without card data. */
+  /** The response of the gateway or the backend. Must not contain card data. */
   errorResult: unknown;
 }
 

@@ -6,7 +6,7 @@ interface Props extends TextAtomProps {
   textDecorationLine?: TextStyle['textDecorationLine'];
 }
 
-/** Text in the dark gray of addresses. */
+/** Dark gray text, as in the delivery address. */
 export const CharcoalText = ({ dark = false, textDecorationLine, style, ...props }: Props) => (
   <TextAtom
     {...props}

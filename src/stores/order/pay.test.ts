@@ -166,7 +166,7 @@ test("a late outcome doesn't deselect the coupon of the next checkout", async ()
   expect(OrderStore.selectedCouponInfo).toMatchObject({ _id: 'other', orderId: 'third' });
 });
 
-test('keeps a coupon that gives no discount', async () => {
+test("doesn't spend a coupon that gives no discount", async () => {
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
   OrderStore.setSelectedCouponInfo({
     ...coupon('chosen'),

@@ -44,6 +44,18 @@ export function ignoreInconclusiveResponse<Body extends ServiceResponse>(
   return isAccessError ? undefined : discardServerError(response);
 }
 
+/** Returns the parts of a response that explain a failure, for the error log. The rest can contain card data. */
+export function withoutCardData(response: PaymentResponse) {
+  const { msg, PCD_PAY_RST, data: gateway } = response?.data ?? {};
+  return (
+    response && {
+      status: response.status,
+      message: response.message,
+      data: { msg, PCD_PAY_RST, ResultCode: gateway?.ResultCode, status: gateway?.status },
+    }
+  );
+}
+
 /** Only the message of a refusal may be persisted. The rest can contain card data. */
 export const keepRefusalMessageOnly = ({ status, data }: Refusal): Refusal => ({
   status,

@@ -73,7 +73,7 @@ test('reloads the list only once if the next page arrives during the reload', as
   expect(ids()).toBe('ab');
 });
 
-test('skips no entry after another one was removed from the list and the backend', async () => {
+test('loads every remaining entry after one was removed', async () => {
   onServer = entries('b', 'c', 'd', 'e', 'f');
   list = list.slice(1);
   await readOn();
