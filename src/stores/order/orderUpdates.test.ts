@@ -50,9 +50,8 @@ test('gives up after the default timeout in total, even if each response alone w
   expect(fetched.mock.calls).toEqual([[undefined]]);
 });
 
-test('an order that is canceled while all orders are loading stays canceled', async () => {
-  const paid = { ...order('pre-shipping', 1), selectedOption: {} } as Order;
-  OrderStore.setLoadedMyInfoOrdersList([paid]);
+/** Starts to load all orders. The returned function sends the response and waits until it is processed. */
+function startLoadingAllOrders() {
   let respond = (_response: { status: number; data: Order[] }) => {};
   all.mockReturnValue(
     new Promise((resolve) => {
@@ -60,9 +59,31 @@ test('an order that is canceled while all orders are loading stays canceled', as
     }),
   );
   const load = OrderStore.loadUserOrdersList();
+  return (data: Order[]) => {
+    respond({ status: 200, data });
+    return load;
+  };
+}
+
+test('an order that is canceled while all orders are loading stays canceled', async () => {
+  const paid = { ...order('pre-shipping', 1), selectedOption: {} } as Order;
+  OrderStore.setLoadedMyInfoOrdersList([paid]);
+  const finishLoading = startLoadingAllOrders();
   updateOrderInLists('order', { status: 'canceled-pre-shipping' });
-  respond({ status: 200, data: [paid] });
-  await load;
+  await finishLoading([paid]);
   expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([{ status: 'canceled-pre-shipping' }]);
   expect(OrderStore.loadedUserOrdersList).toMatchObject([{ status: 'canceled-pre-shipping' }]);
+});
+
+test('a return that is requested and withdrawn while all orders are loading stays withdrawn', async () => {
+  const arrived = { ...order('arrived', 1), selectedOption: {} } as Order;
+  OrderStore.setLoadedUserArrivedOrdersList([arrived]);
+  const finishLoading = startLoadingAllOrders();
+  updateOrderInLists('order', { status: 'refunding' });
+  jest
+    .spyOn(BackendApis, 'withdrawCancelingOrder')
+    .mockResolvedValueOnce({ status: 200, data: 'arrived' });
+  await OrderStore.withdrawCancelingOrder('order');
+  await finishLoading([arrived]);
+  expect(OrderStore.loadedUserOrdersList).toMatchObject([{ status: 'arrived' }]);
 });

@@ -28,10 +28,15 @@ const findOnDevice = (orderId: string) =>
     .filter((row) => typeof row !== 'string')
     .find(({ _id }) => _id === orderId);
 
-/** Updates an order in the list of all orders. If the list is still loading, the change applies once it arrives. */
+/** Applies the changes to stale responses, and to a list that is still loading. */
 function overrideOrder(orderId: string, changes: Partial<Order>) {
   const order = findOnDevice(orderId);
   if (order) recordOrderOverride(order, { ...order, ...changes });
+}
+
+/** Updates an order in the list of all orders. If the list is still loading, the change applies once it arrives. */
+function updateInAllOrders(orderId: string, changes: Partial<Order>) {
+  overrideOrder(orderId, changes);
   orderState.setLoadedUserOrdersList(updateById(orderState.loadedUserOrdersList, orderId, changes));
 }
 
@@ -45,11 +50,12 @@ const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: Idem
 export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
   const response = await sendIdempotent(withdraw, orderId, requestedAt);
   const status = response?.status === 200 ? response.data : undefined;
-  if (status === 'arrived' || status === 'reviewed')
+  if (status === 'arrived' || status === 'reviewed') {
+    overrideOrder(orderId, { status });
     orderState.setLoadedUserArrivedOrdersList(
       updateById(orderState.loadedUserArrivedOrdersList, orderId, { status }),
     );
-  else if (status) overrideOrder(orderId, { status });
+  } else if (status) updateInAllOrders(orderId, { status });
   return response;
 }
 
@@ -57,7 +63,7 @@ export async function withdrawCancelingOrder(orderId: string, requestedAt?: Time
 export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
   const response = await retryOnce(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
-  if (response?.status === 2000) overrideOrder(orderId, { addressInfo });
+  if (response?.status === 2000) updateInAllOrders(orderId, { addressInfo });
   return response;
 }
 
@@ -66,7 +72,7 @@ export async function updateOrderAddressInfo(orderId: string) {
  */
 export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   const change = (orders: readonly Order[]) => updateById(orders, orderId, changes);
-  overrideOrder(orderId, changes);
+  updateInAllOrders(orderId, changes);
   const hasStatusChanged = updateOrderRows((row) =>
     row._id === orderId ? { ...row, ...changes } : undefined,
   );
