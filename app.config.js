@@ -79,8 +79,8 @@ module.exports = {
   // An over-the-air update is installed only if version and build number match, since other builds may contain other
   // native packages. The app itself decides when to check for updates.
   runtimeVersion: { policy: 'nativeVersion' },
-  // Updates contain code, so phones accept only signed ones. After a crash at start-up, expo-updates looks for a fixed
-  // version by itself.
+  // Updates contain code, so phones accept only signed ones. After a crash at start-up, expo-updates automatically
+  // looks for a fixed version.
   updates: env.UPDATES_CERTIFICATE
     ? {
         url: env.UPDATES_URL,

@@ -6,24 +6,20 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Offers whose seller the user already follows, but whose coupon isn't claimed yet. Another tap only repeats the claim,
- * even after the sheet has closed.
+ * Offers that the user has tapped without getting the coupon. They can try again, even after the sheet has closed and
+ * although they may already get the seller's notifications.
  */
 const pendingFollowCoupons = new Set<string>();
 
 /** Follows the seller, turns on their notifications, and claims the coupon that the seller offers in return. */
-async function followForCoupon(
-  sellerId: string,
-  itemId: string,
-  offer: ItemCoupon,
-  offerKey: string,
-) {
-  const { followingSellerIds = [] } = UserStore.userInfo;
+async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {
+  const { followingSellerIds = [], alarmingSellerIds = [] } = UserStore.userInfo;
   const isFollowed =
     followingSellerIds.includes(sellerId) ||
     (await UserStore.updateUserSellerFollowing(sellerId, 1));
-  const isAlarmOn = await UserStore.updateUserAgreeFollowAlarm(sellerId, 1);
-  if (isFollowed && isAlarmOn) pendingFollowCoupons.add(offerKey);
+  const isAlarmOn =
+    alarmingSellerIds.includes(sellerId) ||
+    (await UserStore.updateUserAgreeFollowAlarm(sellerId, 1));
   const claim = await claimSellerCoupon(itemId, offer);
   return claim.isClaimed && !(isFollowed && isAlarmOn)
     ? { ...claim, message: '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.' }
@@ -44,14 +40,13 @@ export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, item
   const handlePress = async (close: () => void) => {
     if (isBusy.current) return;
     const offerKey = `${UserStore.userInfo._id} ${each._id}`;
-    const hasFollowed = pendingFollowCoupons.has(offerKey);
-    if (!hasFollowed && UserStore.userInfo.alarmingSellerIds?.includes(sellerId)) {
+    const isAlarmOn = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
+    if (isAlarmOn && !pendingFollowCoupons.has(offerKey)) {
       return alert('', '이미 해당 판매자의 알림을 받고 있어 추가로 쿠폰을 받을 수 없어요.');
     }
     isBusy.current = true;
-    const { isClaimed, message } = hasFollowed
-      ? await claimSellerCoupon(itemId, each)
-      : await followForCoupon(sellerId, itemId, each, offerKey);
+    pendingFollowCoupons.add(offerKey);
+    const { isClaimed, message } = await followForCoupon(sellerId, itemId, each);
     if (isClaimed) pendingFollowCoupons.delete(offerKey);
     isBusy.current = false;
     alert('', message);

@@ -92,6 +92,18 @@ test('lets the user claim again if they followed the seller but got no coupon', 
   expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
 });
 
+test('claims again if only the notifications were turned on', async () => {
+  jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(undefined);
+  jest.spyOn(UserStore, 'updateUserAgreeFollowAlarm').mockResolvedValue(true);
+  await open(offer(600, 'followCoupon'));
+  issueSellerItemCoupon.mockResolvedValueOnce({ status: 400 });
+  await press('600원');
+  await press('알림 설정하고 쿠폰받기');
+  UserStore.changeUserInfo({ alarmingSellerIds: ['farm'] });
+  await press('알림 설정하고 쿠폰받기');
+  expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
+});
+
 test('follows the seller again if both following and claiming have failed', async () => {
   const updateUserSellerFollowing = jest
     .spyOn(UserStore, 'updateUserSellerFollowing')

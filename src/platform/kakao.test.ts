@@ -10,7 +10,7 @@ jest.mock('@react-native-kakao/user', () => ({
 const loginMock = jest.mocked(login);
 const failure = (code: string) => Object.assign(new Error(code), { code });
 
-test("signs in on Kakao's web page if nobody is signed in to KakaoTalk", async () => {
+test("signs in on Kakao's web page if the user isn't signed in to KakaoTalk", async () => {
   loginMock.mockRejectedValueOnce(failure('NotSupported'));
   loginMock.mockResolvedValueOnce({ accessToken: 'token' } as never);
   expect(await signInWithKakao()).toEqual({ accessToken: 'token' });

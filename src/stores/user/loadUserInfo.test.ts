@@ -113,7 +113,7 @@ describe('a stale response for the guest', () => {
     await backend.waitUntilHeld(path);
   });
 
-  test('does not replace the member who has signed in since', async () => {
+  test('does not replace a member who has signed in during the request', async () => {
     await startSessionForTest(backend, { userName: '회원' });
     await UserStore.loadUserInfo();
     await backend.clearRules();
