@@ -21,7 +21,7 @@ export default defineConfig({
         '--disable-background-networking',
         '--disable-component-update',
         '--disable-sync',
-        // Journeys are too short to benefit from the optimizing compilers.
+        // Journeys are too short to benefit from JIT optimization.
         '--js-flags=--no-maglev,--no-opt',
         '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost',
       ],

@@ -1,15 +1,13 @@
 import vm from 'node:vm';
 
 const display = { width: 390, height: 844, scale: 2, fontScale: 1 };
-/** The position and size reported for every view, so that lists render their first rows. */
+/** The fake layout of views. Lists don't render rows without a size. */
 const viewFrame = { x: 0, y: 0, width: 390, height: 600 };
 
-/**
- * An ordinary function instead of an arrow function, because some native exports are classes and are called with `new`.
- */
+/** Not an arrow function, because some native exports are classes and are called with `new`. */
 function doNothing() {}
 
-/** A native module that accepts any call. Only the given functions do something. */
+/** A native module that accepts any call. */
 const nativeModule = (functions = {}) =>
   new Proxy(functions, {
     get(_given, name) {
@@ -27,7 +25,7 @@ class EventEmitter {
   removeAllListeners = doNothing;
 }
 
-/** Counts pending renders and requests. At 0 the screen is complete. */
+/** The number of pending renders and requests. At 0 the screen is complete. */
 class WorkTracker {
   count = 0;
   async track(work) {
@@ -57,7 +55,7 @@ const createNetwork = (work) => {
       const response = await fetch(address, { ...request, signal: this.abortController.signal });
       const { status, url, headers } = response;
       const fields = { status, url, _rawHeaders: [...headers], body: await response.arrayBuffer() };
-      // `this.response` has getters with these names, so an assignment would fail.
+      // An assignment would fail, because the response has getters for these fields.
       for (const [name, value] of Object.entries(fields))
         Object.defineProperty(this.response, name, { value });
     }
@@ -92,10 +90,7 @@ const createScheduler = (work) => ({
   },
 });
 
-/**
- * Keeps the views as plain objects and taps them by their text. Fails for text outside a text element, which would
- * crash the app on a phone.
- */
+/** Fails for text outside a text element, because such text crashes the app on a phone. */
 const createRenderer = (fail) => {
   let dispatchEvent = doNothing;
   let views = [];
@@ -103,8 +98,7 @@ const createRenderer = (fail) => {
   const layOut = ({ tag, name, props, instance, children }, parent) => {
     if (props?.onLayout && !laidOutTags.has(tag)) {
       laidOutTags.add(tag);
-      // Makes scroll content much higher than the screen. Otherwise lists would never be full, and would load pages
-      // endlessly.
+      // Makes scroll content much higher than the screen. Otherwise lists would load pages endlessly.
       const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
       dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }
@@ -125,7 +119,7 @@ const createRenderer = (fail) => {
       instance,
       children: [],
     }),
-    // React appends the children afterwards.
+    // React adds the new children with `appendChild`.
     cloneNodeWithNewChildren: (view) => ({ ...view, children: [] }),
     cloneNodeWithNewProps: (view, props) => ({ ...view, props: { ...view.props, ...props } }),
     cloneNodeWithNewChildrenAndProps: (view, props) => ({
@@ -159,8 +153,7 @@ const createRenderer = (fail) => {
   };
 };
 
-// Elements that load the next page are positioned above the end of their list. If all of them were visible, they would
-// load pages endlessly.
+// Moves elements with a negative `top` off the screen. If they were visible, lists would load pages endlessly.
 const getFrame = ({ props }) =>
   Object.values(props?.top < 0 ? { ...viewFrame, y: -viewFrame.height * 2 } : viewFrame);
 const measures = {
@@ -187,9 +180,9 @@ const createStorage = (stored) => ({
 });
 
 /**
- * Runs the Android bundle in Node.js with a fake native side. `stored` is the device's storage. `fail` is called for
- * everything that would crash the app or a screen. With `restart`, an over-the-air update is available, and `restart`
- * is called to install it.
+ * Runs the Android bundle in Node.js with fake native modules.
+ *
+ * `fail` receives errors that would crash the app. `restart` installs an over-the-air update.
  */
 export function startProgram(bundle, { origin, stored, link = null, fail, restart }) {
   const work = new WorkTracker();
@@ -333,7 +326,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       const [, id] = bundle.match(new RegExp(`exports\\.${name} = [^]*?\\n},(\\d+),`));
       return context.__r(Number(id))[name];
     },
-    /** Opens a window (activity) of the app, as the system does after a tap on the icon or a link. */
+    /** Opens a window (activity) of the app. */
     open(window, newLink = launchLink) {
       launchLink = newLink;
       context.RN$AppRegistry.runApplication('main', {
@@ -343,19 +336,17 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       });
     },
     close: (window) => context.RN$stopSurface(window),
-    /** Ends the process. Its timers would otherwise keep running during the next test. */
+    /** Stops the timers, which would otherwise run during the next test. */
     end: () => timers.forEach(clearTimeout),
     /** Delivers a link to the open window. */
     receive: (url) => dispatchEvent('url', { url }),
     /** Taps every element that shows this text. */
     press: renderer.press,
-    /** Taps the last button of the dialog, if one is open. */
     confirm: () => dialogs.pop()?.(),
-    /** Taps a notification with this link. If no window is open, call `open` next, as the system does. */
+    /** Taps a notification with this link. Doesn't open a window. */
     tapNotification: (url) => onNotificationClick({ notification: { additionalData: { url } } }),
-    /** The user leaves the app ("background") or returns to it ("active"). */
+    /** "background": the user leaves the app. "active": the user returns. */
     turn: (state) => dispatchEvent('appStateDidChange', { app_state: state }),
-    /** The messages passed to KakaoTalk, as the native side received them. */
     sharedByKakao,
     isBusy: () => work.count > 0,
     advanceTime: (ms) =>

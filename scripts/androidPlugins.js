@@ -12,10 +12,7 @@ const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode
 
 const { env } = process;
 
-/**
- * Storage locations of an Android app. Each exists a second time, prefixed with `device_`, for data that is readable
- * before the phone is first unlocked.
- */
+/** Storage locations of an Android app. The `device_` domains are readable before the phone is first unlocked. */
 const domains = ['root', 'file', 'database', 'sharedpref'];
 const exclusions = [...domains, ...domains.map((domain) => `device_${domain}`), 'external']
   .map((domain) => `    <exclude domain="${domain}" path="." />\n`)
@@ -30,11 +27,8 @@ ${exclusions}  </device-transfer>
 `;
 
 /**
- * Excludes all data from backups and from transfers to a new phone. The new phone couldn't read the session, because
- * the session's key stays on the old phone. The attribution SDK would also confuse the two phones.
- *
- * These rules replace the attribution SDK's own. They are needed even though backups are disabled, because that doesn't
- * prevent transfers.
+ * Excludes all data from transfers to a new phone, because the session's key stays on the old phone. Disabling backups
+ * doesn't prevent transfers.
  */
 const withoutBackup = (config) =>
   withDangerousMod(
@@ -58,10 +52,7 @@ const withoutBackup = (config) =>
     ],
   );
 
-/**
- * Removes the permission to draw over other apps. React Native's developer menu needs it, and debug builds request it
- * themselves. A native module for the floating button has to declare it, too.
- */
+/** Release builds don't need the permission to draw over other apps. */
 const withoutOverlays = (config) =>
   withAndroidManifest(config, (project) => {
     AndroidConfig.Permissions.removePermissions(project.modResults, [
@@ -71,8 +62,8 @@ const withoutOverlays = (config) =>
   });
 
 /**
- * Configuration changes that React Native handles by re-rendering. For others, Android restarts the activity, and the
- * app opens at the home screen again.
+ * Without these entries, Android would restart the activity after such a change, and the app would open at the home
+ * screen.
  */
 const settingsThatMayChange = [
   'colorMode',
@@ -90,12 +81,11 @@ const withoutRestarts = (config) =>
   withAndroidManifest(config, (project) => {
     const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
     const known = $['android:configChanges'].split('|');
-    // Removes duplicates, because an existing project already has these values.
+    // Removes duplicates, because the plugin may have run before.
     $['android:configChanges'] = [...new Set([...known, ...settingsThatMayChange])].join('|');
     return project;
   });
 
-/** Inserts Kotlin code before the line that matches `anchor`. */
 const addKotlin = (project, tag, anchor, newSrc) => {
   const src = project.modResults.contents;
   const { contents } = mergeContents({ src, tag, comment: '//', anchor, offset: 0, newSrc });
@@ -103,11 +93,9 @@ const addKotlin = (project, tag, anchor, newSrc) => {
 };
 
 /**
- * Removes the old link that Android delivers again when the user reopens the app from the list of recent apps.
+ * `former-link` drops the old link that Android delivers again when the user reopens the app from the recent apps.
  *
- * A new link can arrive right after the start, if Android had ended the process. Expo ignores links until it has
- * checked for an update, so the link is stored where the app reads its launch link. The activity's intent is updated
- * too, because the attribution SDK reads its short links from there.
+ * `early-link` keeps a new link that arrives before Expo listens for links. `setIntent` is for the attribution SDK.
  */
 const withLatestLink = (config) =>
   withMainActivity(config, (project) => {
@@ -133,8 +121,8 @@ const withLatestLink = (config) =>
   });
 
 /**
- * Forces the light theme, even in dark mode. Expo does this too late: by then, React Native has already chosen the
- * color of the navigation bar. The bar would be a gray strip below a white screen.
+ * Forces the light theme before React Native chooses the color of the navigation bar. Expo's own setting comes too
+ * late.
  */
 const withLightBars = (config) =>
   withMainApplication(config, (project) => {
@@ -155,13 +143,13 @@ const withKakaoRepository = (config) =>
     const url = env.KAKAO_MAVEN_REPOSITORY;
     const value = JSON.stringify(url ? [{ url }] : []);
     const key = 'android.extraMavenRepos';
-    // Removes the property first, because an existing project already has it.
+    // Replaces the line that an earlier run added.
     project.modResults = project.modResults.filter((line) => line.key !== key);
     project.modResults.push({ type: 'property', key, value });
     return project;
   });
 
-/** Release builds of this app run out of memory with the 512 MB of Expo's template. */
+/** Release builds run out of memory with the 512 MB of Expo's template. */
 const withRoomForGradle = (config) =>
   withGradleProperties(config, (project) => {
     const options = project.modResults.find(({ key }) => key === 'org.gradle.jvmargs');
@@ -171,10 +159,7 @@ const withRoomForGradle = (config) =>
     return project;
   });
 
-/**
- * Warns about missing settings. Without a service's address the app uses the local backend, which doesn't exist on
- * users' phones.
- */
+/** Without a service's address the app uses the local backend, which doesn't exist on users' phones. */
 const withMissingSettingsNamed = (config) =>
   withAndroidManifest(config, (project) => {
     const [needed] = readFileSync(join(__dirname, '../.env.example'), 'utf8').split('\n# Optional');

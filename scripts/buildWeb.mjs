@@ -42,10 +42,7 @@ function hashOfSources() {
   return hash.update(JSON.stringify(settings.sort())).digest('hex');
 }
 
-/**
- * Makes the browser compile the first bundle on a background thread while it loads. Otherwise each function is parsed
- * again when it first runs, which delays the first product.
- */
+/** Makes the browser compile the first bundle on a background thread while it loads. */
 function compileWhileLoading() {
   for (const path of findStartScripts())
     writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
@@ -63,8 +60,7 @@ export async function buildWeb() {
   weighStart();
   removeSourceMaps();
   compileWhileLoading();
-  // Copies the bundled pictures, because the app requests them by their plain file names and Metro adds hashes to the
-  // names.
+  // The app requests the pictures by their plain file names, but Metro adds hashes to the names.
   const pictures = 'assets/images';
   cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {
     recursive: true,

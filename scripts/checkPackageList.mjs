@@ -5,7 +5,7 @@ import { projectFolder, run } from './run.mjs';
 /** Any value adds the advertising packages to the build. */
 const env = { ADMOB_APPLICATION_ID: 'any', EXPO_PUBLIC_AD_MEDIATION_KEY: 'any' };
 
-/** Returns whether the sources in a folder declare a class with this full name. The file may have another name. */
+/** Searches all files of the package, because a Kotlin file can have another name than its class. */
 function hasClass(folder, fullName) {
   const [, packageName, name] = fullName.match(/^(?:(.*)\.)?(\w+)$/);
   const declaration = new RegExp(`\\bclass ${name}\\b`);
@@ -16,10 +16,7 @@ function hasClass(folder, fullName) {
     .some((file) => declaration.test(readFileSync(join(file.parentPath, file.name), 'utf8')));
 }
 
-/**
- * Fails if Expo doesn't find all packages in `modules`. Expo recognizes a package by its file names, and silently
- * ignores other folders.
- */
+/** Expo silently ignores packages in `modules` that it doesn't recognize. */
 async function checkOwnModules() {
   const args = ['resolve', '--platform', 'android', '--json'];
   const { code, output } = await run('expo-modules-autolinking', args);
@@ -37,9 +34,8 @@ async function checkOwnModules() {
 }
 
 /**
- * Fails if the Android build couldn't find a native class of a package. React Native's Gradle plugin generates a Java
- * file that creates these classes, but it adds the package name to only one class per package. No other test compiles
- * this file.
+ * React Native's Gradle plugin generates Java code that creates the native classes of the packages. Fails if this code
+ * wouldn't compile.
  */
 export async function checkPackageList() {
   await checkOwnModules();

@@ -6,7 +6,7 @@ import { installPackages } from './installPackages.mjs';
 import { requirePorts } from './requirePorts.mjs';
 import { endWithNpm, exitOnError, keepRunning, projectFolder, run } from './run.mjs';
 
-/** Requests for Metro, which serves the app with the latest changes. All others go to the backend. */
+/** Requests for Metro. All others go to the backend. */
 const isForMetro =
   /^\/($|\?|assets\/|_expo\/|favicon|hot|message|symbolicate|[^?]*\.(bundle|map)(\?|$))/;
 
@@ -23,7 +23,7 @@ function serveTogether(port, metroPort, backendPort) {
       response.writeHead(proxyResponse.statusCode, proxyResponse.headers);
       proxyResponse.pipe(response);
     });
-    // Happens while the backend restarts after a change.
+    // The backend may be restarting after a change.
     proxyRequest.on('error', () => response.writeHead(502).end());
   });
   server.on('upgrade', (request, clientSocket) => {
@@ -41,7 +41,6 @@ function serveTogether(port, metroPort, backendPort) {
   server.listen(port, '127.0.0.1');
 }
 
-/** Returns whether the file has changed and contains GraphQL. A deleted file counts as unchanged. */
 function isChangedGraphql(file, since) {
   try {
     if (statSync(file).ctimeMs < since) return false;
@@ -52,8 +51,7 @@ function isChangedGraphql(file, since) {
 }
 
 /**
- * Compiles the GraphQL documents after each change. `relay-compiler --watch` needs a program that isn't installed
- * everywhere, and `fs.watch` loses a file when an editor replaces it.
+ * Polls for changes. `relay-compiler --watch` needs Watchman, and `fs.watch` loses a file when an editor replaces it.
  */
 async function keepQueriesCompiled() {
   const folder = join(projectFolder, 'src');

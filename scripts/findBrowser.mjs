@@ -1,7 +1,7 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-// The headless shell comes first, because it needs half the processing time of a browser with a window.
+// The headless shell comes first, because it needs half the processing time.
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -10,7 +10,7 @@ const names = [
   'google-chrome-stable',
 ];
 
-/** Returns the path of an installed Chromium, or `undefined`. CHROMIUM_PATH takes precedence. */
+/** CHROMIUM_PATH takes precedence. */
 export function findBrowser() {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const candidates = names.flatMap((name) => folders.map((folder) => join(folder, name)));

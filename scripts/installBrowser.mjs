@@ -6,10 +6,7 @@ async function hasKoreanFont() {
   return code === 0 && output !== '';
 }
 
-/**
- * Installs Chromium and a Korean font for the journeys if one is missing. This needs root rights and apt-get. Without
- * them, fails if Chromium is missing.
- */
+/** Installs Chromium and a Korean font for the journeys. Needs root rights and apt-get. */
 export async function installBrowser() {
   if (findBrowser() && (await hasKoreanFont())) return;
   const isRoot = process.getuid?.() === 0;

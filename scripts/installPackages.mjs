@@ -16,7 +16,6 @@ function areInstalled() {
   );
 }
 
-/** Installs the packages of package-lock.json, unless they are installed already. */
 export async function installPackages() {
   if (areInstalled()) return;
   console.log('Installing packages …');

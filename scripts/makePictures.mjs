@@ -13,14 +13,13 @@ import { appPictures, pictures } from './pictures/pictures.mjs';
 import { storedPictures } from './pictures/storedPictures.mjs';
 import { projectFolder } from './run.mjs';
 
-// `npm run pictures` regenerates all pictures. Only this script needs the font, because the pictures are committed.
+// `npm run pictures` regenerates all pictures.
 const font = process.env.KOREAN_FONT ?? '/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc';
 if (!existsSync(font)) {
   throw new Error(`${font} is missing: install fonts-noto-cjk or set KOREAN_FONT.`);
 }
 
-// Phones have two to four pixels per point. The file names don't end in "@3x", because the browser build would drop
-// such files.
+// No "@3x" in the file names, because the browser build would drop such files.
 const pixelsPerPoint = 3;
 
 function createRenderer({ width, height, svg }, zoom = pixelsPerPoint) {
@@ -33,7 +32,7 @@ function createRenderer({ width, height, svg }, zoom = pixelsPerPoint) {
 
 const render = (drawing, zoom) => createRenderer(drawing, zoom).render();
 
-/** Node.js can't encode WebP, so the journeys' browser does. */
+/** Node.js can't encode WebP, but Chromium can. */
 async function encodeWebp(png) {
   const browser = await chromium.launch({ executablePath: findBrowser() });
   const page = await browser.newPage();
@@ -70,7 +69,6 @@ function save(path, content) {
   writeFileSync(file, content);
 }
 
-/** Writes a module that maps the names used in the app to files. */
 const writeRegistry = (module, constant, entries, row, before = [], after = []) =>
   writeFileSync(
     join(projectFolder, `src/ui/${module}`),
@@ -85,7 +83,6 @@ const writeRegistry = (module, constant, entries, row, before = [], after = []) 
       '',
     ].join('\n'),
   );
-/** Loads the file when the app first uses it. */
 const toLazyGetter = (name, file) => `get ${name}() { return require('../../assets/${file}'); }`;
 
 for (const folder of [
@@ -117,7 +114,7 @@ const pictureFiles = Object.values(pictures)
   .flatMap((drawings) => Object.entries(drawings))
   .map(([name, drawing]) => [name, files.get(drawing)]);
 const versionHash = version.digest('hex').slice(0, 8);
-/** In the browser, pictures are plain URLs, because a module for each file would be four times as large. */
+/** The browser build uses plain URLs, because a `require` for each picture would enlarge the bundle. */
 function writePictures(module, constant, entries) {
   writeRegistry(`${module}.ts`, `export const ${constant}`, entries, toLazyGetter);
   writeRegistry(

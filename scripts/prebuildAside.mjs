@@ -5,8 +5,8 @@ import { mustRun, projectFolder } from './run.mjs';
 const skippedNames = ['.git', 'android', 'dist'];
 
 /**
- * Checks that the Android project can be generated. Expo writes the project next to app.config.js and would overwrite
- * the developer's own project, which may have taken long to build. So Expo runs in a folder of symbolic links.
+ * Checks that the Android project can be generated. Uses another folder, because Expo would overwrite the developer's
+ * own project.
  */
 export async function prebuildAside() {
   const folder = join(projectFolder, 'dist/prebuild');

@@ -7,7 +7,7 @@ const isFree = (port) =>
       .listen(port, '127.0.0.1', () => server.close(() => resolve(true)));
   });
 
-/** Fails early, before a long build, if one of the `count` ports is in use. Returns the first port. */
+/** Fails before a long build if one of the ports is in use. Returns the first port. */
 export async function requirePorts(count) {
   const firstPort = Number(process.env.PORT ?? 8080);
   for (let port = firstPort; port < firstPort + count; port++) {

@@ -13,7 +13,7 @@ const environment = {
   EXPO_NO_TELEMETRY: '1',
 };
 
-/** Runs a command in the project's folder. Returns its exit code and, unless `show` is set, its output. */
+/** With `show`, prints the output instead of returning it. */
 export function run(command, args, { show = false, env = {} } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
@@ -31,7 +31,7 @@ export function run(command, args, { show = false, env = {} } = {}) {
   });
 }
 
-/** Starts a command that runs as long as this process. If one ends, so does the other. */
+/** Starts a command that has to run as long as this process. */
 export function keepRunning(command, args, env = {}) {
   const child = spawn(command, args, {
     cwd: projectFolder,
@@ -63,7 +63,7 @@ function findReason(output) {
   return line.replace(/^(\[ERROR\] |npm error |\w*Error: |✖︎ )+/i, '').replace(/[.:\s]+$/, '');
 }
 
-/** Runs a command that has to succeed. If it fails, throws a one-line error and writes the whole output to a file. */
+/** If the command fails, throws a one-line error. */
 export async function mustRun(failure, command, args) {
   const { code, output } = await run(command, args);
   if (code === 0) return;
@@ -73,7 +73,7 @@ export async function mustRun(failure, command, args) {
   throw new Error(`${failure}: ${findReason(output)} (${log} has the rest).`);
 }
 
-/** Runs a script. If it fails, prints one line without a stack trace and exits. */
+/** Prints errors without a stack trace. */
 export async function exitOnError(action) {
   try {
     await action();

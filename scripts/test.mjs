@@ -9,7 +9,6 @@ import { projectFolder, run } from './run.mjs';
 
 const total = { passed: 0, failed: 0 };
 
-/** Runs a step and adds its results to the total. Prints its output only if it fails. */
 async function step(name, work) {
   const start = Date.now();
   let result;
@@ -31,10 +30,7 @@ const command = (name, args) => async () => {
   return code === 0 ? {} : { passed: 0, failed: 1, output };
 };
 
-/**
- * Runs a test runner and counts the results in its results file. A run without tests, or with an error outside the
- * tests, counts as one failure.
- */
+/** A run without tests, or with an error outside the tests, counts as one failure. */
 const tests = (script, args, resultsFile, count, env) => async () => {
   const file = join(projectFolder, resultsFile);
   mkdirSync(dirname(file), { recursive: true });
@@ -66,8 +62,8 @@ const journeys = tests(
 );
 
 /**
- * The same options as in a release build by Gradle, but without minification, so that errors are readable.
- * `--reset-cache` is missing, because it would delete the cache of the browser build.
+ * Like a release build, but without minification, so that errors are readable. No `--reset-cache`, which would delete
+ * the cache of the browser build.
  */
 const bundleAndroid = [
   ...['export:embed', '--platform', 'android', '--dev', 'false', '--minify', 'false'],
@@ -78,7 +74,7 @@ const bundleAndroid = [
 
 if (await step('packages', installPackages)) {
   const browser = await step('browser', installBrowser);
-  // Compiles once, because the next steps would otherwise all run the compiler at the same time.
+  // The next steps run in parallel and need the compiled queries.
   await step('GraphQL', command('relay-compiler', []));
   const tryAndroid = async () => {
     await step('Android project', prebuildAside);
@@ -86,7 +82,7 @@ if (await step('packages', installPackages)) {
     if (await step('Android bundle', command('expo', bundleAndroid)))
       await step('Android application', command('node', ['scripts/tryAndroid.mjs']));
   };
-  // These steps run in parallel, because they tolerate a busy machine. The journeys don't, so they run last.
+  // The journeys (browser tests) run last, because they need an idle machine.
   const [isBuilt] = await Promise.all([
     step('browser build', buildWeb),
     tryAndroid(),

@@ -32,12 +32,12 @@ jest.mock('../src/stores/queryClient', () => {
 const clearCaches = () => {
   for (const cache of mockCaches) cache.clear();
 };
-// The timers of the query cache would keep the process running.
+// Otherwise the timers of the query cache would keep the process running.
 afterAll(clearCaches);
 
 // Tests run in random order, so stores, caches and device storage are reset.
 beforeEach(async () => {
-  // Responses arrive at any time, as on a phone, so React's warnings about updates outside `act` are disabled.
+  // Disables React's warnings about updates outside `act`, because responses can arrive at any time.
   globalThis.IS_REACT_ACT_ENVIRONMENT = false;
   clearCaches();
   jest.requireActual('mobx').runInAction(() => {
@@ -52,10 +52,7 @@ jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
   // On a busy machine, asynchronous updates can take longer than the library's default timeout.
   library.configure({ asyncUtilTimeout: 20_000 });
-  /**
-   * Pauses after each failed query, to leave the app time to update the screen. A failed query prints the whole screen,
-   * which can take longer than the polling interval.
-   */
+  /** Pauses after each failed query. A failed query prints the whole screen, which can delay the app's updates. */
   const waitFor = (query, options) => {
     let pauseEnd = 0;
     let failure;

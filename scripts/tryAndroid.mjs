@@ -70,7 +70,7 @@ async function tryEverything() {
   let currentApp;
   const start = (link, { script = bundle, ...others } = {}) => {
     currentApp?.end();
-    // Copies the storage, because the previous app may still write to its own.
+    // The previous app may still write to the old storage.
     stored = new Map(stored);
     const app = startProgram(script, { origin, stored, link, fail, ...others });
     currentApp = app;
@@ -117,7 +117,7 @@ async function tryEverything() {
 
   step = 'A second link after the back key closed the window';
   app.close(1);
-  // Moves the clock ahead, because two links within a few seconds count as one.
+  // The app ignores a link that follows another link within three seconds.
   app.advanceTime(10_000);
   app.open(11, linkTo(otherId));
   await waitUntil(isProductShown(otherId), 'the product does not open');

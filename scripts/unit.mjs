@@ -1,11 +1,11 @@
 import { exitOnError, mustRun, run } from './run.mjs';
 
-// Accepts a file or `-g` and part of a title, like `npm run journeys`.
+// Accepts a file, or `-g` and part of a title.
 const choice = process.argv.slice(2).map((word) => (word === '-g' ? '--testNamePattern' : word));
 
 await exitOnError(async () => {
   await mustRun('The GraphQL documents could not be compiled', 'relay-compiler', []);
-  // Tests run in random order. To repeat an order, add `-- --seed=N` with the seed from the summary.
+  // Tests run in random order. To repeat an order, add `-- --seed=N`.
   const { code } = await run('jest', ['--randomize', ...choice], { show: true });
   process.exit(code);
 });

@@ -4,12 +4,12 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { projectFolder } from './run.mjs';
 
-/** Maximum size of the first bundle in kB, compressed. Slow phones load and run it before they show a product. */
+/** Maximum size of the first bundle in kB, compressed. */
 const maxStartKilobytes = 440;
 const maxPartsShown = 15;
 
 const webFolder = join(projectFolder, 'dist/web');
-/** Contains the size of each part at the last build within the limit. */
+/** The size of each part when the bundle was last small enough. */
 const partsFile = join(projectFolder, 'dist/startParts.json');
 
 const kilobytes = (text) => gzipSync(text).length / 1024;
@@ -19,7 +19,7 @@ export function findStartScripts() {
   return [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => join(webFolder, path));
 }
 
-/** Returns the source file of a module in the bundle, or "the bundler" for code that the bundler adds. */
+/** Returns "the bundler" for code that the bundler adds. */
 function findSource(map, firstLine, lastLine) {
   let entry = map.findEntry(lastLine, Number.POSITIVE_INFINITY);
   while (entry.generatedLine >= firstLine && !entry.originalSource)
@@ -45,10 +45,7 @@ function weighParts() {
   return Object.fromEntries(Object.entries(texts).map(([part, text]) => [part, kilobytes(text)]));
 }
 
-/**
- * Fails if the first bundle is too large, and lists what has grown since the last build within the limit. Needs the
- * source maps.
- */
+/** Fails if the first bundle is too large. Needs the source maps. */
 export function weighStart() {
   const scripts = findStartScripts().map((path) => readFileSync(path, 'utf8'));
   const weight = Math.round(scripts.reduce((sum, script) => sum + kilobytes(script), 0));

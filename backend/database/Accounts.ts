@@ -8,7 +8,7 @@ interface Secrets {
   /** For example "19900131". */
   birthday?: string;
   kakaoAccountId?: number;
-  /** Ids of the guests on whose devices this member has signed in. The member can take over their data. */
+  /** Guests who later signed in as this member. */
   formerGuestIds: Set<string>;
 }
 
@@ -21,7 +21,6 @@ export interface Identity {
 
 const tokenPattern = /^local-[0-9a-f]{24}$/;
 
-/** All accounts and their session tokens. */
 export class Accounts {
   private count = 0;
   private readonly secrets = new Map<User, Secrets>();
@@ -34,12 +33,10 @@ export class Accounts {
 
   findByToken = (token = '') => this.userByToken.get(token);
 
-  /**
-   * Returns whether a local backend issued the token, but the account was deleted or the backend was reset since then.
-   */
+  /** Returns `true` if the token's account was deleted or the backend was reset. */
   isExpiredToken = (token = '') => tokenPattern.test(token) && !this.userByToken.has(token);
 
-  /** Creates the same ids after each reset, because a user's test groups depend on the id. */
+  /** Creates the same ids after each reset. The app derives A/B test groups from the id. */
   private createUserId() {
     this.count++;
     return stableId(`user ${this.count}`);
@@ -76,7 +73,7 @@ export class Accounts {
     return user;
   }
 
-  /** The user's other sessions remain valid, for example on a second device. */
+  /** Doesn't end the user's other sessions. */
   openSession(user: User) {
     const token = `local-${newId()}`;
     this.userByToken.set(token, user);
@@ -93,7 +90,7 @@ export class Accounts {
     });
   }
 
-  /** Signs the member in on the guest's device. */
+  /** Signs the guest in as an existing member. */
   takeOver(guest: User, member: User) {
     this.getSecrets(member).formerGuestIds.add(guest._id);
     return this.openSession(member);
@@ -126,7 +123,6 @@ export class Accounts {
     this.deletedUsers.push(user);
   }
 
-  /** Returns deleted accounts with the same phone number. */
   findDeletedAccounts = ({ phoneNumber }: User) =>
     this.deletedUsers.filter((user) => phoneNumber && user.phoneNumber === phoneNumber);
 

@@ -23,11 +23,9 @@ export interface Coupon {
   condition?: { type: string; subType?: string; sellerId?: string; itemId?: string };
   expiresAt: string;
   usedAt?: string;
-  /** The order that was paid with this coupon. */
   paidOrderId?: string;
 }
 
-/** The coupons of all users, newest last. */
 export class CouponRepository {
   private readonly byUser = new Map<User, Coupon[]>();
 
@@ -35,15 +33,13 @@ export class CouponRepository {
 
   forUser = (user: User) => this.byUser.get(user) ?? [];
 
-  /** Finds the user's coupon, even if it is used or expired. */
+  /** Also finds used and expired coupons. */
   findForUser = (user: User, couponId: unknown) =>
     this.forUser(user).find(({ _id }) => _id === couponId);
 
-  /** Returns the coupons that are neither used nor expired. */
   getUsable = (user: User) =>
     this.forUser(user).filter((coupon) => isCouponUsable(coupon, this.clock.now().getTime()));
 
-  /** Returns how many coupons of a seller's offer were claimed. */
   countClaims = (sellerMarketingId: string) =>
     [...this.byUser.values()]
       .flat()

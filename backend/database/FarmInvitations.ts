@@ -11,10 +11,7 @@ interface Invitation {
   createdAt: Date;
 }
 
-/**
- * Records who followed an invitation to the farming game, and who sent it. Invited guests count only after they sign
- * up.
- */
+/** Invitations to the farming game that users followed. Guests count after they sign up. */
 export class FarmInvitations {
   private invitations: Invitation[] = [];
 
@@ -28,7 +25,6 @@ export class FarmInvitations {
       (each) => each.purpose === purpose && each.inviter === inviter && each.invitee === invitee,
     );
 
-  /** Returns `false` for repeated invitations and for users who invite themselves. */
   add(purpose: Purpose, inviter: User, invitee: User) {
     if (inviter === invitee || this.has(purpose, inviter, invitee)) return false;
     this.invitations.push({ purpose, inviter, invitee, createdAt: this.clock.now() });
@@ -43,7 +39,7 @@ export class FarmInvitations {
       inviter === user ? invitee : invitee === user ? inviter : [],
     );
 
-  /** Called when the member signs in on the guest's device. */
+  /** Called when a guest signs in as an existing member. */
   copyToMember(guest: User, member: User) {
     for (const { purpose, inviter } of this.invitations.filter((each) => each.invitee === guest))
       this.add(purpose, inviter, member);

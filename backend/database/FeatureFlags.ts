@@ -1,7 +1,6 @@
 export type Toggle = Record<string, unknown>;
 export type Flags = Record<string, boolean | string>;
 
-/** Toggles, feature flags and the event button. */
 export class FeatureFlags {
   /** The app uses the first matching record. `abRatio: [100]` puts all users into one group. */
   toggles: Toggle[] = [

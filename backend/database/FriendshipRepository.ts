@@ -2,7 +2,7 @@ import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
 interface Friendship {
-  /** The user who sent the request comes first. */
+  /** The sender of the request comes first. */
   users: [User, User];
   requestedAt: string;
   acceptedAt?: string;
@@ -34,10 +34,7 @@ export class FriendshipRepository {
     );
   }
 
-  /**
-   * Sends a friend request, or accepts the request that the other user has sent. Returns whether the two are friends
-   * now.
-   */
+  /** Accepts the other user's request if there is one. Returns whether the two are friends now. */
   request(user: User, otherUser: User, at = this.now()) {
     const friendship = this.between(user, otherUser);
     if (friendship) return this.accept(user, otherUser);
@@ -46,7 +43,7 @@ export class FriendshipRepository {
     return false;
   }
 
-  /** Accepts a friend request. Only the recipient can do this. Returns whether the two are friends now. */
+  /** Only the recipient of the request can accept. Returns whether the two are friends now. */
   accept(user: User, otherUser: User, at = this.now()) {
     const friendship = this.between(user, otherUser);
     if (!friendship || (!friendship.acceptedAt && friendship.users[1] !== user)) return false;
@@ -68,7 +65,7 @@ export class FriendshipRepository {
       if (users.some(({ _id }) => friendIds.includes(_id))) confirmedBy.add(member);
   }
 
-  /** Returns requests to the user and accepted friendships. */
+  /** Omits unanswered requests that this member sent. */
   getActivities = (member: User) =>
     this.friendships
       .filter(

@@ -13,7 +13,7 @@ export interface IdentityCertification {
 
 const adultAge = 19;
 
-/** Certified identities, and which account of each person may get one-time benefits. */
+/** Certified identities. Each person can have one certified account. */
 export class IdentityCertifications {
   private readonly byId = new Map<string, IdentityCertification>();
   private readonly accountByPerson = new Map<string, User>();
@@ -27,7 +27,6 @@ export class IdentityCertifications {
   isAdult = ({ birth }: IdentityCertification) =>
     Number(koreanDateOf(this.clock.now()).slice(0, 4)) - Number(birth.slice(0, 4)) >= adultAge;
 
-  /** Returns `undefined` until an account was bound to this person. */
   findAccount = ({ name, birth }: IdentityCertification) =>
     this.accountByPerson.get(`${name} ${birth}`);
   isCertified = (user: User) => [...this.accountByPerson.values()].includes(user);

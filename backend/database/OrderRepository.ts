@@ -10,22 +10,21 @@ export interface Order extends SentOrder {
   userId: string;
   status: OrderStatus;
   createdAt: string;
-  /** Points that the user gets on delivery. Until the purchase is logged, `promisedCashback` contains this number. */
+  /** Points that the user gets on delivery. */
   cashback?: number;
   promisedCashback?: number;
   /** Whether the check-in service has logged this purchase. */
   isLogged?: boolean;
-  /** Whether this order was subtracted from the stock of a review event. */
+  /** Whether the order has reduced the stock of its review event. */
   isCounted?: boolean;
   statusBefore?: OrderStatus;
-  /** Price in check-in points. `usedPoints` are the points that were charged. */
+  /** In check-in points. `usedPoints` are the points that the user has paid. */
   pointPrice?: number;
   usedPoints?: number;
-  /** The consolation coupon of a lost lottery. */
+  /** The coupon that the user got for losing the lottery. */
   lotteryCouponId?: string;
 }
 
-/** All orders, newest first. */
 export class OrderRepository {
   private orders: Order[] = [];
 
@@ -52,7 +51,6 @@ export class OrderRepository {
 
   forUser = ({ _id }: Pick<User, '_id'>) => this.orders.filter(({ userId }) => userId === _id);
 
-  /** Finds an order of this user. Users can't see or change the orders of others. */
   findForUser = (user: Pick<User, '_id'>, orderId: unknown) =>
     this.forUser(user).find(({ _id }) => _id === orderId);
 
@@ -64,7 +62,7 @@ export class OrderRepository {
   changeStatus(order: Order, status: OrderStatus) {
     if (!canTransition(order.status, status)) throw new HttpError(409);
     Object.assign(order, { status, statusBefore: order.status });
-    // A cancellation or return request is obsolete once the order continues.
+    // Removes an obsolete cancellation or return request.
     if (!/^(cancel|refund)/.test(status))
       Object.assign(order, { cancelInfo: undefined, refundInfo: undefined });
     if (status === 'pre-shipping') order.preShippingTimeStamp ??= this.clock.now().toISOString();

@@ -6,7 +6,7 @@ export interface PointTransaction {
   points: number;
   createdAt: string;
   reason: string;
-  /** What was bought with the points, or the id of the order that earned them. */
+  /** The order's id if `reason` is `cashback`. */
   subject?: string;
 }
 

@@ -5,10 +5,7 @@ type Owner = Pick<User, '_id'>;
 
 interface Entry {
   product: Product;
-  /**
-   * Cursor for paging. Counts down, so that newer entries sort first. Removing an entry doesn't change the positions of
-   * others.
-   */
+  /** Cursor for paging. Newer entries have smaller numbers. */
   position: number;
 }
 
@@ -31,7 +28,7 @@ export class ProductsByUser {
     this.byUser.set(user._id, otherEntries);
   }
 
-  /** Moves all products of one user to the top of another user's list. Returns how many were moved. */
+  /** Returns the number of moved products. */
   move(from: Owner, to: Owner) {
     const movedEntries = this.forUser(from);
     this.byUser.delete(from._id);

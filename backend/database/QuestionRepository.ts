@@ -5,7 +5,7 @@ import { newId } from '../server/newId';
 import type { User } from '../server/User';
 import type { Order } from './OrderRepository';
 
-/** A question to the seller about an order. Only the user who asked can see it. */
+/** A question to the seller about an order. */
 export interface OrderQuestion {
   _id: string;
   userId: string;
@@ -17,7 +17,6 @@ export interface OrderQuestion {
   answer?: { text: string; createdAt: string };
 }
 
-/** Questions on product pages and about orders. */
 export class QuestionRepository {
   private orderQuestions: OrderQuestion[] = [];
   private readonly byProduct = new Map<Product, Question[]>();
@@ -32,7 +31,6 @@ export class QuestionRepository {
     return questions;
   }
 
-  /** Returns the user's questions, each with its product. */
   findByUser = (user: User) =>
     [...this.byProduct].flatMap(([product, questions]) =>
       questions
@@ -72,11 +70,10 @@ export class QuestionRepository {
   findOrderQuestions = (user: User) =>
     this.orderQuestions.filter(({ userId }) => userId === user._id);
 
-  /** Finds the question with this id, or the latest question if `_id` is missing. */
+  /** Returns the latest question if `_id` is missing. */
   findOrderQuestion = (_id?: string) =>
     this.orderQuestions.find((question) => _id === undefined || question._id === _id);
 
-  /** Removes the question if this user asked it. Returns whether it was removed. */
   removeForUser(user: User, _id: string) {
     const productQuestion = this.findById(_id);
     if (productQuestion?.createdBy._id === user._id) {

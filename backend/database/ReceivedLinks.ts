@@ -12,7 +12,7 @@ export class ReceivedLinks {
     this.paramsByKey.set(`${_id} ${itemId}`, params);
   }
 
-  /** Called when the member signs in on the guest's device. */
+  /** Called when a guest signs in as an existing member. */
   copyToMember(guest: User, member: User) {
     for (const [key, params] of this.paramsByKey) {
       const [userId, itemId] = key.split(' ');

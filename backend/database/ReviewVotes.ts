@@ -2,7 +2,6 @@ import type { User } from '../server/User';
 
 export type Vote = 'like' | 'dislike';
 
-/** Helpful and unhelpful votes for reviews. */
 export class ReviewVotes {
   private readonly byReview = new Map<string, Record<Vote, Set<string>>>();
 
@@ -12,7 +11,6 @@ export class ReviewVotes {
     return votes;
   }
 
-  /** Repeating a vote removes it. The opposite vote replaces it. */
   toggle(reviewId: string, vote: Vote, { _id }: User) {
     const votes = this.getVotes(reviewId);
     const hadVoted = votes[vote].delete(_id);

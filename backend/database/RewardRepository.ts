@@ -2,7 +2,7 @@ import { koreanDateOf } from '../seeds/koreanDays';
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
-/** Rewards other than coupons: points, food for the pig of the check-in page, and supplies for the farming game. */
+/** `food` is for the pig of the check-in page, `water` and `fertilizer` are for the farming game. */
 export interface RewardAmounts {
   points?: number;
   food?: number;
@@ -15,13 +15,11 @@ interface Reward {
   /** The quest or purchase that earned the reward. */
   name: string;
   at: string;
-  /** Empty if another service stores the reward. */
+  /** `{}` if another service stores the reward. */
   amounts: RewardAmounts;
-  /** The order that earned the reward, if it was a purchase. */
   orderId?: string;
 }
 
-/** Rewards for quests and purchases. They also show which quests a user completed today. */
 export class RewardRepository {
   private rewards: Reward[] = [];
 
@@ -45,7 +43,6 @@ export class RewardRepository {
     return true;
   }
 
-  /** Removes and returns the rewards of a purchase, so that another purchase can earn them. */
   removeForOrder(orderId: string) {
     const removed = this.rewards.filter((reward) => reward.orderId === orderId);
     this.rewards = this.rewards.filter((reward) => !removed.includes(reward));

@@ -19,7 +19,7 @@ export interface TeamMember {
 export interface Team {
   _id: string;
   product: Product;
-  /** Whether the platform opened the team. The first user who joins completes the team. */
+  /** Whether the team's first member is the platform instead of a user. */
   isBot: boolean;
   /** In the order of joining. */
   members: TeamMember[];
@@ -36,20 +36,16 @@ const toTeamMember = ({ _id, userName, userImageUri }: Person): TeamMember => ({
   imageUri: typeof userImageUri === 'string' ? userImageUri : null,
 });
 
-/** Returns the time of day (UTC, in ms) at which the teams in this slot open. */
+/** Returns a time of day in ms since midnight UTC. */
 const getOpeningTime = ({ _id }: Product, slot: number) =>
   seededRandom(`team ${_id} ${slot}`)() * day;
 
 const toHex = (value: number, length: number) => value.toString(16).padStart(length, '0');
 
 /**
- * Teams that buy together. Some are opened by users, others are seeded.
+ * Teams that buy a product together. Users open some teams, the backend creates others (seeded teams).
  *
- * Each product has at least one slot for seeded teams. A seeded team gathers for a day. Then the next team opens in the
- * same slot. The slots open at different times of the day, so some teams are new while others are about to end.
- *
- * The id of a seeded team encodes its product, slot and day, and how often the slot was filled. A seeded team is stored
- * only when a user joins it.
+ * A seeded team lasts a day. The team is created from its id, and stored only when a user joins.
  */
 export class TeamRepository {
   private readonly storedTeams = new Map<string, Team>();
@@ -65,7 +61,7 @@ export class TeamRepository {
     return this.storedTeams.get(_id) ?? this.createSeededTeam(_id);
   }
 
-  /** The platform's own team comes first. */
+  /** The platform's team comes first. */
   forProduct = (product: Product): Team[] => [
     ...this.getSeededStarts(product).map(([_id]) => this.findById(_id)!),
     ...[...this.storedTeams.values()].filter(
@@ -73,11 +69,7 @@ export class TeamRepository {
     ),
   ];
 
-  /**
-   * Returns the ids of teams that can be joined, without the platform's own teams. Teams with the least time left come
-   * first. Omits teams in their last half hour. Returns only ids, because there are thousands of teams and most are
-   * never shown.
-   */
+  /** Returns the teams that users can join, the next to end first. Only ids, because there are thousands of teams. */
   getGatheringIds(): string[] {
     const now = this.clock.now().getTime();
     const onSale = new Set(this.products.getOnSale());
@@ -111,7 +103,6 @@ export class TeamRepository {
     return team;
   }
 
-  /** Adds a member. When the team is full, its paid orders can be shipped. */
   join(team: Team, user: Person) {
     this.storedTeams.set(team._id, team);
     team.members.push(toTeamMember(user));
@@ -122,7 +113,6 @@ export class TeamRepository {
       if (order.status === 'team-gathering') this.orders.changeStatus(order, 'pre-shipping');
   }
 
-  /** Deletes the team when the last member leaves. */
   leave(team: Team, { _id }: Pick<User, '_id'>) {
     team.members = team.members.filter((member) => member._id !== _id);
     if (!team.members.length) this.storedTeams.delete(team._id);
@@ -134,7 +124,6 @@ export class TeamRepository {
 
   private getStart = ({ restartedAt, createdAt }: Team) => Date.parse(restartedAt ?? createdAt);
 
-  /** Returns the ids and opening times of the current seeded teams. */
   private getSeededStarts(product: Product): [string, number][] {
     const now = this.clock.now().getTime();
     const slotCount = product.isViralItem ? 0 : Math.min(5, Math.floor(product.reviewCount / 150));
@@ -142,8 +131,7 @@ export class TeamRepository {
       const offset = getOpeningTime(product, slot);
       const round = Math.floor((now - offset) / day);
       const slotKey = toHex(product.itemIndex, 6) + toHex(slot, 2);
-      // The platform's team is replaced as soon as it is full. A full team of seeded users stays until its 24 hours are
-      // over.
+      // Only the platform's team (slot 0) is replaced as soon as it is full.
       const fillCount = slot ? 0 : (this.fillCounts.get(slotKey) ?? 0);
       return [slotKey + toHex(fillCount, 4) + toHex(round, 12), round * day + offset];
     });
@@ -154,7 +142,7 @@ export class TeamRepository {
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
-    // A random id can have this format too. It almost always contains a date far from today.
+    // The random id of a user's team can match the pattern too, but not with a plausible date.
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
     const isBot = Number.parseInt(slot!, 16) === 0;
     const offset = getOpeningTime(product, Number.parseInt(slot!, 16));
@@ -162,7 +150,6 @@ export class TeamRepository {
       _id,
       product,
       isBot,
-      // Leaves one place free.
       members: Array.from({ length: product.teamDealThreshold - 1 }, (_, index) => {
         if (index === 0)
           return isBot

@@ -15,18 +15,13 @@ interface SentCode {
   wasVerified: boolean;
 }
 
-/**
- * `spent` means that there is no code for this phone number, or that the code has expired or has no attempts left.
- * `blocked` means too many failed attempts for this phone number.
- */
+/** `spent`: no valid code for this phone number. `blocked`: too many failed attempts. */
 type CodeError = 'wrong' | 'spent' | 'blocked';
 
-/** Codes that verify phone numbers. A code is valid for one user and one number. */
+/** A code is valid for one user and one phone number. */
 export class VerificationCodes {
   private readonly sent = new Map<User, SentCode>();
-  /**
-   * Times of failed attempts, by phone number. The limit therefore also applies to new codes and new guest accounts.
-   */
+  /** Times of failed attempts by phone number. A new code doesn't reset the limit. */
   private readonly failures = new Map<string, number[]>();
 
   constructor(
@@ -47,10 +42,7 @@ export class VerificationCodes {
     this.outbox.send({ to: phoneNumber, text: `[주미보] 인증번호는 ${code}입니다.`, code });
   }
 
-  /**
-   * Checks the code. After the first correct attempt the code stays valid for 30 minutes, so that the user can complete
-   * the form. A wrong code costs an attempt.
-   */
+  /** After the first correct attempt the code stays valid for 30 minutes, so that the user can complete the form. */
   check(user: User, phoneNumber: unknown, code: unknown): CodeError | undefined {
     const sent = this.sent.get(user);
     const now = this.clock.now().getTime();

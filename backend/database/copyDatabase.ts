@@ -1,8 +1,8 @@
 import { createDatabase, type Database } from './createDatabase';
 
 /**
- * Copies arrays, maps, sets and records. Doesn't copy other values, such as dates and photos, because they never
- * change. `copies` maps each object to its copy, so that an object with several references is copied once.
+ * Copies plain objects and collections. `copies` maps each object to its copy, because an object can have several
+ * references.
  */
 function deepCopy(value: unknown, copies: Map<object, object>): unknown {
   if (typeof value !== 'object' || value === null) return value;
@@ -36,7 +36,7 @@ function deepCopy(value: unknown, copies: Map<object, object>): unknown {
 }
 
 function copyFields(source: object, target: object, copies: Map<object, object>) {
-  // Skips functions, because a repository's functions are bound to the original repository.
+  // A repository's functions are bound to the repository, so the copy keeps its own functions.
   for (const [name, value] of Object.entries(source))
     if (typeof value !== 'function') Object.assign(target, { [name]: deepCopy(value, copies) });
 }
@@ -45,7 +45,7 @@ function copyFields(source: object, target: object, copies: Map<object, object>)
 export function copyDatabase(database: Database): Database {
   const copy = createDatabase(database.clock);
   const { queryKeysByList, searches, sharedLinks } = database;
-  // Queries and GET requests write to these, so all copies share them.
+  // Queries and GET requests write to these collections, so all replicas share them.
   const shared = [queryKeysByList, searches, sharedLinks];
   const copies = new Map<object, object>(shared.map((each) => [each, each]));
   const repositories = Object.entries(database).flatMap(([name, source]) => {
@@ -54,7 +54,7 @@ export function copyDatabase(database: Database): Database {
       ? { source, target: copy[name as keyof Database] as object }
       : [];
   });
-  // Repositories refer to each other, so all copies have to be known before the first one is filled.
+  // Registers all copies before filling them, because repositories refer to each other.
   for (const { source, target } of repositories) copies.set(source, target);
   for (const { source, target } of repositories) copyFields(source, target, copies);
   copyFields(database, copy, copies);

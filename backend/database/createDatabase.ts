@@ -32,7 +32,6 @@ export interface SharedLink {
 
 /**
  * All state of the local backend, in memory. Features keep no state of their own, so that a reset replaces everything.
- * Add a new collection here, and give it a file of its own if it has logic.
  */
 export function createDatabase(clock: MovableClock) {
   const outbox = new TextMessageOutbox(clock);
@@ -62,11 +61,11 @@ export function createDatabase(clock: MovableClock) {
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
 
-    /** Brand week carts by user id. */
+    /** By user id. */
     brandWeekCarts: new Map<string, Order[]>(),
     /** End times of personal offers, by user id and deal type. */
     dealOffers: new Map<string, string>(),
-    /** Contributions in won to pocket-money missions, by the key of the purchase or review. */
+    /** Money that orders and reviews added to pocket-money missions, in won. */
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
     /** `undefined` if the backend ignores idempotency keys. */
     idempotentResponses: undefined as IdempotentResponses | undefined,
@@ -74,18 +73,15 @@ export function createDatabase(clock: MovableClock) {
     gifticonOwnerId: undefined as string | undefined,
     /** By product id. */
     lotteryResults: new Map<string, object>(),
-    /** Products that the catalog lists show first, even products that these lists normally omit. */
+    /** Products that come first in catalog lists. */
     leadingProducts: [] as Product[],
     /** Orders that users are paying on KakaoPay's page, by `merchant_uid`. */
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
-    /**
-     * Payments on KakaoPay's page in won, by KakaoPay's payment id. `discount` is the part that KakaoPay pays. An entry
-     * is deleted when the backend processes it.
-     */
+    /** In won, by KakaoPay's payment id. `discount` is the part that KakaoPay pays. */
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
     /** Payple's ids of users who registered a card. */
     payplePayers: new Set<string>(),
-    /** Query keys by user and category. Each new key returns the products in another order. */
+    /** By user and category. Each new key shuffles the products again. */
     queryKeysByList: new Map<string, string[]>(),
     /** Refunded amounts in won, by order id. */
     refunds: new Map<string, number>(),

@@ -1,4 +1,3 @@
-/** Allowed status changes. */
 const transitions = {
   'pre-pay': ['team-gathering', 'pre-shipping'],
   'team-gathering': ['pre-shipping', 'canceled-team-gathering'],

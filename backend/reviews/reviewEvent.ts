@@ -5,18 +5,18 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 
 const pageSize = 32;
 
-/** Returns the value in won of the coupon for a review. Only users who come from the event's list get it. */
+/** Returns the value in won of the coupon for a review. */
 export function reviewCouponAmountOf({ itemIndex }: Product): number | undefined {
   return { 19: 5000, 20: 10_000 }[itemIndex % 21];
 }
 
-/** Returns how many orders were subtracted from the event's stock of a product. */
+/** Returns how much of the product's event stock is sold. */
 export const eventOrderCountOf = ({ orders }: Database, { _id }: Product) =>
   orders
     .getLatest(Number.POSITIVE_INFINITY)
     .filter(({ itemInfo, isCounted }) => isCounted && itemInfo.itemId === _id).length;
 
-/** Products whose review earns a coupon. Each has a small stock. */
+/** Products whose review earns a coupon. */
 export function reviewEventFeature(database: Database): Feature {
   return {
     rest: {
@@ -38,7 +38,7 @@ export function reviewEventFeature(database: Database): Feature {
             })),
         };
       },
-      /** Counts one piece for each order, whatever its quantity. */
+      /** Reduces the event's stock by one, whatever the order's quantity. */
       'POST /backend/orders/review-event/stock': (request) => {
         const order = database.orders
           .forUser(requireUser(request))

@@ -4,7 +4,6 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 import { eventOrderCountOf } from './reviewEvent';
 
 const pageSize = 20;
-/** Maximum number of pieces of a product for reviewers. */
 const initialStock = 10;
 
 /** Products that invited members buy in order to review them. */

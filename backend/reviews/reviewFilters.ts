@@ -34,11 +34,10 @@ const createFilterCounter = (all: Review[]) => {
   };
 };
 
-/** The options that the reviewer bought, in the order of the option groups. */
+/** Returns the options in the order of the option groups. */
 const findSelectedOptions = ({ variants }: Product, { option }: Review) =>
   variants.find(({ name }) => name === option)?.selectedOptions ?? [];
 
-/** A product's reviews, with filters and their counts. */
 export const reviewFilterFeature = (database: Database): Feature => ({
   rest: {
     'GET /backend/items/reviews/v2': ({ query, origin }) => {

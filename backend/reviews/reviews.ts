@@ -19,7 +19,7 @@ import type { User } from '../server/User';
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 24;
 
-/** Returns the stars of a seeded review. Some products get more five-star reviews than others. */
+/** Some products get more five-star reviews than others. */
 function starsOf({ itemIndex }: Product, number: number) {
   const random = (Math.imul(number + 1, 2654435761) >>> 0) % 100;
   const fiveStarPercent = 58 + ((itemIndex * 37) % 34);
@@ -30,7 +30,6 @@ function starsOf({ itemIndex }: Product, number: number) {
 
 const starTotals = new Map<string, number>();
 
-/** Returns the number of ratings, and the sum and average of their stars. */
 export function ratingOf(product: Product) {
   let total = starTotals.get(product._id);
   if (total === undefined) {
@@ -43,7 +42,7 @@ export function ratingOf(product: Product) {
   return { count, total, average: count ? Math.round((total / count) * 10) / 10 : 0 };
 }
 
-/** Creates a seeded review. The first ten reviews of a product usually have more photos and likes than the others. */
+/** The first ten reviews of a product usually have more photos and likes than the others. */
 export function createSeededReview(
   product: Product,
   number: number,
@@ -86,7 +85,6 @@ export function createSeededReview(
   };
 }
 
-/** Returns all reviews of a product. Reviews that users wrote come before seeded reviews. */
 export function reviewsOf(product: Product, now: Date, origin: string): Review[] {
   const seeded = Array.from({ length: product.reviewCount }, (_, number) =>
     createSeededReview(product, number, now, origin),
@@ -160,7 +158,7 @@ export function reviewFeature(database: Database): Feature {
       return { data: selectedReviews.slice(start, start + pageSize).map(record) };
     };
 
-  /** Returns reviews by `skuCatalogId` or group. Each page has a few reviews of each product. */
+  /** Each page has a few reviews of each product. */
   const createCatalogHandler =
     (key: 'skuCatalogId' | 'skuCatalogGroupId') =>
     ({ body, origin }: ApiRequest) => {

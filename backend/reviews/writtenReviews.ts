@@ -17,7 +17,6 @@ const photoReviewCoupon = 2000;
 
 const isStars = (sent: unknown) => Number.isInteger(sent) && Number(sent) >= 1 && Number(sent) <= 5;
 
-/** Users can write one review for each delivered order, and delete it again. */
 export function writtenReviewFeature(database: Database): Feature {
   const { clock, coupons, orders, products, reviewVotes, reviews } = database;
 
@@ -37,7 +36,6 @@ export function writtenReviewFeature(database: Database): Feature {
       .filter(({ payedAt, itemInfo: otherItem }) => payedAt && otherItem.itemId === itemInfo.itemId)
       .length;
 
-  /** If the product was bought in the review event, grants the event's coupon, once for each order. */
   function grantPhotoCoupon(user: User, order: Order) {
     const { isReviewEventSKU, reviewEventCouponValue: value } = order.itemInfo;
     if (!isReviewEventSKU || !value || order.permanentMarks?.reviewEventCouponId) return;
@@ -54,7 +52,6 @@ export function writtenReviewFeature(database: Database): Feature {
 
   return {
     simulations: {
-      /** The seller replies to a review. */
       'answer-review': ({ orderId, text }: { orderId: string; text: string }) => {
         const review = reviews.findByOrder(orderId);
         if (!review) throw new HttpError(404);
@@ -111,7 +108,7 @@ export function writtenReviewFeature(database: Database): Feature {
         orders.changeStatus(order, 'reviewed');
         return { status: 200, data: review._id };
       },
-      /** Replaces the photos. Also replaces the text, the stars and the anonymity if the request contains them. */
+      /** Removes photos that the request doesn't contain. */
       'PUT /backend/items/reviews': async (request) => {
         const user = requireUser(request);
         const review = reviews.findById(request.body.reviewId);

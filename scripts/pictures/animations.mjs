@@ -17,7 +17,6 @@ import { coin, ticket } from './figures.mjs';
 const orange = '#FF7A00';
 const violet = '#7B4DFF';
 
-/** Pieces of paper that fly outwards from the center and fade out. */
 const confetti = (x, y, frame, reach = 130) =>
   Array.from({ length: 14 }, (_, piece) => {
     const angle = (piece / 14) * Math.PI * 2 + (piece % 3) * 0.2;
@@ -45,7 +44,6 @@ const confetti = (x, y, frame, reach = 130) =>
     };
   });
 
-/** Lets a drawing appear at `frame`. It grows beyond its final size, then shrinks to it. */
 const popIn = (drawing, x, y, frame) => ({
   drawing,
   at: [[0, [x, y]]],
@@ -76,7 +74,6 @@ const twinkle = (x, y, width, frame, frames) => ({
   ],
 });
 
-/** A coupon drops in and bounces while other pictures pop up around it. */
 const couponArrives = (frames, fill, value, below, left, right) => ({
   width: 300,
   height: 300,
@@ -105,7 +102,6 @@ const couponArrives = (frames, fill, value, below, left, right) => ({
   ],
 });
 
-/** A coupon that sways in front of a shop, in a loop. */
 const couponOfShop = (value, below, fill, extra) => ({
   width: 360,
   height: 300,
@@ -155,8 +151,8 @@ const celebration = (picture, frames) => ({
   ],
 });
 
-/** All bundled animations, at 30 frames per second. */
-// biome-ignore format: one animation a line
+/** At 30 frames per second. */
+// biome-ignore format: one line for each animation
 export const animations = {
   animationCoupon: couponArrives(75, red, '깜짝 쿠폰', '지금 바로 사용하세요', 'party-popper', 'wrapped-gift'),
   animationCongratulations: celebration('party-popper', 70),

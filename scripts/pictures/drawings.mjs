@@ -47,7 +47,6 @@ export const strokes = (shapes, color, { size = 24, weight = 1.8, fill = 'none' 
     })}>${shapes}</g>`,
   );
 
-/** An icon of the line icon set. */
 export function line(name, color = ink, options = {}) {
   const nodes = lineIcons[name];
   if (!nodes) throw new Error(`Unknown icon "${name}".`);
@@ -55,7 +54,6 @@ export function line(name, color = ink, options = {}) {
   return strokes(shapes, color, options);
 }
 
-/** A flat, colored illustration. */
 export function art(name, size = 40) {
   const icon = illustrations[name];
   if (!icon) throw new Error(`Unknown illustration "${name}".`);
@@ -80,7 +78,6 @@ export const widthOf = (content, size) =>
     0,
   ) * size;
 
-/** A small drawing on a colored disc. */
 export const onDisc = (drawing, fill, { size = 40, share = 0.6 } = {}) =>
   layers(
     size,
@@ -98,7 +95,7 @@ export const mark = (letter, fill, color = white, size = 40) =>
     words(size / 2, size * 0.7, size * 0.56, color, letter),
   );
 
-/** Text on a colored background, with an optional icon before or after it: labels, badges and buttons. */
+/** Text on a colored background, with optional icons. */
 export function label(
   content,
   width,
@@ -121,7 +118,7 @@ export function label(
   );
 }
 
-/** A banner across the screen, with a small line above a large line on the left and two illustrations on the right. */
+/** A banner across the screen, with text on the left and two illustrations on the right. */
 export function banner(width, height, fill, small, large, [main, extra], { color = ink } = {}) {
   const side = Math.min(height * 0.66, width * 0.28);
   const left = Math.min(24, Math.max(18, height * 0.17));

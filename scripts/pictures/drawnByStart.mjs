@@ -1,9 +1,6 @@
-/**
- * Pictures used by the home screen and the first bundle. All others are loaded after the first products. After adding a
- * name, run `npm run pictures`.
- */
+/** Pictures in the first bundle. After adding a name, run `npm run pictures`. */
 export const drawnByStart = [
-  // Bottom tab bar: selected, not selected, and on a dark background.
+  // The tab bar at the bottom of the screen.
   'HomeDarkVer2',
   'HomeVer2',
   'HomeWhite',
@@ -20,7 +17,7 @@ export const drawnByStart = [
   'MyInfoWhite',
   'QuickLinkBadgePopular',
 
-  // Top bars.
+  // Headers of screens.
   'ZumivoFullLogoRedVer2',
   'SearchDark',
   'SearchVer2',
@@ -31,7 +28,7 @@ export const drawnByStart = [
   'Back',
   'BackWhite',
 
-  // Product cards, and overlays on them.
+  // Product cards.
   'BaroArriveLabel',
   'TodayDepartureRectangle',
   'StarFullVer2',

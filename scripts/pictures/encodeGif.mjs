@@ -1,6 +1,6 @@
 import { quantizeColors } from '../../backend/pictures/encodePng.ts';
 
-/** LZW compression: each code stands for a sequence of color indexes that occurred before. */
+/** LZW compression. */
 function* compressedBytes(indexes) {
   const [clear, end] = [256, 257];
   let codes = new Map();

@@ -1,8 +1,7 @@
 import { art, at, box, disc, ink, layers, line, red, white, widthOf, words } from './drawings.mjs';
 import { standing, ticket } from './figures.mjs';
 
-// Two campaign pages that invite users to the farming game, each a column of pictures. A picture ends with a hill in
-// the background color of the next picture, so that the column looks like one picture.
+// Two campaign pages that invite users to the farming game. Each page is a column of pictures without visible borders.
 
 const width = 390;
 const middle = width / 2;
@@ -22,7 +21,6 @@ const forest = '#2F5218';
 
 const shape = (fill, path) => `<path fill="${fill}" d="${path}"/>`;
 
-/** Text on a colored label. */
 function plate(y, fill, content) {
   const wide = widthOf(content, 14) + 30;
   return (
@@ -30,11 +28,10 @@ function plate(y, fill, content) {
   );
 }
 
-/** A hill in the color of the next picture. */
+/** A hill at the bottom, in the background color of the picture below. */
 const rise = (ground, high = height) =>
   shape(ground, `M0 ${high - 12}Q110 ${high - 34} 240 ${high - 16}T390 ${high - 20}V${high}H0z`);
 
-/** A headline above illustrations. */
 function part({ ground, next, sign: [fill, sign], title, below }, ...shown) {
   return layers(
     width,
@@ -68,7 +65,6 @@ const bed = (x, y, wide, grown) =>
     `<path stroke="#6F452B" stroke-width="3" stroke-linecap="round" d="M${x - wide * 0.36} ${y + 13}h22M${x - 8} ${y + 8}h26M${x + wide * 0.26} ${y + 15}h20"/>`,
   ].join('');
 
-/** A tomato bush. */
 const bush = (x, y, size) =>
   `<g transform="translate(${x} ${y}) scale(${size / 100})">
     <path d="M0 0V-50" stroke="#5C8A2E" stroke-width="6"/>${disc(-22, -46, 25, '#5FA83B')}${disc(22, -44, 25, '#5FA83B')}${disc(0, -70, 28, '#72BC49')}${disc(0, -38, 22, '#72BC49')}
@@ -106,7 +102,6 @@ const watering = [
   ].map(([x, y]) => at(x, y, art('droplet'), 16)),
 ];
 
-/** Four crops on cards, one of them selected. */
 const choice = ['onion', 'tomato', 'potato', 'carrot'].map((crop, index) => {
   const isChosen = index === 1;
   const [x, y] = [24 + index * 87, isChosen ? 154 : 162];
@@ -128,7 +123,6 @@ const arrival = [
   standing('crate:tomato', 202, 298, 74),
 ];
 
-/** A paper cup of coffee with its base at `y`. */
 const coffee = (x, y, size, turn = 0) =>
   `<ellipse cx="${x}" cy="${y}" rx="${size * 0.34}" ry="${size * 0.06}" fill="#3B2F25" opacity=".12"/>
   <g transform="translate(${x} ${y}) rotate(${turn}) scale(${size / 100}) translate(-50 -96)">

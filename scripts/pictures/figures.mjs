@@ -23,7 +23,7 @@ const bagShapes = {
   letter: '<path d="M9 12.4h6l-6 6h6"/>',
 };
 
-/** The app's logo: a shopping bag with its initial. */
+/** The app's logo. */
 export const bag = (color, letter, size = 24) =>
   layers(
     size,
@@ -33,7 +33,6 @@ export const bag = (color, letter, size = 24) =>
     strokes(bagShapes.letter, letter, { size, weight: 2.3 }).svg,
   );
 
-/** The logo as an outline in one color. */
 export const bagOutline = (color) =>
   strokes(Object.values(bagShapes).join(''), color, { weight: 1.9 });
 
@@ -45,7 +44,7 @@ export const appIcon = (size) =>
     at(size * 0.17, size * 0.14, bag(white, red), size * 0.66),
   );
 
-/** The app's name as shapes, scaled to `width`. */
+/** The app's name as shapes. */
 export function wordmark(color, width, height) {
   const scale = width / 109;
   return layers(
@@ -60,7 +59,7 @@ export function wordmark(color, width, height) {
   );
 }
 
-/** An icon of the tab bar in two variants: outlined, or filled with white details. */
+/** An icon of the tab bar, outlined or filled. */
 const tab =
   (outline, details = '') =>
   (color, isSelected = false) => {
@@ -122,7 +121,7 @@ export const star = (share, full = '#FFB400', empty = '#E1E2E5') =>
     `<g clip-path="url(#filled)">${starOf(full)}</g>`,
   );
 
-/** Badge next to the name of a seller with that rank. */
+/** The badge of a seller's rank. */
 const rankMark = (color) =>
   layers(
     24,
@@ -149,7 +148,7 @@ export const coin = (content = '₩', size = 40, fill = yellow, edge = '#F2A100'
     words(size / 2, size * (0.475 + 0.135), size * 0.38, '#A35C00', content),
   );
 
-/** A coupon: its value next to a tear-off strip. */
+/** A coupon with a tear-off strip. */
 export function ticket(width, height, fill, value, below, { color = white, strip = '↓' } = {}) {
   const tear = width - height * 0.55;
   const notch = height * 0.08;
@@ -168,7 +167,6 @@ export function ticket(width, height, fill, value, below, { color = white, strip
   );
 }
 
-/** A red envelope, taller than wide. */
 export function envelope(width, height, { isOpen = false, isGold = false, caption = '' } = {}) {
   const [body, flap, seal] = isGold
     ? ['#FFC83D', '#F2A100', '#E5484D']
@@ -192,7 +190,6 @@ export function envelope(width, height, { isOpen = false, isGold = false, captio
   );
 }
 
-/** A close button that is visible on white and on a dimmed screen. */
 export const closeDisc = (fill, color, size = 24) =>
   layers(
     size,
@@ -201,7 +198,6 @@ export const closeDisc = (fill, color, size = 24) =>
     at(size * 0.2, size * 0.2, line('x', color, { weight: 2.6 }), size * 0.6),
   );
 
-/** A speech bubble, as on Korean messengers' sign-in buttons. */
 export const bubble = (color, size = 24) =>
   strokes(
     '<path d="M12 4.4c-5 0-8.8 3-8.8 6.9 0 2.5 1.7 4.7 4.2 5.9l-.8 3.2 3.7-2.4c.6.1 1.1.1 1.7.1 5 0 8.8-3 8.8-6.8S17 4.4 12 4.4z"/>',
@@ -220,7 +216,7 @@ export const profile = (ground, figure, size = 40) =>
     `<path fill="${figure}" d="M${size * 0.16} ${size}c0-${size * 0.22} ${size * 0.14}-${size * 0.36} ${size * 0.34}-${size * 0.36}s${size * 0.34} ${size * 0.14} ${size * 0.34} ${size * 0.36}z"/>`,
   );
 
-/** An illustration on a colored background with two small ones around it, for sheets and events. */
+/** A large illustration between two small illustrations. */
 export function scene(width, height, [main, left, right], ground = pink) {
   const side = Math.min(width, height) * 0.6;
   const edge = Math.max(width * 0.05, width / 2 - side * 1.1);
@@ -235,7 +231,7 @@ export function scene(width, height, [main, left, right], ground = pink) {
   );
 }
 
-/** A product with its base at `ground`. */
+/** A product that stands on the line `y = ground`. */
 export function standing(recipe, x, ground, size, turn = 0) {
   const [name, color = 'E0B04C'] = recipe.split('#');
   const good = goodOf(name, paletteOf(`#${color}`));

@@ -2,20 +2,17 @@
 
 const round = (number) => Math.round(number * 10) / 10;
 
-/** The point two thirds of the way from one point to another. */
+/** Returns the point two thirds of the way. */
 const towards = ([x, y], [toX, toY]) => [x + ((toX - x) * 2) / 3, y + ((toY - y) * 2) / 3];
 
-/**
- * Returns the two control points of a segment. A quadratic curve has only one control point, so it is converted to a
- * cubic curve.
- */
+/** Returns the two control points of a segment. Quadratic curves are converted to cubic curves. */
 function handlesOf(command, from, points) {
   const to = points.at(-1);
   if (command === 'C') return points;
   return command === 'Q' ? [towards(from, points[0]), towards(to, points[0])] : [from, to];
 }
 
-/** Converts an SVG path to Lottie's format: vertices, each with two control points relative to it. */
+/** Converts an SVG path to Lottie's format. Control points are relative to their vertex. */
 function outlinesOf(path, [a, b, c, d, e, f]) {
   const outlines = [];
   for (const [, command, numbers] of path.matchAll(/([MLQCZ])([^MLQCZ]*)/g)) {
@@ -56,7 +53,7 @@ const noMove = {
   o: still(100),
 };
 
-/** Converts a simplified SVG, which contains only groups and paths, to Lottie shapes, the topmost first. */
+/** Converts a simplified SVG to Lottie shapes. The topmost shape comes first. */
 function shapesOf(svg) {
   const shapes = [];
   const groups = [{ matrix: [1, 0, 0, 1, 0, 0], opacity: 1 }];
@@ -113,7 +110,7 @@ function moving(steps) {
   return steps.length === 1 ? still(steps[0][1]) : { a: 1, k: values };
 }
 
-/** `actors` are the drawings from front to back, each with keyframes for position, size, rotation and opacity. */
+/** `actors` are ordered from front to back. Sizes and opacities are in percent. */
 export function lottieDocument({ width, height, frames, actors }, simplify) {
   const layers = actors.map(
     ({ drawing, at, size = [[0, 100]], turn = [[0, 0]], shown = [[0, 100]] }, index) => ({

@@ -52,7 +52,6 @@ const bold = { weight: 2.3 };
 const thin = { weight: 1.3 };
 const check = (color) => line('check', color, { weight: 2.6 });
 
-/** An illustration with a smaller drawing at its lower right corner. */
 const pair = (main, small) =>
   layers(
     40,
@@ -61,7 +60,7 @@ const pair = (main, small) =>
     at(20, 20, typeof small === 'string' ? art(small) : small, 20),
   );
 
-/** A round badge that floats over a product list if purchases there earn a reward in a mini-service. */
+/** A round badge over a product list. */
 const floating = (picture, content, fill) =>
   layers(
     60,
@@ -72,7 +71,6 @@ const floating = (picture, content, fill) =>
     words(30, 47, 10, white, content),
   );
 
-/** The name of a home tab with a color gradient. */
 const lettering = (content, from, to) =>
   layers(
     62,
@@ -144,7 +142,7 @@ const centred = (size, share, drawing, ground = '') =>
     at((size * (1 - share)) / 2, (size * (1 - share)) / 2, drawing, size * share),
   );
 
-/** The app's icons and launch image, in pixels. Launchers crop the foreground to its center. */
+/** Sizes are in pixels. Launchers crop the foreground to its center. */
 export const appPictures = {
   icon: centred(1024, 0.74, bag(white, red), box(1024, 1024, red)),
   'adaptive-icon': centred(1024, 0.5, bag(white, red)),
@@ -153,8 +151,8 @@ export const appPictures = {
   favicon: centred(48, 1, appIcon(24)),
 };
 
-/** All bundled pictures, by folder and name. Sizes are in points. Names with the same drawing share one file. */
-// biome-ignore format: one picture a line
+/** Sizes are in points. Names with the same drawing share one file. */
+// biome-ignore format: one line for each picture
 export const pictures = {
   logo: {
     LogoRed: bag(red, white),

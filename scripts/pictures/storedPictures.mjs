@@ -29,7 +29,6 @@ const ground = (width, height, color) => [
   disc(width * 0.12, height * 1.1, Math.min(width, height) * 0.5, white, { opacity: 0.18 }),
 ];
 
-/** Text next to products in a flat banner, or above them in a high banner. */
 function shelf(width, height, color, small, large, [middle, left, right]) {
   const isFlat = width > height * 2.6;
   const side = height * (isFlat ? 0.74 : 0.54);
@@ -55,7 +54,6 @@ function shelf(width, height, color, small, large, [middle, left, right]) {
   );
 }
 
-/** Text above an illustration, for roughly square pictures. */
 function sheet(width, height, color, small, large, pictures) {
   const size = Math.min(30, (width * 0.84) / widthOf(large, 1));
   const top = size * 3.6;
@@ -69,7 +67,7 @@ function sheet(width, height, color, small, large, pictures) {
   );
 }
 
-/** Step-by-step instructions: each step has a picture, a headline and a smaller line. */
+/** Step-by-step instructions. */
 function guide(width, height, title, below, steps) {
   const top = 104;
   const step = (height - top - 16) / steps.length;
@@ -101,7 +99,7 @@ const flat = (color, small, large, things) => shelf(358, 71.6, color, small, lar
 const inPage = (height, color, small, large, things) =>
   shelf(360, height, color, small, large, things);
 
-// biome-ignore format: one event a line
+// biome-ignore format: one line for each event
 const events = {
   groceries: [apricot, '이번 주말엔', '신선한 장보기', ['crate:red-apple', 'milk:cow-face#5F8FD6', 'basket:tomato']],
   living: [sage, '따뜻해지는', '포근한 집 만들기', ['sofa#E0B04C', 'vase#E8896B', 'lamp#8A6A4C']],
@@ -109,14 +107,14 @@ const events = {
   appliances: [ice, '혼자라도 편하게', '작은 집 가전', ['airfryer#E0B04C', 'kettle#F4F1EA', 'fan#6BB58A']],
 };
 
-/** A banner for each event, named after the event and the given suffix. */
+/** Returns a banner for each event. `form` is a suffix for the names. */
 const eventBanners = (form, width, height) =>
   Object.fromEntries(
     Object.entries(events).map(([name, event]) => [name + form, shelf(width, height, ...event)]),
   );
 
-/** The pictures in the folder `shop` of the picture server. Sizes are in points. */
-// biome-ignore format: one picture a line
+/** Pictures in the folder `shop` of the picture server. Sizes are in points. */
+// biome-ignore format: one line for each picture
 export const storedPictures = {
   // Home screen.
   ...eventBanners('', 343, 120),
@@ -132,7 +130,7 @@ export const storedPictures = {
   webtoons: shelf(343, 120, lilac, '쇼핑하다 쉬어가요', '오늘의 웹툰', ['open-book', 'popcorn', 'artist-palette']),
   dramas: shelf(343, 120, '#D5D0F5', '한 편에 2분', '숏드라마 몰아보기', ['clapper-board', 'popcorn', 'star']),
 
-  // Sign-in.
+  // Sign-in, sign-up and tutorial.
   login: sheet(350, 350, white, '혼자보다 둘이', '함께 사면 더 싸요', ['shopping-bags', 'busts-in-silhouette', 'party-popper']),
   loginDrama: sheet(328, 468, lilac, '로그인하고 이어 보세요', '숏드라마', ['clapper-board', 'popcorn', 'star']),
   couponPack: layers(240, 240, at(34, 56, ticket(180, 76, '#FF9F7A', '쿠폰')), at(14, 104, ticket(212, 96, red, '30,000원', '신규회원 쿠폰팩')), at(176, 40, art('party-popper'), 56)),
@@ -145,7 +143,6 @@ export const storedPictures = {
   signUpLokri: sheet(390, 390, sage, '매일 한 장', '로크리 복권', ['ticket', 'four-leaf-clover', 'sparkles']),
   signUpLokriPrize: sheet(390, 390, cream, '오늘의 행운은 누구에게', '로크리 복권', ['trophy', 'four-leaf-clover', 'ticket']),
   signUpNubelo: sheet(390, 390, sage, '걷는 만큼 쌓이는', '산책 누벨로', ['hiking-boot', 'seedling', 'coin']),
-  // Advantages for members, shown to guests. Each is as wide as the screen.
   membersWelcome: sheet(390, 469, coral, '주미보 회원이 되면', '함께 사서 더 싸게', ['busts-in-silhouette', 'shopping-bags', 'party-popper']),
   membersCoupon: sheet(390, 325, cream, '가입하면 바로 받는', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'sparkles']),
   membersTeam: sheet(390, 325, ice, '둘이 모이면', '팀구매 가격으로', ['busts-in-silhouette', 'handshake', 'money-bag']),
@@ -184,7 +181,7 @@ export const storedPictures = {
   harvest: sheet(358, 458, meadow, '다 키운 농작물을', '집으로 보내드려요', ['basket', 'ear-of-corn', 'tomato']),
   farmMark: scene(60, 60, ['seedling', 'droplet', 'coin'], 'none'),
 
-  // Events and deal lists.
+  // Pages of events and deals.
   missedSavings: layers(390, 97.5, ...ground(390, 97.5, apricot), at(300, 16, art('money-bag'), 64)),
   livingDeal: sheet(375, 300, rose, '매일 쓰는 것부터', '생활비 아끼는 특가', ['shopping-bags', 'roll-of-paper', 'money-bag']),
   reviewEvent: sheet(390, 300, cream, '사진 한 장이면', '후기 이벤트', ['camera', 'memo', 'star']),

@@ -5,7 +5,6 @@ import { AppLovinAdManager } from './AppLovinAdManager';
 import { getRewardedAdProvider } from './getRewardedAdProvider';
 import { TestAdMobAdManager } from './TestAdMobAdManager';
 
-/** A fake ad of Google's SDK. The test emits its events. */
 const fakeAd = (adUnitId: string) => {
   const listeners: [type: string, listener: (payload?: unknown) => void][] = [];
   const ad = {
@@ -73,7 +72,7 @@ async function prepare(product: string) {
   return { ad: getLatestAd(), preparation };
 }
 
-test('shows the prepared ad as often as requested, but only for its own placement', async () => {
+test('shows the prepared ad only for its own placement', async () => {
   const { ad, preparation } = await prepare('KESHO');
   expect(googleAds.RewardedAd.createForAdRequest.mock.lastCall).toEqual([
     'unit of Kesho',
@@ -109,7 +108,7 @@ test('shows the prepared ad as often as requested, but only for its own placemen
   expect(ad.show).toHaveBeenCalledTimes(2);
 });
 
-test("an ad that fails to load is logged and doesn't block other ads", async () => {
+test("an ad that fails to load doesn't block other ads", async () => {
   const { ad, preparation } = await prepare('KESHO');
   ad.emit('error', 'no fill');
   await preparation;
@@ -119,7 +118,7 @@ test("an ad that fails to load is logged and doesn't block other ads", async () 
   ]);
   expect(getSentTypes()).toEqual([]);
   expect((await prepare('WEMPA')).ad).not.toBe(ad);
-  // The placement of WEMPA has no ad unit of its own.
+  // This placement has no ad unit of its own.
   expect(getLatestAd().adUnitId).toBe('shared unit');
   getLatestAd().emit('rewarded_loaded');
 });
@@ -147,7 +146,7 @@ test('loads one interstitial ad at a time, and shows it once', async () => {
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
 });
 
-test('each placement of the farm has its own ad, whose reward goes to the page that requested it', async () => {
+test('each placement of the farm has its own ad', async () => {
   const request = (placement: string) => ({
     placement,
     product: 'GROVIO',

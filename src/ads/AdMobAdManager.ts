@@ -32,7 +32,7 @@ let currentPlacement = '';
 let interstitial: FullScreenAd | undefined;
 let stopListening: (() => void)[] = [];
 
-/** Runs a task with a timeout. Does nothing if another task is still running. */
+/** Does nothing if another task is still running. */
 async function runExclusively(task: () => Promise<unknown>) {
   if (isBusy) return;
   isBusy = true;
@@ -52,7 +52,6 @@ async function runExclusively(task: () => Promise<unknown>) {
   }
 }
 
-/** Resolves when the ad has loaded, and rejects when it fails. */
 function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
   const record = (eventType: string, extraFields: object = {}) =>
     BackendApis.recordAdMobAdEventLog({
@@ -65,7 +64,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
     });
   return new Promise<void>((resolve, reject) => {
     ad.addAdEventListener('rewarded_loaded', () => {
-      // A later request may have replaced this ad.
+      // Ignores an ad that a later request has replaced.
       if (ad !== rewarded) return;
       isReady = true;
       notifyAdReadiness(ref, currentPlacement, true);
@@ -97,7 +96,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
   });
 }
 
-/** Google's rewarded ads for web pages, one placement at a time. Also the interstitial ads of the puzzles. */
+/** Google's ads for web pages. Prepares one rewarded ad at a time. */
 export const AdMobAdManager = {
   async initializeAdMob(): Promise<void> {
     if (!googleAds || isStarted || !UserStore.userInfo._id) return;
@@ -125,10 +124,7 @@ export const AdMobAdManager = {
     });
   },
 
-  /**
-   * Shows the prepared ad if it belongs to this placement. If the ad isn't loaded, loads it and waits up to three
-   * seconds.
-   */
+  /** Does nothing if the prepared ad belongs to another placement. Waits up to three seconds for the ad to load. */
   showAd: ({ adType, placement }: { adType: string; placement?: string }): Promise<void> =>
     runExclusively(async () => {
       const ad = rewarded;
@@ -148,7 +144,7 @@ export const AdMobAdManager = {
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
     let isLoading = true;
-    // Can be called several times, but resets `isBusy` only once. Later, another task may have set it.
+    // `isLoading` prevents a second call from resetting `isBusy` during another task.
     const release = () => {
       clearTimeout(timer);
       if (isLoading) isBusy = false;
@@ -166,7 +162,6 @@ export const AdMobAdManager = {
     ad.load();
   },
 
-  /** Returns whether the ad was shown. */
   async showInterstitial(): Promise<boolean> {
     const ad = interstitial;
     interstitial = undefined;

@@ -15,10 +15,10 @@ const request = {
 const ads = [{ adId: 1 }];
 
 test.each([
-  ['shows an ad without a failure reason', { ads }, true],
-  ['shows an ad with an unknown failure reason', { ads, failureReason: 'LUNCH' }, true],
+  ['shows an ad if there is no failure reason', { ads }, true],
+  ['shows an ad if the failure reason is unknown', { ads, failureReason: 'LUNCH' }, true],
   [
-    'shows no ad with a known failure reason',
+    'shows no ad if the failure reason is known',
     { ads, failureReason: 'ALL_ADS_EXCLUDED_BY_FREQUENCY' },
     false,
   ],

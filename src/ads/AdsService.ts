@@ -45,7 +45,7 @@ async function reportEvent(eventType: string, { dailyLimitCount, ...event }: AdR
 
 /** Client of Vesma's own ad server. */
 export const AdsService = {
-  /** Returns the server's result for each request, or an empty list if the server fails. */
+  /** Returns an empty list if the server fails. */
   async batchAdEventTargeting(
     requests: (Omit<AdTargetingRequest, 'count'> & { count?: number })[],
   ): Promise<TargetedAds[]> {

@@ -2,7 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { AppLovinAdManager } from './AppLovinAdManager';
 
-/** Fake ads of the SDK. Like the SDK, they keep only one listener per event. */
+/** Like the SDK, keeps only one listener per event. */
 const fakeAds = () => {
   const heard: Record<string, (info: object) => void> = {};
   const ads = {
@@ -77,7 +77,7 @@ test('a rewarded ad that fails to load is retried 20 times with increasing delay
   expect(loadAd).toHaveBeenCalledTimes(21);
 });
 
-test('notifies the page and other listeners of each reward, also for a closed interstitial', () => {
+test('notifies the page and other listeners of each reward', () => {
   const follower = { send: jest.fn() };
   const stop = AppLovinAdManager.addListener(follower);
   adMediation.RewardedAd.heard.addAdReceivedRewardEventListener({ placement: 'EGG' });

@@ -10,7 +10,6 @@ import { adUnitId } from './adUnits';
 type Kind = 'rewarded' | 'interstitial';
 type Sdk = NonNullable<typeof adMediation>;
 
-/** Ad information from the SDK. Unlike in `SdkAdRecord`, missing values can be null. */
 interface AdInfo {
   adUnitId?: string;
   networkName?: string;
@@ -54,10 +53,7 @@ const notifyReward = (info: AdInfo) =>
 const logRevenue = (info: AdInfo) =>
   BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...toSdkAdRecord(info) });
 
-/**
- * Loads an ad of this kind, and the next one when the ad is closed or fails. Gives up after `maxRetries` retries in a
- * row. Also notifies the page and logs the events.
- */
+/** Loads the next ad when an ad is closed or fails. Stops after `maxRetries` retries in a row. */
 function keepAdLoaded(sdk: Sdk, kind: Kind) {
   const unit = adUnitIds[kind];
   if (!unit) return;
@@ -119,9 +115,9 @@ async function fetchAdUnitId() {
     adUnitIds[adType] = ad_unit_id;
 }
 
-/** AppLovin's full-screen video ads for web pages. Without the SDK, the page is told that no ad is ready. */
+/** AppLovin's full-screen video ads for web pages. */
 export const AppLovinAdManager = {
-  /** Starts the SDK once, for the current user. After a failure, the next call tries again. */
+  /** After a failure, the next call tries again. */
   async initAppLovinMax(): Promise<void> {
     const { _id } = UserStore.userInfo;
     if (!adMediation || !_id || isInitialized || isStarting || isLoading) return;
@@ -142,7 +138,7 @@ export const AppLovinAdManager = {
     }
   },
 
-  /** Loads the ads, and sends their events to this page from now on. */
+  /** Loads the ads. Messages about ads go to `adPage`, and no longer to the previous page. */
   async initialize(adPage: AdEventTarget): Promise<void> {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
@@ -161,10 +157,7 @@ export const AppLovinAdManager = {
     }
   },
 
-  /**
-   * Sends the messages about ready ads and rewards to another listener, too. Returns a function that removes the
-   * listener.
-   */
+  /** The listener is notified of ready ads and rewards. Returns a function that removes the listener. */
   addListener(listener: AdEventTarget): () => void {
     adListeners.add(listener);
     return () => {

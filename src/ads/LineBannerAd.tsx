@@ -22,7 +22,7 @@ function isInBannerTest() {
   return AB(UserStore.userId, testName, toggle?.abRatio ?? [100]) === 'b';
 }
 
-/** A one-line ad at the bottom of a mini-service, replaced every minute. Only a test group sees it. */
+/** A one-line ad at the bottom of a mini-service, for a test group only. */
 export const LineBannerAd = observer(function LineBannerAd({ placement }: { placement: string }) {
   const ads = isInBannerTest() ? googleAds : undefined;
   const { bottom } = useSafeAreaInsets();
@@ -47,7 +47,7 @@ export const LineBannerAd = observer(function LineBannerAd({ placement }: { plac
     };
   }, [load]);
   const isInFront = useFocusCheck();
-  // Loads no new ad while another screen covers this one.
+  // Loads no new ad while another screen covers this screen.
   useInterval(() => isInFront() && load(), ads ? refreshMs : null);
   useEffect(() => () => ad?.destroy(), [ad]);
 

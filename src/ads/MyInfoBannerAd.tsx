@@ -60,10 +60,7 @@ function AdfitAd() {
   );
 }
 
-/**
- * The wide banner of the my-info tab. Shows an ad from Vesma's ad server or, if there is none, from an external
- * network.
- */
+/** Shows an ad from Vesma's ad server or, if there is none, from an external network. */
 export const MyInfoBannerAd = observer(function MyInfoBannerAd() {
   const { _id } = UserStore.userInfo;
   const [ad, setAd] = useState<HouseAd>();

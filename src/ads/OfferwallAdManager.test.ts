@@ -23,7 +23,7 @@ test('reads the advertising id again after a failure', async () => {
   expect(advertisingIdMock).toHaveBeenCalledTimes(2);
 });
 
-test('ad tracking is limited if the user has opted out', async () => {
+test('reports limited ad tracking if the user has opted out', async () => {
   advertisingIdMock.mockResolvedValueOnce(undefined);
   expect(await OfferwallAdManager.getAdId()).toEqual({ ...expected, isAdTrackingLimited: true });
 });

@@ -24,7 +24,7 @@ export const OfferwallAdManager = {
   },
 
   async getAdId() {
-    // Google's service may start slowly. After a timeout, returns the empty id.
+    // Returns the default values if Google's service is slow.
     await safeTimeOut(OfferwallAdManager.initialize());
     const { isAdTrackingLimited, ifa, ifv } = OfferwallAdManager;
     return { isAdTrackingLimited, ifa, ifv };

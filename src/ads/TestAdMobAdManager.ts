@@ -19,7 +19,7 @@ interface Request {
   userId: string;
 }
 
-/** One ad per placement, from its creation until it is closed or fails. */
+/** By placement. Closed and failed ads are removed. */
 const ads = new Map<string, FullScreenAd>();
 let sdkStart: Promise<void> | undefined;
 
@@ -70,10 +70,7 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
 
 const maxChecks = 12;
 
-/**
- * The rewarded ads of the farming game. Used in production, despite its name. Unlike `AdMobAdManager`, it keeps one ad
- * per placement and can load several at once.
- */
+/** The rewarded ads of the farming game, one per placement. Used in production, despite its name. */
 export const TestAdMobAdManager = {
   async prepareAd(request: Request): Promise<FullScreenAd | undefined> {
     if (!googleAds) {
@@ -92,7 +89,7 @@ export const TestAdMobAdManager = {
     }
   },
 
-  /** Shows the ad if it loads within 1.2 seconds. If it loads later, the page is notified and can request it again. */
+  /** Shows the ad if it loads within 1.2 seconds. */
   async showAd({ adType, ...request }: Request & { adType: string }): Promise<void> {
     const ad = await TestAdMobAdManager.prepareAd(request);
     if (!ad) return;

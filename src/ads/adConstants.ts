@@ -50,7 +50,7 @@ export const AD_FAILURE_REASON_DESCRIPTIONS = {
   UNSUPPORTED_AD_TYPE: '지원하지 않는 광고 유형',
 };
 export const AD_FAILURE_REASONS = Object.keys(AD_FAILURE_REASON_DESCRIPTIONS);
-/** The failure reasons by category. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const AD_FAILURE_CATEGORIES = {
   AVAILABILITY: ['NO_ACTIVE_PLACEMENT', 'NO_ACTIVE_ADS'],
   TARGETING: ['NO_MATCHING_AD_GROUPS', 'NO_ADS_IN_MATCHED_GROUPS'],

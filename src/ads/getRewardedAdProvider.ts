@@ -9,14 +9,13 @@ interface AdRequest {
   placement?: string;
 }
 
-/** The A/B test of each service. The test group sees Google's ads, and the others see AppLovin's. */
+/** A/B tests by service. The test group sees Google's ads, other users see AppLovin's. */
 const testNames = {
   WEMPA: 'admobWempa0624',
   KESHO: 'admobKesho0624',
   WATERMELON: 'admobWaterMelon0624',
 };
 
-/** Returns the ad network that serves this service's rewarded ads to the current user. */
 export function getRewardedAdProvider(product: keyof typeof testNames) {
   const testName = testNames[product];
   const toggle = UserStore.toggles.find((each) => each[testName]);

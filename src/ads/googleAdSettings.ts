@@ -31,7 +31,6 @@ export const notifyAdReadiness = (
 export const notifyRewardEarned = (page: AdEventTarget | undefined) =>
   page?.send({ type: 'notifyAdReward' });
 
-/** Converts the SDK's data about an ad's revenue into fields for the log. */
 export const revenueOf = (detailInfo: unknown) => {
   if (!detailInfo) return {};
   const { value, precision } = detailInfo as { value?: number; precision?: unknown };

@@ -10,7 +10,7 @@ export interface HouseAd extends AdRecord {
   ifv: string;
 }
 
-/** Loads ads for one placement. The component that shows an ad has to log its impression and clicks. */
+/** The component that shows an ad has to log its impression and clicks. */
 export function createHouseAdClient(
   placement: keyof typeof AdPlacement,
   adType: keyof typeof AdType,

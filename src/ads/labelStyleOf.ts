@@ -1,11 +1,9 @@
 const weights = ['normal', 'bold', '100', '200', '300', '400', '500', '600', '700', '800', '900'];
 export type FontWeight = 'normal' | 'bold' | '700';
 
-/** Returns the server's font weight if it is valid. */
 export const getValidFontWeight = (value: unknown): FontWeight | undefined =>
   weights.find((weight) => weight === value) as FontWeight | undefined;
 
-/** Text style from the server's values, with defaults for missing ones. */
 export const labelStyleOf = (
   [color, size, weight]: unknown[],
   defaults: { color: string; fontSize: number },

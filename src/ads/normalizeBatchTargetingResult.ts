@@ -7,7 +7,7 @@ interface TargetingItem {
   ad: AdRecord;
 }
 
-/** Groups the ads of several results by id and by type. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function normalizeBatchTargetingResult(
   results: readonly (AdTargetingResult & { shouldShowAd?: boolean; error?: unknown })[],
 ) {

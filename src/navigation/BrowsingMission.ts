@@ -1,6 +1,6 @@
-/** Parameters that a service's page sets when it sends the user shopping for a mission. */
+/** Parameters of a product list that users browse for a mission of a mini-service. */
 export interface BrowsingMission {
-  /** Name of the mission, for logs and rewards. Passed on to the product pages that the user opens. */
+  /** Name of the mission, for logs and rewards. */
   enteringComponent?: string;
   /** When the countdown ends. */
   timeStamp?: string | number;

@@ -1,21 +1,20 @@
-/** Parameters that the farming game's pages set for the list that they open. */
 interface FarmList {
   title?: string;
-  /** URL of a banner, and its height divided by its width. */
+  /** URL of a banner. `ratio` is its height divided by its width. */
   image?: string;
   ratio?: number;
-  /** Name of the list. The reward for a purchase depends on this name (see `entryPoint.ts`). */
+  /** The reward for a purchase depends on this name (see `entryPoint.ts`). */
   enteringComponent?: string;
   /** Where in the game the user came from. */
   enteringLocation?: string;
 }
 
-/** A mission that the page in `GrovioMainV2` started. The page stays open below the screen and waits for the result. */
+/** The page that started the mission stays open below the screen and waits for the result. */
 interface PageMission {
   referenceId?: string;
 }
 
-/** A countdown that runs only while the user scrolls, or all the time. */
+/** With `enabledScrollTimer`, the countdown runs only while the user scrolls. */
 interface QuestTimer {
   enabledScrollTimer?: boolean;
   enabledIntervalTimer?: boolean;
@@ -25,7 +24,6 @@ interface QuestTimer {
   scrollQuestReward?: string;
 }
 
-/** A list of products. Its banner, texts and deadline are set by the page that opens the list. */
 export interface RewardPurchaseParams {
   title?: string;
   text?: string;
@@ -48,12 +46,12 @@ interface BrowsingMission {
   rewardAmount?: number;
   /** In seconds. */
   defaultLeftTime?: number;
-  /** The large category that is open first. "total" means all. */
+  /** A large category, or "total" for all. */
   defaultCategory?: string | number;
   bannerUri?: string;
 }
 
-/** How the user came to the farming game. Links can set most of these parameters. */
+/** How the user came to the farming game. */
 interface FarmEntry {
   /** Whether the user already has a farm. */
   isAlreadyExist?: boolean;
@@ -71,7 +69,6 @@ interface FarmEntry {
   origin?: string;
 }
 
-/** Parameters of the routes that pages of the farming game and the mini-services open. */
 export interface FarmRouteParams {
   GrovioMain: FarmEntry;
   gameTest: FarmEntry;
@@ -169,7 +166,7 @@ export interface FarmRouteParams {
   GrovioPurchaseScreenNew: {
     data?: RewardPurchaseParams & {
       isFrom?: string;
-      /** The large category that is open first. */
+      /** The large category that is selected at first. */
       categoryId?: string | number;
       /** Reward in grams of water. Ignored if `scrollQuestReward` is set. */
       questAmount?: number;

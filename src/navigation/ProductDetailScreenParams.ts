@@ -1,6 +1,6 @@
 import type { OptionsInfo } from '../net/records/Order';
 
-/** Product data from the previous screen. Some lists pass their whole record. */
+/** Product data from the previous screen. */
 export interface PressedProduct {
   _id?: string;
   itemId?: string;
@@ -18,10 +18,7 @@ export interface PressedProduct {
   skuId?: string | null;
 }
 
-/**
- * Parameters with which cards, links, push messages and hosted pages open the product page. All are optional, because a
- * link may lack even `itemId`.
- */
+/** All parameters are optional, because a link may lack even `itemId`. */
 export interface ProductDetailScreenParams {
   itemId?: string;
   /** The deal whose price the previous screen showed. */
@@ -36,18 +33,12 @@ export interface ProductDetailScreenParams {
   /** Maps `selectedOptionIds` to `skuCatalogId`, for the shown variant. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
-  // Where the user came from. Rewards depend on these texts, so pass them on unchanged.
-  /**
-   * Name of the list, banner or link that opened the page. Price, coupons, purchase bar and rewards depend on this name
-   * (see `entryPoint.ts`).
-   */
+  // Rewards depend on these texts, so pass them on unchanged.
+  /** Name of the list, banner or link that opened the page (see `entryPoint.ts`). */
   enteringComponent?: string;
-  /**
-   * The first `enteringComponent` on the user's way to this product, passed on from page to page. If this name belongs
-   * to the farming game, the user returns to the game after a purchase.
-   */
+  /** The first `enteringComponent` of the user's visit, passed on from page to page. */
   initialComponent?: string;
-  /** The list that showed the product. Used for statistics and rewards. */
+  /** The list that showed the product. */
   isFrom?: string;
   /** Row of the product in the list. */
   index?: number;
@@ -58,19 +49,19 @@ export interface ProductDetailScreenParams {
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;
-  /** Whether the user can pay a part of the team price with points. */
+  /** Whether the user can pay partly with points. */
   isCheckInDealItem?: boolean;
 
   // Set by a share link.
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;
-  /** Whether a link opened the page. Such a page stays open after a failure, so that the user can retry. */
+  /** A page that a link opened stays open after a failure, so that the user can retry. */
   isLinked?: boolean;
 
   /** URL of an image that is shown on this visit only. */
   itemDetailScreenImage?: string;
-  /** A key from the farming game. Both spellings occur. */
+  /** A key from the farming game, sent as `grovioKey` or `groviokey`. */
   grovioKey?: string;
   groviokey?: string;
 

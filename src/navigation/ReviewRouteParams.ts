@@ -13,7 +13,7 @@ type NewReview = ReviewedOrder & {
   /** Whether the farming game already has a review of this order. */
   isReviewed?: boolean;
   isReviewEventSKU?: boolean;
-  /** The seller's coupon for a review with photos, and whether the product has one. */
+  /** The seller's coupon for a review with photos. */
   photoReviewData?: { couponInfo?: { value?: number } };
   isPhotoReviewSku?: unknown;
 };
@@ -34,9 +34,8 @@ export interface ReviewRouteParams {
     photoReviewCouponValue?: number;
   };
   CouponListScreen: {
-    /** A coupon that the app has just announced. The screen waits until this coupon has loaded. */
+    /** The screen waits until this coupon has loaded. */
     couponId?: string;
-    /** Name of the tab that is open first. */
     initialTab?: string;
   };
   CouponDealScreen: { couponId?: string };
@@ -44,7 +43,7 @@ export interface ReviewRouteParams {
   ReviewScreen: ReviewListParams & { skuCatalogId?: string; skuCatalogGroupId?: string };
   ReviewScreenV2: ReviewListParams;
   SellerItemsScreen: {
-    /** Whether the farming game opened the screen. The game passes `sellerId` instead of `sellerInfo`. */
+    /** The farming game passes `sellerId` instead of `sellerInfo`. */
     isFromGrovio?: boolean;
     sellerId?: string;
     sellerInfo?: { _id?: string } | null;
@@ -71,7 +70,7 @@ export interface ReviewRouteParams {
     > | null;
     sellerInfo?: Partial<SellerInfo> | null;
     addSellerInfo?: boolean;
-    /** Overrides `addSellerInfo`. */
+    /** Takes precedence over `addSellerInfo`. */
     hideSellerInfo?: boolean | null;
   };
   SellerInfoScreen: { sellerInfo?: Partial<SellerInfo> | null };

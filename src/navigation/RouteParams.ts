@@ -17,12 +17,11 @@ import type { WebviewScreenParams } from './WebviewScreenParams';
 interface MediumCategoryParams {
   mediumCategoryId?: number | string;
   mediumCategoryName?: string;
-  /** For logging. Contains the large category's English name, or the name of the list. */
+  /** For logging. */
   largeCategoryName?: string;
   smallCategories?: unknown[];
 }
 
-/** The products of one deal, below its banner. */
 interface BrandDealListParams {
   bannerId?: string;
   bannerImageUri?: string;
@@ -30,7 +29,7 @@ interface BrandDealListParams {
   enteringComponent?: string;
   /** Deal type for products that don't have one. */
   dealType?: string;
-  /** Length of the browsing quest that the farming game started, in minutes. */
+  /** Duration of the browsing quest, in minutes. */
   timer?: number;
   grovioQuestLinkEnteredAt?: string | Date;
   isCleared?: boolean;
@@ -39,7 +38,6 @@ interface BrandDealListParams {
   timeEnd?: boolean;
 }
 
-/** Tells the provider of the reward games which user opened the games, and from where. */
 interface OfferwallParams {
   userId?: string;
   placement?: string;
@@ -49,12 +47,12 @@ interface OfferwallParams {
   uaSubPublisherEncrypted?: string;
 }
 
-/** The page of the current event, as set by the backend. */
+/** The page of the current event. */
 interface EventPageParams {
   eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
 }
 
-/** Parameters of the link that opened the service. They are passed on to the service's page. */
+/** Parameters of the link that opened the service. */
 interface ServiceParams {
   params?: LinkParams;
 }
@@ -64,10 +62,7 @@ interface ServicePathParams {
   path?: string;
 }
 
-/**
- * Parameters by route. All are optional, because links can open most routes with only a few parameters (see
- * `links/sanitizeLinkParams`).
- */
+/** All parameters are optional, because links contain only a few (see `links/sanitizeLinkParams`). */
 export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletRouteParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
@@ -78,7 +73,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     renderScript?: string;
   };
   추천: {
-    /** Name of the tab, for the logs and for the product pages opened from here. */
+    /** Name of the tab. */
     categoryName?: string;
   };
   LargeCategoryScreen: {
@@ -94,7 +89,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   BrandDealScreen: {
     /** Set if the screen is a tab of the home. Such a tab has no title bar. */
     categoryName?: string;
-    /** The brand that is open first. */
+    /** The brand that is selected at first. */
     initialBrandDealId?: string;
     enteringComponent?: string;
     journeyBlock?: string | null;
@@ -117,7 +112,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     pushEntering?: boolean;
   };
   BestDealScreen: {
-    /** The large categories, in the order in which the home shows them. */
+    /** The large categories in the order of the home screen. */
     categoryTree?: LargeCategory[];
     /** "tab" if the screen is a tab of the home. Such a tab has no title bar. */
     isfrom?: string;
@@ -127,13 +122,12 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   FirstConversionNudgeScreen: { enteringComponent?: string; isFrom?: string };
   LivingExpensesDealScreen: { enteringComponent?: string; isFrom?: string };
   LowestPriceDealScreen: {
-    /** How many products of the list to skip. `itemIndex` is the order of the list, as set by the backend. */
+    /** How many products to skip. */
     loadedItemsNum?: number;
     itemIndex?: number[];
     enteringComponent?: string;
   };
   ShortsPurchaseScreen: {
-    /** Set by the page of the video. */
     screenInfo?: {
       title?: string;
       /** URL of the banner, and its height divided by its width. */
@@ -150,10 +144,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     orderState?: OrderState;
   };
   OrderDetailScreen: { orderId?: string; item?: Order };
-  /**
-   * `status` selects a filter of the list. `orderId` comes from a notification, and can open a dialog about the order's
-   * team.
-   */
+  /** `status` selects a filter of the list. `orderId` comes from a notification. */
   MyOrderListScreen: { status?: string; orderId?: string };
   RefundApplication: {
     item?: Order;
@@ -167,7 +158,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   WebScreenV2: EventPageParams & ServiceParams;
   PemziScreen: ServiceParams;
   KeshoScreen: ServiceParams;
-  /** `sendTo` is the path of the page to open instead of the first one. */
+  /** `sendTo` is the path of the page to open. */
   Jolvy: ServiceParams & { sendTo?: string };
   TreasureHuntWeb: ServiceParams & EventPageParams;
   LokriScreen: ServicePathParams;
@@ -192,7 +183,6 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     checkInAlarmTime?: number;
   };
   QuestionTabNavigator: {
-    /** The tab that is open first. */
     initialRouteName?: string;
     /** The tab to switch to, even if the screen is already open. */
     screen?: string;

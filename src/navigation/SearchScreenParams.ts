@@ -7,10 +7,7 @@ export interface SearchScreenParams {
   checkInEnteringComponent?: string;
   shortsEnteringComponent?: string;
   pemziEnteringComponent?: string;
-  /**
-   * The mission of the farming game that a search completes. Missing in the first version of the game, which has only
-   * one search mission.
-   */
+  /** Id of the farming game's search mission. The first version of the game sends no id. */
   referenceId?: string;
   isGrovioSearchMission?: boolean;
 }

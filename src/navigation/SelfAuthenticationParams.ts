@@ -1,14 +1,14 @@
 export interface SelfAuthenticationParams {
-  /** Called after the verification. It has to close the screen. */
+  /** Called after the verification. Has to close the screen. */
   onSuccess?: () => void;
   /** Called if the user gives up. Default: goes back. */
   onLeave?: () => void;
-  /** Whether each person gets the benefit for one account only. */
+  /** Whether only one account of each person can get the benefit. */
   isLimitedBenefit?: boolean;
   /** "grovio" for the harvest of the farming game. */
   benefitType?: string;
-  /** Whether the crop was planted before harvests required a verified identity. */
+  /** Whether the crop is older than the rule that a harvest needs a verified identity. */
   isNotAbusing?: boolean;
-  /** Whether the backend stores the verified identity even if `isLimitedBenefit` isn't set. */
+  /** Whether to store the verified identity in the backend. `isLimitedBenefit` has the same effect. */
   defaultSuccessHandler?: boolean;
 }

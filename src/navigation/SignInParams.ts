@@ -1,7 +1,7 @@
 import type { LinkParams } from '../net/records/LinkParams';
 import type { CheckInInvitation } from '../stores/MainStackStore';
 
-/** Parameters of a link to the farming game, passed on through the sign-in. */
+/** Parameters of a link to the farming game. */
 export interface FarmLinkParams {
   isFromGrovioLink?: boolean;
   zumivoInvitorId?: string;
@@ -11,13 +11,13 @@ export interface FarmLinkParams {
   enteringType?: string;
 }
 
-/** Parameters from the feature that requires the sign-in. The phone sign-in passes them on to the next screen. */
+/** Set by the feature that requires the sign-in. */
 export interface SignInParams extends FarmLinkParams {
   loginMethod?: 'normal-app' | 'apple-app';
   /** The feature that requires the sign-in. */
   origin?: string;
   userName?: string;
-  /** A money gift or an entry of the friends' feed. */
+  /** Data of the feature that requires the sign-in. */
   info?: { _id?: string; receiverPrice?: number };
   dynamicLinkParams?: LinkParams;
   inviteInfo?: CheckInInvitation;

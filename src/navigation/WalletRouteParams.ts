@@ -3,7 +3,7 @@ import type { Order } from '../net/records/Order';
 import type { AddressInfo, PaymentMethodType } from '../net/records/UserInfo';
 
 interface Origin {
-  /** Where the screen was opened from. Decides what opens when the user is done. */
+  /** Decides which screen opens when the user is done. */
   origin?: 'OrderMain' | 'myInfo' | 'webpay' | 'onlyBrumel' | 'team-gathering' | 'pre-shipping';
 }
 
@@ -14,7 +14,6 @@ interface AddressBookParams extends Origin {
   changeAddressFrom?: string;
 }
 
-/** Parameters of the screens for addresses, cards and payments. */
 export interface WalletRouteParams {
   ShippingAddress: AddressBookParams;
   AddShippingAddress: AddressBookParams;
@@ -25,7 +24,7 @@ export interface WalletRouteParams {
   PaypleScreen: Origin;
   KakaoPayScreen: {
     options?: Omit<OneTimePayment, 'oids'>;
-    /** The orders as the user saw them. If a coupon loads later, it changes the cart, but not this payment. */
+    /** A snapshot: coupons that load later don't change this payment. */
     orders?: readonly Order[];
   };
 }

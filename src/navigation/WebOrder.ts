@@ -1,4 +1,4 @@
-/** An order on the page of a mini-service. The service stores it, and the app only takes the payment. */
+/** An order of a mini-service. The service stores the order, and the app only takes the payment. */
 export interface WebOrder {
   serviceType?: string;
   orderId?: string;

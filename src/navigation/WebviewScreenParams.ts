@@ -1,7 +1,4 @@
-/**
- * Parameters of a screen or tab that shows a web page. `buildShopPageUrl` decides which of them are added to the page's
- * URL.
- */
+/** `buildShopPageUrl` adds some of these parameters to the page's URL. */
 export interface WebviewScreenParams {
   /** A URL, or a path on the shop's website if `webviewPrefixType` is "shop". */
   url?: string;
@@ -11,7 +8,7 @@ export interface WebviewScreenParams {
   isInitiallyLoadedForPMF?: boolean;
   /** Whether links to other hosts open outside the app. */
   enableHttpsRedirect?: boolean;
-  /** Set as `ItemStore.journeyBlock` while the page is open, so that purchases earn the right reward. */
+  /** Becomes `ItemStore.journeyBlock` while the page is open. Rewards for purchases depend on this name. */
   enteringComponent?: string;
   [more: string]: unknown;
 }

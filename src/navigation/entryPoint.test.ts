@@ -4,7 +4,6 @@ const ordinary = {};
 const farm = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } } as const;
 
 test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
-  // These rewards depend on the whole label. The name of a section may follow after "#".
   ['Grovio_DailyPurchaseWaterRewardScreen', { ...farm, earns: { water: 700 } }],
   ['Grovio_DailyPurchaseWaterRewardScreen#sheet', { ...farm, earns: { water: 700 } }],
   ['GrovioPurchaseScreen', farm],
@@ -42,7 +41,6 @@ test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
   ['TenMinDealScreen', { sale: 'tenMinDeal' }],
   ['Brand_Week_ItemScreen_RelatedItems', { ...farm, sale: 'brandWeek' }],
 
-  // In these labels, the known part can be anywhere.
   ['Home_OneKDeal', { sale: 'fixedPrice' }],
   ['AppPush_TreasureHunt_', { service: 'TreasureHunt' }],
   ['MyOrder_GrovioPhotoReview', farm],
@@ -53,7 +51,6 @@ test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
   ['Home_Brand_Week', { ...farm, sale: 'brandWeek' }],
   ['tenMinDealScreen', { sale: 'tenMinDeal' }],
 
-  // These labels only look similar.
   ['Summer_shorts', ordinary],
   ['Home_TimeDealScreen_lureDeal', ordinary],
   ['Home_Grovio_Harvest', farm],

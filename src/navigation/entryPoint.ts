@@ -1,4 +1,4 @@
-/** Games and services that send users shopping and reward their purchases. */
+/** Games and services that reward purchases. */
 export type RewardingService =
   | 'Grovio'
   | 'CheckIn'
@@ -11,19 +11,12 @@ export type RewardingService =
   | 'Lokri';
 
 interface EntryPoint {
-  /** The service that rewards the purchase. */
   service?: RewardingService;
-  /**
-   * What the daily check-in gives for a purchase: points, or food for its pig. `missions/purchaseReward` computes the
-   * amount from the price.
-   */
+  /** The amount depends on the price (see `missions/purchaseReward`). */
   checkInReward?: 'point' | 'food';
-  /**
-   * Rewards that don't depend on the price. Points are paid once a day for each label. Water and fertilizer are paid
-   * for every purchase.
-   */
+  /** Rewards that don't depend on the price. */
   earns?: { points?: number; water?: number; fertilizer?: number };
-  /** Set if the product is the harvest of the user's crop. A "usual" harvest is free. The "last" one has to be paid. */
+  /** The harvest of the user's crop. A `usual` harvest is free, the `last` harvest costs money. */
   harvest?: 'usual' | 'last';
   /** A sale with its own price, coupons or purchase bar. */
   sale?:
@@ -34,14 +27,14 @@ interface EntryPoint {
     | 'goldenTimeDeal'
     | 'lureDeal'
     | 'tenMinDeal';
-  /** Set for two lists of the farming game that have their own layout: advertised brands, and the shop of the bingo. */
+  /** A list of the farming game with its own layout. */
   list?: 'brandAd' | 'bingo';
-  /** Whether the list closes if the farming game allows no purchase now. */
+  /** Whether the list closes when the farming game forbids purchases. */
   isGuarded?: true;
 }
 
 /**
- * Only rows with a service can have `earns`, because the service shows the reward to the user. The check-in has
+ * Only an entry with a `service` can have `earns`, because the service shows the reward to the user. `CheckIn` uses
  * `checkInReward` instead.
  */
 type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { earns?: undefined });
@@ -49,8 +42,8 @@ type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { e
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
 /**
- * Rewards and sales for labels that contain the key. A label, such as `enteringComponent`, says where the user found
- * the product. If several keys match, their rows are merged, and later rows win.
+ * Maps parts of labels such as `enteringComponent` to rewards and sales. If several parts match, later entries override
+ * earlier entries.
  */
 const entryPointsByLabelPart = Object.entries<Row>({
   Lokri: { service: 'Lokri' },
@@ -78,7 +71,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
-/** Rewards and sales for whole labels. These rows override those of `entryPointsByLabelPart`. */
+/** Maps complete labels to rewards and sales. Overrides `entryPointsByLabelPart`. */
 const entryPointsByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
@@ -129,34 +122,25 @@ const entryPointsByLabel = new Map(
   }),
 );
 
-/**
- * Returns what the label means for a purchase. For an unknown label, the result is empty: no reward, and the ordinary
- * price.
- */
+/** Returns an empty object for an unknown label. */
 export function entryPointOf(label?: string | null): EntryPoint {
   const text = String(label);
   const matches = entryPointsByLabelPart
     .filter(([labelPart]) => text.includes(labelPart))
     .map(([, row]) => row);
-  // Ignores the name of a section, which may follow the label of a list after "#".
+  // Ignores the name of a section after "#".
   return Object.assign({}, ...matches, entryPointsByLabel.get(text.split('#')[0]!));
 }
 
 type Label = string | null | undefined;
 
-/**
- * Returns whether the user returns to the farming game after the purchase. Purchases in the brand week don't count: the
- * game rewards them, but they start in the app.
- */
+/** Purchases in the brand week earn rewards in the farming game, but start in the app. */
 export function isWithinFarm(label: Label): boolean {
   const { service, sale } = entryPointOf(label);
   return service === 'Grovio' && sale !== 'brandWeek';
 }
 
-/**
- * Returns the label whose service rewards the purchase, or ''. `journeyBlock` takes precedence over the labels of the
- * product page.
- */
+/** Returns the first label that belongs to a rewarding service, or ''. */
 export const rewardSourceOf = ({
   journeyBlock,
   enteringComponent,

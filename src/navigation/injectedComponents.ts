@@ -14,8 +14,8 @@ export interface HomeSectionProps {
 }
 
 /**
- * Components that the home renders, but can't import, because they load later or belong to other features. `app/entry`
- * injects them at start-up.
+ * Components that the home can't import, because they load later or belong to other features. `app/entry` sets these
+ * components at start-up.
  */
 export const injectedComponents = {} as {
   BrandDealContentRouter: ComponentType;

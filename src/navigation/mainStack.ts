@@ -6,7 +6,7 @@ import { ROOT_SCREENS, type RouteName } from './routes';
 const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
 
-/** Dispatches an action to the main stack. If a legal document covers the main stack, closes the document. */
+/** Also closes a legal document that covers the main stack. */
 function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
   const shop = findShopRoute(root);
@@ -36,10 +36,7 @@ const focusedKey = () => openKeys().at(-1);
 
 /** Navigates the main stack from outside its screens. Each call takes effect immediately. */
 export const mainStack = {
-  /**
-   * Opens any screen by its name alone. Returns to the screen if it is already open, with some exceptions (see
-   * `shouldPush`).
-   */
+  /** Returns to the screen if it is already open, with some exceptions (see `shouldPush`). */
   navigate(name: RouteName, params?: object) {
     const [outermost, screen, ...inner] = navigatorPath(name);
     if (!screen) return navigationRef.dispatch(CommonActions.navigate(name, params));
@@ -50,33 +47,26 @@ export const mainStack = {
         : CommonActions.navigate(screen, nestParams(inner, stampedParams), { pop: true }),
     );
   },
-  /** Closes all screens above the tabs. A form with unsaved text stays open, with the screens below it. */
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
-  /** Closes all screens above the tabs, except a form with unsaved text. */
+  /** Closes all screens above the tabs. A form with unsaved text can prevent this (see `useUnsavedForm`). */
   clear() {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
-  /**
-   * Returns a function that checks whether the user is still on one of the screens that are open now. Going back to
-   * such a screen counts as staying.
-   */
+  /** Returns a function that returns `false` while a newer screen is on top. */
   watchStay() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());
   },
   /**
-   * Returns a function that checks whether the screen that is now on top is still open, even if another screen covers
-   * it. If the tabs are on top now, the function returns `false`.
+   * Returns a function that checks whether the current screen is still open. For the tabs, the function returns
+   * `false`.
    */
   watchOpen() {
     const key = focusedKey();
     return () => openKeys().slice(1).includes(key);
   },
-  /**
-   * Returns a function that checks whether another screen or tab has opened since. Returning to a screen that is open
-   * now doesn't count.
-   */
+  /** Returns a function that returns `true` while a newer screen or another tab is on top. */
   watchNewScreens() {
     const initialKeys = openRoutes().map((route) => focusedKeysOf(route).at(-1));
     return () => {

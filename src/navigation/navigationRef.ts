@@ -1,5 +1,5 @@
 import { createNavigationContainerRef } from '@react-navigation/native';
 
 /** The navigation container, for code outside screens. */
-// biome-ignore lint/suspicious/noExplicitAny: route names also come from the backend and from links
+// biome-ignore lint/suspicious/noExplicitAny: the backend and links can send any route name
 export const navigationRef = createNavigationContainerRef<any>();

@@ -33,7 +33,7 @@ test.each<[string, { name: string; params?: object }, { name: string }[], string
     'opens on top',
   ],
   ["returns to the focused page of a friend's team", friendsTeam, [friendsTeam], 'returns'],
-])('%s', (_what, { name, params }, open, expected) => {
+])('navigate %s', (_what, { name, params }, open, expected) => {
   const isPushed = shouldPush(name, { ...params }, [tabs, ...open]);
   expect(isPushed).toBe(expected === 'opens on top');
 });

@@ -38,26 +38,18 @@ interface OpenRoute {
 }
 const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScreenParams;
 
-/**
- * Returns whether both pages show the same product, team and inviter. A friend's link can open the focused product with
- * another team.
- */
+/** A friend's link can open the same product with another team. */
 const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScreenParams) =>
   params.itemId === other.itemId &&
   (params.teamDealId || '') === (other.teamDealId || '') &&
   (params.zumivoInvitorId || '') === (other.zumivoInvitorId || '');
 
-/**
- * Returns whether closing the screen would lose a cart or a friend's team. Without the link, the user may not find such
- * a team again.
- */
+/** Returns whether closing the screen would lose a cart or a friend's team. */
 export const holdsPurchase = (route: OpenRoute) =>
   route.name === 'OrderMain' ||
   (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));
 
-/**
- * Screens that checkout opens and that return to the same cart. From any other screen, checkout opens with a new cart.
- */
+/** From these screens, `navigate` returns to the open checkout and its cart. */
 const checkoutSubscreens = [
   'Payment',
   'AddPayCard',
@@ -70,13 +62,10 @@ const checkoutSubscreens = [
   'LoginDetailInfoInputScreen',
 ];
 
-/**
- * Returns whether to push a new screen although one of this name is already open. Returning to the open screen could
- * close a purchase or replace another product.
- */
+/** Returns whether to push a second instance of a screen that is already open. */
 export function shouldPush(name: string, params: Params, routes: readonly OpenRoute[]): boolean {
   const open = routes.findLastIndex((route) => route.name === name);
-  // The tabs are never pushed, because they exist only once.
+  // The tabs never get a second instance.
   if (open < 0 || name === 'MainBottomTabNavigator') return false;
   const above = routes.slice(open + 1);
   if (name === 'ProductDetailScreen')
@@ -85,10 +74,7 @@ export function shouldPush(name: string, params: Params, routes: readonly OpenRo
   return above.some(holdsPurchase);
 }
 
-/**
- * Nests the parameters for each navigator on the path. At every level, `pop` returns to a screen that is already open.
- * Each level gets a new object, because a navigator ignores an object that it has seen before.
- */
+/** Creates new objects, because a navigator handles the same `params` object only once. */
 export const nestParams = (inner: string[], params: Params) =>
   inner.reduceRight<Params>(
     (innerParams, screen) => ({ screen, params: innerParams, pop: true }),

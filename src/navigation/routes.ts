@@ -3,8 +3,8 @@ const namesOf = <Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
 /**
- * Screens that remount after a sign-in, because a guest who signs in there would otherwise still see an empty list.
- * Don't add screens with text fields, because they would lose their text.
+ * Screens that remount after a sign-in, to load the user's data. Don't add screens with text fields: the text would be
+ * lost.
  */
 export const USER_DATA_SCREENS = namesOf([
   'ArrivedItemsScreen',
@@ -26,7 +26,7 @@ export const USER_DATA_SCREENS = namesOf([
   'gameTest',
 ]);
 
-/** All routes of the main stack. The first one is open after start-up. */
+/** All routes of the main stack. The first route is open after start-up. */
 export const MAIN_STACK_NAVIGATOR_SCREENS = {
   ...namesOf([
     'MainBottomTabNavigator',
@@ -162,7 +162,7 @@ export const MAIN_STACK_NAVIGATOR_SCREENS = {
   ...USER_DATA_SCREENS,
 };
 
-/** The bottom tabs, in the order of registration. `ContentsTabScreen` is also a full screen. */
+/** The bottom tabs. `ContentsTabScreen` also exists in the main stack. */
 export const MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS = namesOf([
   'MainALargeCategoryTabNavigator',
   'MainBMyInfoScreen',
@@ -172,10 +172,7 @@ export const MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS = namesOf([
   'ContentsTabScreen',
 ]);
 
-/**
- * Names for the home's top tabs. If there is no tab with the name, the home opens with its current tab. Some tabs exist
- * only at times, and five categories have a shorter name in their tab (see `homeTabs`).
- */
+/** The home's top tabs. If a tab doesn't exist at the moment, the home opens with its current tab. */
 export const MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS = namesOf([
   '추천',
   '이벤트',
@@ -195,7 +192,7 @@ export const MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS = namesOf([
   '홈인테리어',
 ]);
 
-/** Routes of the outermost navigator. They can open even before the main stack is mounted. */
+/** Routes of the outermost navigator. */
 export const ROOT_SCREENS = namesOf([
   'SplashScreen',
   'SecondSplashScreen',

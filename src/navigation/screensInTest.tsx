@@ -31,7 +31,7 @@ export function renderMainStack(
       ))}
     </Main.Navigator>
   );
-  // Prevents the cart button in each header from requesting this feature flag.
+  // The cart button in the headers would otherwise request the feature flag `cart-phase-one`.
   queryClient.setQueryData(['variloGateway', 'cart-phase-one'], false);
   render(
     <WindowInTest>
@@ -52,10 +52,7 @@ export function renderMainStack(
   );
 }
 
-/**
- * Opens the screen `name` on top of the first one in `screens`. Without `name`, opens only the first one. For a screen
- * without content, use `null` as the component.
- */
+/** Opens `name` on top of the first screen in `screens`. A screen without content has `null` as its component. */
 export async function openScreen(screens: Screens, name?: string, params?: object) {
   const bottom = Object.keys(screens)[0]!;
   const opened = { name: name ?? bottom, params };
@@ -67,7 +64,6 @@ export async function openScreen(screens: Screens, name?: string, params?: objec
 export const getScreenNames = () =>
   navigationRef.getRootState()?.routes[0]?.state?.routes.map((route) => route.name);
 
-/** Waits until this screen is focused and has at least these parameters. */
 export const waitForScreen = (name: string, params?: object) =>
   waitFor(() =>
     expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) }),

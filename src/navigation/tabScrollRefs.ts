@@ -1,4 +1,3 @@
-/** The method that all kinds of lists have. */
 export interface ScrollableList {
   scrollToOffset(target: { offset: number; animated?: boolean }): void;
 }

@@ -12,7 +12,7 @@ const Main = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 const HomeTabs = createBottomTabNavigator();
 
-/** The navigation objects of the rendered screens, by route name. "TabBar" is the tab bar's. */
+/** The navigation objects of the screens and of the tab bar, by name. */
 const handles: Record<string, AppNavigation> = {};
 
 function Screen({ route }: { route: { name: string } }) {
@@ -96,7 +96,7 @@ test.each([
   }
 });
 
-test('navigate returns to open screens at every level, also repeatedly', () => {
+test('navigate returns to a screen that is already open', () => {
   for (let round = 0; round < 2; round++) {
     from('추천', (navigation) => navigation.navigate('Payment', { origin: 'myInfo' }));
     from('Payment', (navigation) => navigation.navigate('ProductDetailScreen'));
@@ -158,7 +158,7 @@ test('navigating to an unknown name changes nothing', () => {
   expect(getTopRoute()?.name).toBe('추천');
 });
 
-test('passes the name of the previous screen, unless the caller sets another name or passes a route object', () => {
+test('passes the name of the previous screen as a parameter', () => {
   from('TabBar', (navigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' }),
   );

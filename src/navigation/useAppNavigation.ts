@@ -6,7 +6,7 @@ import type { AnyRouteName, ParamsOf } from './RouteParams';
 import type { RouteName } from './routes';
 
 type Params = Record<string, unknown>;
-// biome-ignore lint/suspicious/noExplicitAny: the wrapped object may belong to any navigator
+// biome-ignore lint/suspicious/noExplicitAny: the calling screen can belong to any navigator
 type AnyNavigation = NavigationProp<any>;
 
 type AnyStack = AnyNavigation & { push: AppNavigation['push'] };
@@ -18,23 +18,16 @@ interface RouteRecord {
 }
 
 export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
-  /**
-   * Opens any screen by its name alone. Returns to the screen if it is already open, with some exceptions (see
-   * `shouldPush`).
-   */
+  /** Returns to the screen if it is already open, with some exceptions (see `shouldPush`). */
   navigate<Name extends AnyRouteName>(name: Name, params?: ParamsOf<Name> | null): void;
   navigate(route: RouteRecord): void;
-  /** Opens another instance of the screen, even if one is already open. */
   push<Name extends AnyRouteName>(name: Name, params?: ParamsOf<Name> | null): void;
   replace(name: AnyRouteName, params?: Params): void;
   pop(count?: number): void;
   popToTop(): void;
 }
 
-/**
- * Returns the navigation object of the calling component's screen. When it opens a screen by name, it passes the
- * current route as `previous_screen_name`. The tab bar has to pass the `navigation` of its own navigator.
- */
+/** Returns a navigation object that opens any screen by its name. The tab bar has to pass its `navigation` prop. */
 export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
   const ownNavigation = useNavigation<AnyNavigation>();
   const baseNavigation = (navigation ?? ownNavigation) as AnyStack;
@@ -53,8 +46,7 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
         shouldPush(innerRoute, stampedParams, outerNavigation.getState().routes)
       )
         return outerNavigation.push(innerRoute, stampedParams);
-      // Navigates directly in the main stack. The root navigator would change the main stack only while rendering,
-      // which is too late for a form to keep its unsaved text.
+      // Not through the root navigator, which would close a form with unsaved text.
       if (outerNavigation)
         navigateTo(outerNavigation, innerRoute, nestParams(inner, stampedParams));
       else mainStack.navigate(target as RouteName, stampedParams);

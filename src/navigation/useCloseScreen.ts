@@ -2,8 +2,8 @@ import { StackActions, useNavigation, useRoute } from '@react-navigation/native'
 import { useCallback } from 'react';
 
 /**
- * Returns a function that closes the calling component's screen, even if another screen covers it. In this case
- * `goBack` would close the other screen. With a `count`, also closes the screens below, except the first one.
+ * Unlike `goBack`, closes the calling component's screen even if another screen covers it. With a `count`, also closes
+ * screens below.
  */
 export function useCloseScreen(): (count?: number) => void {
   const navigation = useNavigation();

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import * as frames from '../platform/afterNextFrame';
 import { usePressedTab } from './usePressedTab';
 
-test('highlights a tapped tab before it opens, and afterwards the open tab', async () => {
+test('highlights a tapped tab before it opens', async () => {
   let finishFrame = () => {};
   const frame = new Promise<void>((resolve) => (finishFrame = resolve));
   jest.spyOn(frames, 'afterNextFrame').mockReturnValue(frame);

@@ -1,10 +1,7 @@
 import { useCallback, useState } from 'react';
 import { afterNextFrame } from '../platform/afterNextFrame';
 
-/**
- * Returns the tab to highlight, and a function that highlights a tab and then opens it. Rendering a tab takes long on a
- * slow phone, so the user gets feedback first.
- */
+/** Highlights a tapped tab at once, because rendering its screen takes long on a slow phone. */
 export function usePressedTab(openTab?: string) {
   const [pressedTab, setPressedTab] = useState<string>();
   const openAfterHighlight = useCallback(async (tab: string, open: () => void) => {

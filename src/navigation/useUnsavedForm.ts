@@ -8,9 +8,7 @@ import {
 } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
-/**
- * Actions by which a form closes itself, for example after a submission. The back button dispatches `GO_BACK` instead.
- */
+/** A form may close itself with these actions, for example after a submission. */
 const allowedActions = ['POP', 'REPLACE'];
 
 interface Payload {
@@ -19,17 +17,14 @@ interface Payload {
 }
 
 /**
- * Keeps the form in the calling component's screen open while `isUnsaved`.
- * - If another screen opens, the form stays open below it.
- * - Going back and returning to the tabs are blocked at first. `isAsking` becomes `true`, and the caller asks the user
- *   whether to `stay` or to `leave`. Another screen may cover the form at that moment.
+ * Keeps the calling component's screen open while `isUnsaved`. When the user tries to leave, `isAsking` becomes `true`:
+ * ask the user, then call `stay` or `leave`.
  */
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // Asks only while no other screen has opened since the attempt to leave. For example, a link may first close all
-  // screens and then open one. The form then stays open below the new screen.
+  // Stops asking when another navigation follows.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );
@@ -54,9 +49,9 @@ export function useUnsavedForm(isUnsaved: boolean) {
         (action.target === navigationState.key && action.source) || keys[navigationState.index]!;
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
-      // If a screen above closes several screens, for example after a submission, the form stays open.
+      // A screen above the form may close several screens, for example after a submission. The form stays open.
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
-      // Screens above the form stay open as well, in case the user chooses to stay.
+      // Screens above the form also stay open until the user has decided.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });
       if (screensAbove > 0)
         navigation.dispatch({

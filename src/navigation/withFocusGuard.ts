@@ -7,8 +7,8 @@ interface ScreenNavigation {
 }
 
 /**
- * Wraps `navigation` for a tap that waits for a response. The returned object doesn't navigate if the user has left the
- * screen in the meantime. Without `isFocused`, as for links, only a newly opened screen counts as leaving.
+ * Wraps `navigation` for a tap that waits for a response. Doesn't navigate if the user has left the screen in the
+ * meantime.
  */
 export function withFocusGuard(navigation: ScreenNavigation): ScreenNavigation {
   const { isFocused = mainStack.watchStay() } = navigation;

@@ -81,7 +81,7 @@ test('does not call onClose when the parent hides the modal', () => {
   expect(onClose).not.toHaveBeenCalled();
 });
 
-test('unmounts at once when the parent hides it before it was shown', () => {
+test('unmounts at once if the parent hides the modal before `onShow`', () => {
   const layer = (visible: boolean) => (
     <AnimatedModal name="layer" style={{}} visible={visible}>
       {() => <Text>쿠폰</Text>}
@@ -92,9 +92,9 @@ test('unmounts at once when the parent hides it before it was shown', () => {
   expect(screen.queryByText('쿠폰')).toBeNull();
 });
 
-test('stays open when it is reopened at the moment its closing animation ends', () => {
+test('stays open if the parent reopens the modal as the closing animation ends', () => {
   const OpenedAgain = ({ visible }: { visible: boolean }) => {
-    // The closing animation ends after this render, but before the modal's effects have run.
+    // Lets the closing animation end before the modal's effects run.
     useLayoutEffect(() => {
       if (visible) jest.advanceTimersByTime(600);
     }, [visible]);
@@ -117,7 +117,7 @@ const Main = createNativeStackNavigator();
 describe.each([
   ['inside a screen', true],
   ['next to the navigator', false],
-])('a modal rendered %s, when another screen opens', (_label, isInScreen) => {
+])('a modal rendered %s', (_label, isInScreen) => {
   const includeHidden = { includeHiddenElements: true };
   const isShown = () => screen.queryByText('배송지', includeHidden) !== null;
   const cover = () => act(async () => mainStack.push('FAQScreen'));
@@ -149,7 +149,7 @@ describe.each([
     show();
   });
 
-  test('is hidden, and visible again after going back', async () => {
+  test('is hidden while another screen is open', async () => {
     await cover();
     expect(isShown()).toBe(false);
     await goBack();
@@ -157,7 +157,7 @@ describe.each([
     expect(onClose).not.toHaveBeenCalled();
   });
 
-  test('is visible again only after the alert of the closed screen is dismissed', async () => {
+  test('reappears only after an open alert is dismissed', async () => {
     await cover();
     const show = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
     alert('잠시 후 다시 시도해주세요.');
@@ -170,7 +170,7 @@ describe.each([
   test.each([
     ['before', [close, cover]],
     ['after', [cover, close]],
-  ])('stays closed when it was closed %s the other screen opened', async (_label, steps) => {
+  ])('stays closed if the user closes it %s another screen opens', async (_label, steps) => {
     const { onPress } = screen.getByText('배송지').props;
     for (const step of steps) await step(onPress);
     advanceTime(600);
@@ -180,7 +180,7 @@ describe.each([
   });
 });
 
-test('while the app is blocked, a new modal waits and an open one keeps its content', () => {
+test('a new modal waits while an update blocks the app', () => {
   const layers = (isSecondOpen: boolean) => (
     <>
       <AnimatedModal name="first" style={{}} visible>

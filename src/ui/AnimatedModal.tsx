@@ -7,24 +7,21 @@ import { KeyboardAvoider } from './KeyboardAvoider';
 import { ScreenModal } from './ScreenModal';
 import { ToastHost } from './ToastHost';
 
-/** Closes the modal. `next` runs after the closing animation, so it can open another modal. */
+/** `next` runs after the closing animation, so it can open another modal. */
 export type CloseAnimatedModal = (next?: () => void) => void;
 
 export interface AnimatedModalProps {
   visible: boolean;
-  /** The modal's name for screen readers. */
+  /** For screen readers. */
   name: string;
-  /**
-   * Called when the user has closed the modal and the closing animation has ended. Has to set `visible` to false.
-   * Without `onClose`, the user can't close the modal by a tap outside or the back key.
-   */
+  /** Called when the user has closed the modal. Has to set `visible` to false. */
   onClose?: () => void;
-  /** Called for the back key instead of closing the modal, for example to leave the screen. */
+  /** Called for the back key instead of closing the modal. */
   onBackKey?: () => void;
   closeOnTapOutside?: boolean;
   /** Called after a tap outside has closed the modal. */
   onTapOutside?: () => void;
-  /** Opacity of the dimmed background, from 0 to 1. */
+  /** From 0 to 1. */
   backdropOpacity?: number;
   /** Whether the modal stays visible above other screens, and while an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
@@ -43,7 +40,7 @@ interface Props extends AnimatedModalProps {
   children: (layer: AnimatedModalControls) => ReactNode;
 }
 
-/** The base of `Sheet` and `CenteredModal`. Use it directly only for a modal of another shape. */
+/** The base of `Sheet` and `CenteredModal`. */
 export function AnimatedModal({
   visible,
   name,
@@ -62,7 +59,7 @@ export function AnimatedModal({
   const stage = useRef<'unseen' | 'coming' | 'inPlace' | 'leaving'>('unseen');
   const isClosing = () => stage.current === 'leaving';
   const afterClose = useRef<(() => void) | undefined>(undefined);
-  // The closing animation shows the last content, because parents often clear the content together with `visible`.
+  // The closing animation shows the last content, even if the parent has already cleared the content.
   const latestChildren = useRef(children);
   if (visible) latestChildren.current = children;
 
@@ -85,7 +82,7 @@ export function AnimatedModal({
     const isNotShownYet = stage.current === 'unseen';
     stage.current = 'leaving';
     afterClose.current = onEnd;
-    // `animateIn` cancels closing. If anything else interrupts the animation, the modal closes at once.
+    // `isClosing()` is false if `animateIn` has reopened the modal.
     const unmount = () => isClosing() && setIsMounted(false);
     if (isNotShownYet) unmount();
     else animateTo(0, unmount);
@@ -99,7 +96,7 @@ export function AnimatedModal({
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `visible` opens or closes the modal
   useEffect(() => {
     if (!visible && isMounted) animateOut();
-    // Sets `isMounted` even if it is still true, because the closing animation may have just ended.
+    // The closing animation may have just set `isMounted` to false.
     if (visible) setIsMounted(true);
     if (visible && isClosing()) animateIn();
   }, [visible]);
@@ -114,8 +111,7 @@ export function AnimatedModal({
   }, [isMounted, progress]);
 
   if (!isMounted) return null;
-  // Ignores taps until the modal is in place. The second tap of a double tap on the opening button would otherwise
-  // close the modal.
+  // Ignores taps until the modal is in place, because the user may double-tap the button that opens the modal.
   const handleTapOutside = () => {
     if (closeOnTapOutside && stage.current === 'inPlace' && onClose) close(onTapOutside);
   };
@@ -124,7 +120,7 @@ export function AnimatedModal({
       aria-label={name}
       isAboveAllScreens={isAboveAllScreens}
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
-      // The parent may have hidden the modal before it was shown.
+      // The modal may already be closing again.
       onShow={() => !isClosing() && animateIn()}
       transparent
     >

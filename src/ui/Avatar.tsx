@@ -2,15 +2,14 @@ import { Image, type ImageProps } from 'expo-image';
 import { usePictureRetry } from '../platform/usePictureRetry';
 
 interface Props extends Omit<ImageProps, 'blurRadius' | 'source'> {
-  /** A URL, or the number that `require` returns for a bundled image. */
+  /** A URL or a bundled image. */
   source: string | number;
   size?: number;
-  /** By default a circle. */
   borderRadius?: number;
   blurRadius?: number | null;
 }
 
-/** A person's profile image. Doesn't shrink in a narrow row. */
+/** A profile image that doesn't shrink in a narrow row. */
 export function Avatar({
   size = 24,
   borderRadius = size / 2,

@@ -4,14 +4,14 @@ import { ColorPalette } from './ColorPalette';
 
 interface Props {
   children: ReactNode;
-  /** Width of the white ring around each image but the last. */
+  /** Width of the white ring around an image. */
   divideWidth?: number;
-  /** By how many points the images overlap. */
+  /** Overlap of the images in points. */
   spacing?: number;
   max?: number;
 }
 
-/** The first `max` profile images of a group. They overlap, with the first one on top. */
+/** Overlapping profile images. Shows only the first `max` images. */
 export function AvatarGroup({ children, divideWidth = 2, spacing = 12, max = 2 }: Props) {
   const pictures = Children.toArray(children).slice(0, max);
   return (

@@ -60,7 +60,7 @@ export function Badge({ animation, count = 0 }: Props) {
   const kind = animation !== undefined && Object.hasOwn(kinds, animation) && kinds[animation];
   if (!kind) return null;
   return (
-    // Has the size of the icon, because `left: '60%'` refers to the width of this view.
+    // Covers the icon, so that `left: '60%'` in `kinds` refers to the icon's width.
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>
       <View style={[styles.box, kind.position]}>
         <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>

@@ -3,14 +3,14 @@ import { WebView, type WebViewProps } from '../platform/WebView';
 import { isHttpUrlOrPath } from './isHttpUrlOrPath';
 
 export const webViewStyles = StyleSheet.create({
-  // Not fully opaque, because an opaque web view crashes some phones when its screen closes.
+  // An opaque web view crashes some phones when its screen closes.
   opacityHack: { opacity: 0.99, minHeight: 1 },
 });
 
 /** For a page that runs invisibly. */
 export const HIDDEN_WEBVIEW_STYLE: ViewStyle = { flex: 0, width: 1, height: 1 };
 
-/** Shows a web page, but refuses URLs such as `javascript:`, `data:` and `file:`. Use it instead of `WebView`. */
+/** Use this component instead of `WebView`, because it refuses URLs such as `javascript:` and `file:`. */
 export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
   const { source } = props;
   if (source && 'uri' in source && !isHttpUrlOrPath(source.uri)) return null;

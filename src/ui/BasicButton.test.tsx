@@ -3,11 +3,11 @@ import { StyleSheet, TouchableOpacity } from 'react-native';
 import { BasicButton, type BasicButtonProps } from './BasicButton';
 
 test.each<[string, BasicButtonProps, ...unknown[]]>([
-  ['viralButton, not red', { viralButton: true, red: true }, '#BDBDBD', '#FFFFFF', 90, 1],
-  ['redText, not red', { redText: true, red: true }, '#FF3E3E', '#FFFFFF', 90, 0.7],
-  ['grayText, not red', { grayText: true, red: true }, '#333333', '#FFFFFF', 90, 0.7],
-  ['empty, not red', { empty: true, red: true }, '#9E9E9E', '#FFFFFF', undefined, 0.7],
-  ['source, not red', { source: 'Up', red: true }, '#333333', '#FFFFFF', undefined, 0.7],
+  ['viralButton instead of red', { viralButton: true, red: true }, '#BDBDBD', '#FFFFFF', 90, 1],
+  ['redText instead of red', { redText: true, red: true }, '#FF3E3E', '#FFFFFF', 90, 0.7],
+  ['grayText instead of red', { grayText: true, red: true }, '#333333', '#FFFFFF', 90, 0.7],
+  ['empty instead of red', { empty: true, red: true }, '#9E9E9E', '#FFFFFF', undefined, 0.7],
+  ['source instead of red', { source: 'Up', red: true }, '#333333', '#FFFFFF', undefined, 0.7],
   ['red and small', { red: true, small: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
   ['red and full', { red: true, full: true }, '#FFFFFF', '#FF3E3E', '88%', 0.8],
   ['red', { red: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
@@ -49,7 +49,7 @@ test.each<[string, BasicButtonProps, ...unknown[]]>([
   ],
   ['pemziButton', { pemziButton: true }, '#212121', '#00BEA2', 240, 0.8],
   [
-    'whiteText, not pemziButton',
+    'whiteText instead of pemziButton',
     { pemziButton: true, whiteText: true },
     '#212121',
     '#FFFFFF',
@@ -72,12 +72,12 @@ test.each([undefined, null, 0])('renders nothing for the text %s', (text) => {
 });
 
 test.each<[string, BasicButtonProps, number]>([
-  ['red ignores taps', { red: true }, 0],
-  ['red and full ignores taps', { red: true, full: true }, 0],
-  ['darkRed ignores taps', { darkRed: true }, 0],
-  ['redText still calls onPress', { redText: true }, 1],
-  ['no flag still calls onPress', {}, 1],
-])('a disabled button with %s', (_label, flags, presses) => {
+  ['a red button ignores taps', { red: true }, 0],
+  ['a full red button ignores taps', { red: true, full: true }, 0],
+  ['a darkRed button ignores taps', { darkRed: true }, 0],
+  ['a redText button still calls onPress', { redText: true }, 1],
+  ['a button without flags still calls onPress', {}, 1],
+])('when disabled, %s', (_label, flags, presses) => {
   const onPress = jest.fn();
   render(<BasicButton disabled onPress={onPress} text="담기" {...flags} />);
   fireEvent.press(screen.getByText('담기'));

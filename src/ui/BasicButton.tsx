@@ -22,11 +22,11 @@ type LookFlag =
   | 'pemziButton';
 
 export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
-  /** The button renders nothing unless this is a string. */
+  /** Without a string, the button renders nothing. */
   text?: unknown;
   onPress?: () => void;
   accessibilityLabel?: string;
-  /** Whether this option is selected. Gives the button the role "radio", so set it only for one of several options. */
+  /** Only for one of several options, because the button gets the role "radio". */
   isSelected?: boolean;
   height?: number;
   width?: DimensionValue;
@@ -39,14 +39,11 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   style?: ViewStyle;
   /** Only for `source` and `whiteText`. */
   containerStyle?: ViewStyle;
-  /** Ignores taps, but looks the same. Only for `red` and `darkRed`. */
+  /** Only for `red` and `darkRed`. The button looks the same. */
   disabled?: boolean;
-  /** Turns off the fade while pressed. Only for `darkRed`, and `red` without `small` or `full`. */
+  /** Turns off the fade effect of a pressed button. Only some looks support this. */
   activeOpacityMotionZero?: boolean;
-  /**
-   * The image before the text. `source` and `qualityCare` also set the button's style. `imgSource` works only with
-   * `whiteText`.
-   */
+  /** The image before the text. `imgSource` works only with `whiteText`. */
   source?: PictureName;
   imgSource?: PictureName;
   qualityCare?: PictureName;
@@ -57,14 +54,13 @@ type Button = BasicButtonProps & { height: number; fontColor: string; borderRadi
 interface Look {
   matches: (button: Button) => unknown;
   pressedOpacity: number;
-  /** Later styles override earlier ones. */
   getStyle: (button: Button) => StyleProp<ViewStyle>;
   color: string | ((button: Button) => string);
-  /** If it returns `undefined`, the space of the image stays empty. */
+  /** `undefined` leaves the space of the image empty. */
   picture?: (button: Button) => PictureName | undefined;
   canBeDisabled?: boolean;
   canDisablePressEffect?: boolean;
-  /** Renders no `View` around the button, so that a width in percent refers to the parent. */
+  /** Omits the `View` around the button, because the button's width is in percent. */
   hasNoContainer?: boolean;
 }
 
@@ -269,10 +265,7 @@ const looks: Look[] = [
   },
 ];
 
-/**
- * The general text button, in many looks. For the main action of a card, sheet or form, use `MainButton`. At the bottom
- * of a screen, use `FullWidthButton`.
- */
+/** For the main action of a card, sheet or form, use `MainButton`. At the bottom of a screen, use `FullWidthButton`. */
 export function BasicButton(props: BasicButtonProps) {
   const {
     text,
