@@ -17,7 +17,7 @@ import { TextInput } from './TextInput';
 const backend = testBackend();
 beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
 
-// Moves the clock forward. Otherwise, the first tap of a test could count as the second tap of a double tap.
+// Otherwise the first tap of a test could count as a double tap.
 let later = 0;
 beforeEach(() => {
   later += 1000;
@@ -30,7 +30,6 @@ beforeEach(() => {
 });
 afterEach(() => queryClient.clear());
 
-/** Opens a second screen that has this header. */
 function open(props: ComponentProps<typeof BasicHeader>) {
   const Coupons = () => (
     <QueryClientProvider client={queryClient}>
@@ -85,14 +84,14 @@ test.each([
   },
 );
 
-test('goes back without a confirmation if only the title of the confirmation is set', async () => {
+test('goes back without a confirmation if `confirmMessage` is missing', async () => {
   knowCart(false);
   await open({ confirmTitle: '나가시겠습니까?' });
   pressBack();
   await waitFor(() => expect(route()).toBe('Home'));
 });
 
-describe('a form with unsaved text', () => {
+describe('protects unsaved text', () => {
   const tabs = 'MainBottomTabNavigator';
   const list = 'MyOrderListScreen';
   let form: AppNavigation;
@@ -118,10 +117,10 @@ describe('a form with unsaved text', () => {
   });
 
   test.each<[name: string, way: () => void]>([
-    ['its own link', () => form.navigate(list)],
+    ['a link in the form', () => form.navigate(list)],
     ['a notification', () => mainStack.navigate(list)],
     [
-      'another form that was submitted',
+      'another form after its submission',
       () => {
         mainStack.push('AddItemQuestionScreen');
         mainStack.navigate(list);
@@ -138,7 +137,7 @@ describe('a form with unsaved text', () => {
       'a finished purchase',
       () => form.reset({ index: 1, routes: [{ name: tabs }, { name: list }] }),
     ],
-  ])('stays open below the screen opened by %s, without a confirmation', async (_name, action) => {
+  ])('the form stays open below the screen opened by %s', async (_name, action) => {
     await move(action);
     expect(route()).toBe(list);
     expect(question()).toBeNull();
@@ -146,7 +145,7 @@ describe('a form with unsaved text', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test('stays open below a list that a second link reopens with other params', async () => {
+  test('the form stays open when two links open the same list', async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });
@@ -161,10 +160,10 @@ describe('a form with unsaved text', () => {
   });
 
   test.each<[name: string, way: () => void]>([
-    ['closes two screens after it was submitted', () => closeScreens(2)],
-    ['closes three screens through a link', () => mainStack.pop(3)],
+    ['closes two screens', () => closeScreens(2)],
+    ['closes three screens', () => mainStack.pop(3)],
     ['returns to the tabs', () => form.popToTop()],
-  ])('is shown again when a second form on top %s', async (_name, action) => {
+  ])('the form stays open when a screen above %s', async (_name, action) => {
     await move(() => form.push('AddItemQuestionScreen'));
     await move(action);
     expect([getScreenNames(), written(), question()]).toEqual([
@@ -179,7 +178,7 @@ describe('a form with unsaved text', () => {
     ['the back key', () => navigationRef.goBack(), list],
     ['a link to the home screen', () => mainStack.navigate(tabs), tabs],
     ['a button that closes all screens', () => form.popToTop(), tabs],
-  ])('is closed by %s only after the user confirms', async (_name, action, endScreen) => {
+  ])('%s closes the form only after the user confirms', async (_name, action, endScreen) => {
     await move(action);
     await press('취소');
     await waitFor(() => expect(Boolean(question())).toBe(false));
@@ -189,8 +188,8 @@ describe('a form with unsaved text', () => {
     expect(route()).toBe(endScreen);
   });
 
-  test('stays open below another screen that navigates home, until the user confirms', async () => {
-    // Finds hidden elements too. The confirmation is visible although its screen is covered.
+  test('a covered form asks for confirmation before the home screen opens', async () => {
+    // The dialog belongs to a covered screen, whose elements the library hides by default.
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));

@@ -24,29 +24,25 @@ interface Props {
   title?: string;
   style?: StyleProp<ViewStyle>;
   border?: boolean;
-  /** Called instead of going back. If it is set, the header always has a back button and is 48 high. */
+  /** Called instead of going back. */
   onPressBack?: (() => void) | false;
   back?: boolean;
-  /** Rendered after the title. Has to position itself at the right edge. */
+  /** Has to position itself at the right edge. */
   rightComponent?: ReactNode;
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
-  /**
-   * Whether the screen was opened from the review prompt. If so, going back closes the prompt and opens the home
-   * screen.
-   */
+  /** If `true`, going back closes the review prompt and opens the home screen. */
   isFromReviewModal?: boolean;
   /** White also makes the back arrow white. */
   fontColor?: string;
-  /** If title and message are set, the user has to confirm before the screen closes. */
+  /** With `confirmTitle` and `confirmMessage`, the user has to confirm before the screen closes. */
   confirmTitle?: string;
   confirmMessage?: string;
 }
 
-/** The `confirmMessage` of forms with unsaved text. */
 export const unsavedChangesText = '작성한 내용이 사라져요. 나가시겠어요?';
 
-/** In characters. Longer titles get a smaller font, to fit on narrow phones. */
+/** In characters. Longer titles get a smaller font. */
 const longTitleLength = 18;
 
 function isRendered(component: ReactNode) {

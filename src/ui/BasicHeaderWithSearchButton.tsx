@@ -6,7 +6,7 @@ interface Props {
   title: string;
   border?: boolean;
   back?: boolean;
-  /** Called instead of going back. If it is set, there is no search button. */
+  /** Called instead of going back. Also removes the search button. */
   onPressBack?: () => void;
 }
 

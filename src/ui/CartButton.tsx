@@ -5,10 +5,7 @@ import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway'
 import { CartIcon } from './CartIcon';
 import { Touchable } from './Touchable';
 
-/**
- * Opens the cart of the shop's website. Renders nothing for users without this feature. Needs its own `Suspense`,
- * because it suspends until the feature flag has loaded.
- */
+/** Needs its own `Suspense`, because a feature flag has to load first. */
 export function CartButton({ style }: { style?: StyleProp<ViewStyle> }) {
   const isOpened = useIsCartPhaseOneOpened();
   const navigation = useAppNavigation();

@@ -17,20 +17,14 @@ interface Props extends AnimatedModalProps {
   hasCloseButton?: boolean;
   /** Omits the white background, for content that has its own. */
   isTransparent?: boolean;
-  /**
-   * Whether the content contains its own scroll view, so that the buttons below it stay visible. Otherwise, the whole
-   * card scrolls.
-   */
+  /** Whether the content has its own scroll view. Otherwise, the whole card scrolls. */
   hasOwnScroll?: boolean;
-  /** Style of the content. `borderRadius` applies to the card. */
+  /** `borderRadius` applies to the card, all other styles to the content. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }
 
-/**
- * A white card in the middle of the screen, for a short notice or choice. `Dialog` adds a title, a message and buttons.
- * For longer content, use `Sheet`.
- */
+/** A card in the middle of the screen, for a short notice or choice. For longer content, use `Sheet`. */
 export function CenteredModal({
   width = 320,
   hasCloseButton = false,

@@ -12,7 +12,7 @@ interface Props {
   height?: number;
 }
 
-/** A full-width button for one of several options, with a check mark if it is selected. */
+/** A button for one of several options. */
 export function CheckBoxFullButton({ checked = false, text, onPress, height = 40 }: Props) {
   return (
     <View style={styles.container}>

@@ -19,7 +19,6 @@ interface Props extends Choice, Pick<TouchableOpacityProps, 'hitSlop'> {
   selectedStyle?: StyleProp<ViewStyle>;
 }
 
-/** One of several options, as text. */
 export const ChoiceButton = ({
   role,
   text,

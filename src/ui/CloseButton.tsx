@@ -4,12 +4,12 @@ import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
 interface Props extends TouchableOpacityProps {
-  /** Size of the cross. The touch target is 44. */
+  /** Size of the cross. */
   size?: number;
   source?: 'Delete' | 'DeleteSmall' | 'DeleteWhite' | 'DailyCheckInClose';
 }
 
-/** A cross that closes a modal. If it removes something instead, name that in `accessibilityLabel`. */
+/** A cross that closes a modal. For other actions, set `accessibilityLabel`. */
 export const CloseButton = ({
   size = 20,
   source = 'DeleteSmall',

@@ -11,13 +11,12 @@ interface Props {
   message?: string;
   buttonText?: string;
   cancel?: boolean;
-  /** Whether the modal stays visible above other screens. */
   isAboveAllScreens?: boolean;
   onCancel?: () => void;
   onConfirm?: () => void;
 }
 
-/** Asks for confirmation. The back key and taps outside don't close it. */
+/** Asks for confirmation. The back key and taps outside don't close the modal. */
 export function ConfirmModal({
   isVisible = false,
   title = '',

@@ -1,4 +1,4 @@
-/** Types of sellers' product coupons. A coupon's condition has one of them as its `type` or `subType`. */
+/** Values of `type` or `subType` in a coupon's condition. */
 export const CouponType = {
   BasicCoupon: 'itemCoupon',
   FollowCoupon: 'followCoupon',

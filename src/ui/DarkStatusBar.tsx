@@ -2,10 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { StatusBar, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/**
- * Colors the status bar of a dark screen, and makes its icons light while the screen is focused. Has to be the first
- * element of the screen.
- */
+/** The status bar of a dark screen. Has to be the first element of the screen. */
 export function DarkStatusBar({ color = 'black' }: { color?: string }) {
   const isFocused = useIsFocused();
   const { top } = useSafeAreaInsets();

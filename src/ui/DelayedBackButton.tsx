@@ -15,7 +15,7 @@ export function DelayedBackButton() {
     return () => clearTimeout(timer);
   }, []);
   const { type, routes } = (isVisible && navigation?.getState()) || {};
-  // The first screen and the tabs have no back button.
+  // On the first screen and the tabs, there is nothing to go back to.
   return type === 'stack' && routes?.[0]?.key !== route?.key ? (
     <View style={styles.position}>
       <BasicHeader backgroundColor="transparent" />

@@ -10,7 +10,7 @@ import { Touchable } from './Touchable';
 
 interface DialogButton {
   text: string;
-  /** Called after the dialog has closed, so it can open another one. */
+  /** Called after the dialog has closed. */
   onPress?: () => void;
   /** A less prominent button, for example "취소". */
   isSecondary?: boolean;
@@ -21,9 +21,9 @@ interface DialogButton {
 interface Props extends Omit<AnimatedModalProps, 'name'> {
   title?: string;
   message?: string;
-  /** Shown between message and buttons, for example an image or an input. */
+  /** Shown between the message and the buttons. */
   children?: ReactNode;
-  /** One button, or two side by side. Each closes the dialog. */
+  /** Each button closes the dialog. */
   buttons: DialogButton[];
 }
 

@@ -16,7 +16,7 @@ interface Props {
   size: number;
   /** Number of members that completes the team. */
   teamDealThreshold?: number;
-  /** Shows the first member's masked name, and the number of members if there are several. */
+  /** Whether to show the first member's name. */
   names?: boolean;
   borderWidth?: number;
   needsPrivacyProtection?: boolean;

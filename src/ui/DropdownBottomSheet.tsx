@@ -20,7 +20,6 @@ interface Props<Choice extends Row> {
   selectData: (choice: Choice) => void;
 }
 
-/** A sheet for choosing one of several options. */
 export const DropdownBottomSheet = <Choice extends Row>({
   title,
   visible,

@@ -14,7 +14,6 @@ export type ModalElement =
   | { type: 'button'; style?: object; rightButtonText: string; onPressRight: () => void };
 
 interface Props {
-  /** Not needed if the modal is mounted only while it is visible. */
   showModal?: boolean;
   setShowModal: (isShown: boolean) => void;
   modalSheetWidth?: number;
@@ -59,10 +58,7 @@ function Element({ element }: { element: ModalElement }) {
   }
 }
 
-/**
- * Confirms the user's decision on marketing messages. A tap outside or the back key closes the modal and marks the
- * confirmation as seen, but only on this device.
- */
+/** Shows the result of the user's decision on marketing messages. */
 export function ElementListModal({
   showModal = true,
   setShowModal,

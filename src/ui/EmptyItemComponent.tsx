@@ -3,7 +3,7 @@ import { ColorPalette } from './ColorPalette';
 
 interface Props {
   type?: 'oneColumn' | 'twoColumn';
-  /** Index in a list of two columns. Decides which side has the wide margin. */
+  /** Index in a list of two columns. */
   index?: number;
 }
 

@@ -15,7 +15,7 @@ beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
 });
 
-test('reports a section that throws, and removes only that section', () => {
+test('removes only the section that throws', () => {
   const onError = jest.fn(() => expect(Sentry.captureException).not.toHaveBeenCalled());
   render(
     <>

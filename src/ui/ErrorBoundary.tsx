@@ -1,10 +1,7 @@
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
 import { type ErrorBoundaryProps, SafeErrorBoundary } from './SafeErrorBoundary';
 
-/**
- * Shows the fallback if its children throw while rendering, and reports the error. For a section that loads data, use
- * `SectionBoundary`.
- */
+/** Reports render errors of its children. For a section that loads data, use `SectionBoundary`. */
 export function ErrorBoundary({ onError, ...props }: ErrorBoundaryProps) {
   return (
     <SafeErrorBoundary

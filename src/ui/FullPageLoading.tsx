@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import { Spinner } from './Spinner';
 
-/** Covers its parent and blocks touches there while something is in progress. */
+/** Covers its parent and blocks touches there. */
 export const FullPageLoading = ({ size = 'small' }: { size?: 'small' | 'large' }) => (
   <View style={styles.layer}>
     <Spinner color={ColorPalette.red} size={size} />

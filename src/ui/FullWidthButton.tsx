@@ -8,20 +8,19 @@ import { Touchable } from './Touchable';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Ignores taps. The red button also turns gray. */
   disabled?: boolean;
   height?: number;
   fontSize?: number;
   /** Filled, for the main action. */
   red?: boolean;
-  /** An image before the text. A button with an image is white, even with `red`. */
+  /** An image before the text. Overrides `red`. */
   source?: PictureName;
   bold?: boolean;
   /** Read by screen readers before the text. */
   accessibilityLabel?: string;
 }
 
-/** A wide button with margins, for the bottom of a screen. In a card, sheet or form, use `MainButton`. */
+/** For the bottom of a screen. In a card, sheet or form, use `MainButton`. */
 export function FullWidthButton({
   text,
   onPress,

@@ -3,10 +3,7 @@ interface RatedRecord {
   totalRatingScore?: number | null;
 }
 
-/**
- * Returns the average score and the number of reviews. Ignores the `...Random` fields, because they don't count real
- * reviews.
- */
+/** Ignores the `...Random` fields, because they don't count real reviews. */
 export function GetRatingCount(record?: RatedRecord | null) {
   const count = record?.totalRatingCount ?? 0;
   return { getRating: count ? (record?.totalRatingScore ?? 0) / count : 0, getRatingCount: count };

@@ -1,7 +1,7 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { EmptyStateButton } from './EmptyStateButton';
 
-/** A button for empty lists, which opens the home screen. */
+/** Opens the home screen from an empty list. */
 export function GoShoppingButton() {
   const navigation = useAppNavigation();
   return (

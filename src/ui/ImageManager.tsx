@@ -15,8 +15,8 @@ interface ImageManagerProps {
 }
 
 /**
- * Renders a bundled image by name. An unknown name leaves an empty box of the same size. Components of the first screen
- * use `startPictures` instead, because the table of all names is too large for the start bundle.
+ * Renders a bundled image by name. Components of the first screen use `startPictures` instead, to keep the start bundle
+ * small.
  */
 export function ImageManager({ source, size = 24, style, alt }: ImageManagerProps) {
   const box = { width: size, height: size };

@@ -26,10 +26,10 @@ interface Props {
   fontSize?: number;
   paddingTop?: number;
   paddingBottom?: number;
-  /** Renders only a smaller text, for the line below a title. */
+  /** Renders `text` as a small line below a title. */
   subText?: boolean;
   red?: boolean;
-  /** A small note at the right end. A tap on it calls `onPressFlexEndComponent`. */
+  /** A small note at the right end. */
   flexEndText?: string;
   flexEndStyle?: StyleProp<TextStyle>;
   flexEndConfig?: { information?: boolean };

@@ -13,7 +13,7 @@ jest.mock('../platform/dialogs');
 const entry = (_id: string) => ({ _id, itemInfo: { itemId: _id } }) as Order;
 const left = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
-test('deletes the tapped product even if its position in the cart changes before the user confirms', async () => {
+test('deletes the tapped product even if its position in the cart has changed', async () => {
   OrderStore.setCurrentUserOrdersList(['apple', 'pear', 'plum'].map(entry));
   await openScreen({ OrderMain: () => <ItemSummaryComponent disabled index={1} mainText="배" /> });
   fireEvent.press(screen.getByLabelText('장바구니에서 삭제'));
@@ -25,7 +25,7 @@ test('deletes the tapped product even if its position in the cart changes before
   expect(screen.queryByLabelText('장바구니에서 삭제')).toBeNull();
 });
 
-test('opens the page of an ordered product once for a double tap', async () => {
+test('a double tap opens the product page only once', async () => {
   const Order = () => (
     <ItemSummaryComponent isFrom="MyOrderList" itemId="apple" mainText="꿀사과" Price={9900} />
   );
@@ -57,14 +57,14 @@ test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
     },
     ['20,000', '3,000', '-1,500', '-1,000', '-2,000', '18,500'],
   ],
-  ['no price', { shippingFee: 0 }, ['0']],
-])('shows the bill of a product with %s', async (_label, bill, amounts) => {
+  ['only a shipping fee', { shippingFee: 0 }, ['0']],
+])('shows the prices of a product with %s', async (_label, bill, amounts) => {
   await openScreen({ Order: () => <ItemSummaryComponent disabled {...bill} /> });
   const shownAmounts = screen.queryAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
   expect(shownAmounts).toEqual(amounts);
 });
 
-test('shows the KakaoPay discount of a payment only in the bill of its first product', async () => {
+test('shows the KakaoPay discount only for the first product', async () => {
   UserStore.changeUserInfo({ _id: 'buyer' });
   UserStore.setToggles([{ kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] }]);
   OrderStore.setPaymentMethodType('kakao-pay');

@@ -43,7 +43,7 @@ interface Props extends Bill {
   text2?: string;
   text3?: string;
   isPostalShipping?: boolean;
-  /** A single price, for products without a bill. */
+  /** A single price instead of the price details. */
   Price?: number;
   border?: boolean;
   /** The KakaoPay discount of a paid order. */
@@ -52,7 +52,6 @@ interface Props extends Bill {
   // The following props are only for checkout.
   /** Index of the product in the cart. */
   index?: number;
-  /** The button that opens the coupon selection. */
   couponChoice?: ReactNode;
   /** Whether KakaoPay currently offers a discount. */
   KakaoSupportPriceOpenStatus?: boolean;

@@ -1,10 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
-/**
- * Keeps its content above the keyboard. React Native's `KeyboardAvoidingView` doesn't work properly if the app renders
- * behind the system bars.
- */
+/** React Native's `KeyboardAvoidingView` doesn't work properly if the app renders behind the system bars. */
 export const KeyboardAvoider = ({ style, ...props }: ViewProps) => (
   <View {...props} style={[style, { paddingBottom: useKeyboardHeight() }]} />
 );

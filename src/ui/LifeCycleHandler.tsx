@@ -3,16 +3,13 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 interface Props {
   onMount?: () => void;
   onLeave?: () => void;
-  /** Runs the callbacks before the frame is shown, not after it. */
+  /** Runs the callbacks before the frame is shown. */
   onLayoutEffect?: boolean;
-  /** Calls each callback only once. Otherwise a re-render with new functions calls `onLeave` and `onMount` again. */
+  /** Otherwise a re-render with new functions calls `onLeave` and `onMount` again. */
   withoutDependency?: boolean;
 }
 
-/**
- * Calls `onMount` when it mounts and `onLeave` when it unmounts. In the fallback of a `Suspense` or `ErrorBoundary`,
- * this tells the screen that a section is loading or has failed.
- */
+/** In the fallback of a `Suspense`, `onMount` means that a section is loading. */
 export function LifeCycleHandler({
   onMount,
   onLeave,

@@ -15,7 +15,7 @@ interface Props {
   larger?: boolean;
   moreTextRed?: boolean;
   showNextRed?: boolean;
-  /** Shows the fixed title of recommended products, and ignores all props except `onPress`. */
+  /** Shows a fixed title, and ignores all props except `onPress`. */
   itemList?: boolean;
 }
 

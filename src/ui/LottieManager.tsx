@@ -6,7 +6,7 @@ import { findNamedResource } from './findNamedResource';
 
 interface LottieManagerProps extends Omit<LottieViewProps, 'source'> {
   source?: keyof typeof ANIMATION_SOURCES;
-  /** Size of the empty box that is rendered for an unknown name. For the size of an animation, use `style`. */
+  /** Size of the empty box for an unknown name. */
   size?: number;
 }
 

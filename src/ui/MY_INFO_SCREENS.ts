@@ -1,6 +1,5 @@
 import type { MainStackRoute } from '../navigation/routes';
 
-/** Route names of my-info screens. */
 export const MY_INFO_SCREENS = {
   MyOrderListScreen: 'MyOrderListScreen',
   PrePayItemsScreen: 'PrePayItemsScreen',

@@ -11,10 +11,7 @@ interface Props {
   isSecondary?: boolean;
 }
 
-/**
- * The main action of a card, sheet or form, as wide as its parent. At the bottom of a screen, use `FullWidthButton`.
- * For other looks, use `BasicButton`.
- */
+/** The main action of a card, sheet or form. At the bottom of a screen, use `FullWidthButton`. */
 export const MainButton = ({ text, onPress, disabled = false, isSecondary = false }: Props) => (
   <Touchable
     disabled={disabled}

@@ -12,7 +12,7 @@ interface Props {
   more?: boolean;
   moreText?: string;
   onPress?: () => void;
-  /** Renders only a smaller text, for the line below a title. */
+  /** Renders `text` as a small line below a title. */
   subText?: boolean;
   red?: boolean;
   fontSize?: number;

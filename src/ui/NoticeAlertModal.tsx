@@ -5,14 +5,14 @@ interface Props {
   visible: boolean;
   title?: string;
   message?: string;
-  /** The notice is shown only if it has a title and a button text. */
+  /** The notice needs a title and a button text. */
   buttonText?: string;
   onPressButton?: () => void;
   subButtonText?: string;
   onPressSubButton?: () => void;
 }
 
-/** A dialog that doesn't dim the screen behind it. The back key closes that screen. */
+/** A dialog without a dimmed background. The back key leaves the screen. */
 export function NoticeAlertModal({
   visible,
   title,
@@ -35,7 +35,7 @@ export function NoticeAlertModal({
       closeOnTapOutside={false}
       backdropOpacity={0}
       message={message}
-      // The back key doesn't call `onPressButton`, because that may accept an offer.
+      // Doesn't call `onPressButton`, because the button may accept an offer.
       onBackKey={goBack}
       title={title}
       visible={visible}

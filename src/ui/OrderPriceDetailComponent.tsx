@@ -10,11 +10,9 @@ export interface PriceLine {
   price: number;
   fontSize?: number;
   black?: boolean;
-  /** Overrides `black`. */
   red?: boolean;
 }
 
-/** One line of a bill. */
 export function OrderPriceDetailComponent({
   text,
   price,

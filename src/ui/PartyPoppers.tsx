@@ -5,7 +5,6 @@ import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 import { ImageManager } from './ImageManager';
 
 interface Props {
-  /** Size of each popper. */
   size: number;
   /** How far each popper moves. */
   distance: number;
@@ -14,7 +13,7 @@ interface Props {
   children?: ReactNode;
 }
 
-/** Two party poppers that move apart and make room for the text between them. */
+/** Two party poppers that move apart. */
 export function PartyPoppers({ size, distance, durationMs, style, children }: Props) {
   const offsetX = useRef(new Animated.Value(0)).current;
   useEffect(() => {

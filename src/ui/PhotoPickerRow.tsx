@@ -15,11 +15,10 @@ interface Props {
   /** URLs of photos that were uploaded before. */
   storedPhotos?: readonly string[];
   pickPhotos: () => void;
-  /** Removes a photo that isn't uploaded yet. */
   removePhoto: (photo: PickedImage) => void;
   /** Whether the app is still reading the selected photos. */
   isPicking?: boolean;
-  /** Shown next to the button. If it is set, the photos are below the button. */
+  /** Shown next to the upload button. */
   children?: ReactNode;
 }
 

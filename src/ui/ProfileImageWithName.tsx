@@ -15,7 +15,7 @@ interface Props {
   big?: boolean;
   maxWidth?: DimensionValue;
   needsPrivacyProtection?: boolean;
-  /** The "big" layout shows how many friends and reviews there are. */
+  /** Only for the "big" layout. */
   myFriends?: readonly unknown[];
   myReviews?: readonly unknown[];
   giftcard?: boolean;
@@ -43,7 +43,6 @@ function chooseLayout(props: Props): keyof typeof layouts {
   return props.isFrom === 'FriendsFeed' ? 'friendsFeed' : 'standard';
 }
 
-/** A person's profile image and name. */
 export function ProfileImageWithName(props: Props) {
   const layout = chooseLayout(props);
   const { picture, corner, gap, name } = layouts[layout];
@@ -99,7 +98,7 @@ const styles = StyleSheet.create({
   bigTexts: { flex: 1, justifyContent: 'center' },
   counts: { marginTop: 16 },
   reviewExperience: {
-    // Places the badge closer to the name than the image is.
+    // Reduces the gap between the name and the badge.
     marginLeft: -4,
     paddingHorizontal: 4,
     paddingVertical: 2,

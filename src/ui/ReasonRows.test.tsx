@@ -26,7 +26,7 @@ const rows = () =>
     .getAllByRole('radio')
     .map((row) => (row.props['aria-checked'] ?? row.props.accessibilityState?.checked) === true);
 
-test('selects one reason per level, and clears the levels below when another reason is selected', () => {
+test('selects one reason per level', () => {
   render(<Form />);
   const tap = (name: string | RegExp) => fireEvent.press(screen.getByText(name));
   tap('상품 문제');

@@ -16,7 +16,6 @@ interface RowProps {
   notice?: string;
 }
 
-/** One of several reasons, as a radio button. */
 export const ReasonRow = ({
   text,
   isSelected,
@@ -60,14 +59,14 @@ export const ReasonRow = ({
 
 interface Props {
   reasons: readonly ReasonNode[];
-  /** From the main reason to the most specific one. */
+  /** The selected reason of each level. The main reason comes first. */
   selected: readonly ReasonNode[];
   onSelect: (selected: ReasonNode[]) => void;
   isDisabled?: (reason: ReasonNode) => boolean;
   depth?: number;
 }
 
-/** Reasons to choose from. The more specific ones appear below the selected one. */
+/** Reasons to choose from. The reasons of the next level appear below the selected reason. */
 export function ReasonRows({ reasons, depth = 0, ...selectionProps }: Props) {
   const { selected, onSelect, isDisabled } = selectionProps;
   return reasons.map((reason, index) => {

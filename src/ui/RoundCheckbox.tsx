@@ -8,10 +8,7 @@ interface Props {
   eventModal?: boolean;
 }
 
-/**
- * The check mark of one of several options. The row around it handles the tap. For something that is on or off, use
- * `SquareCheckbox`.
- */
+/** For one of several options. For something that is on or off, use `SquareCheckbox`. */
 export function RoundCheckbox({ checked = false, size = 16, eventModal = false }: Props) {
   const circle = { width: size, height: size, borderRadius: 20 };
   if (!checked) return <View style={[circle, eventModal ? styles.eventUnchecked : styles.open]} />;

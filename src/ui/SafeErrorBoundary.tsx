@@ -2,7 +2,6 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 
 export interface ErrorBoundaryProps {
   children?: ReactNode;
-  /** Rendered instead of children that throw. By default, nothing is rendered. */
   fallback?: ReactNode | ((error: unknown, reset: () => void) => ReactNode);
   onError?: (error: unknown, info: ErrorInfo) => void;
 }

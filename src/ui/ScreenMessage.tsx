@@ -25,7 +25,7 @@ export function ScreenMessage({
   const navigation = useNavigation();
   const [canGoBack, setCanGoBack] = useState(false);
   useEffect(() => {
-    // Set in an effect, because during the first render the navigators don't know the screen yet.
+    // During the first render, the navigators don't know the screen yet.
     setCanGoBack(navigation.canGoBack());
   }, [navigation]);
 

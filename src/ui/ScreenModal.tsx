@@ -21,8 +21,7 @@ interface Props extends ModalProps {
 }
 
 /**
- * A `Modal` that is hidden while another screen covers its own screen. React Native's `Modal` would stay on top. When
- * the modal appears again, its content has lost its state.
+ * A `Modal` that is hidden while another screen is open. The hidden content loses its state.
  *
  * Use it directly only for full-screen content. Otherwise, use `Sheet` or `CenteredModal`.
  */
@@ -31,14 +30,14 @@ export const ScreenModal = observer(function ScreenModal({
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
-  // A modal rendered outside the navigator belongs to the screen that was on top when the modal opened.
+  // A modal outside the screens is hidden when a new screen opens.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
   const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),
   );
-  // Waits for open alerts before showing the modal again, because the modal would hide them.
+  // Waits for open alerts, which the modal would hide.
   const [isHidden, setIsHidden] = useState(isCovered);
   useEffect(() => {
     if (isCovered) return setIsHidden(true);
@@ -48,8 +47,7 @@ export const ScreenModal = observer(function ScreenModal({
       isCurrent = false;
     };
   }, [isCovered]);
-  // While an update or maintenance blocks the app, new modals open only with `isAboveAllScreens`. A modal that is
-  // already open keeps its content.
+  // Open modals stay open while an update or maintenance blocks the app.
   const isOpen = useRef(false);
   isOpen.current =
     isAboveAllScreens || (!isCovered && !isHidden && (isOpen.current || !ModalStore.isAppBlocked));

@@ -7,10 +7,7 @@ import { Touchable } from './Touchable';
 
 type Part = ReturnType<RenderResult['toJSON']> | string;
 
-/**
- * Returns what TalkBack reads for a button without a label. TalkBack skips children that can be focused themselves, and
- * views that React Native removes because they draw nothing.
- */
+/** Returns what TalkBack reads for a button without a label. */
 function readBy(part: Part): string[] {
   if (typeof part === 'string') return [part];
   if (!part || Array.isArray(part)) return [];
@@ -21,7 +18,7 @@ function readBy(part: Part): string[] {
   return part.children?.flatMap(readBy) ?? [];
 }
 
-test('TalkBack reads the price and the rating of a card, and the words in its images', () => {
+test('TalkBack reads all parts of a card', () => {
   const card = render(
     <Touchable onPress={() => {}}>
       <BundledPicture alt="오늘출발" source={1} style={{}} />

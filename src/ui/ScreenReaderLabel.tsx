@@ -5,8 +5,8 @@ interface Props extends ViewProps {
 }
 
 /**
- * Makes screen readers read `text` instead of the content. Don't set `accessible`, because TalkBack would then skip the
- * text inside a button. Without `collapsable={false}`, React Native would remove a view that draws nothing.
+ * Screen readers read `text` instead of the content. Don't set `accessible`, because TalkBack would then skip the text
+ * inside a button.
  */
 export const ScreenReaderLabel = ({ text, ...props }: Props) => (
   <View accessibilityLabel={text} accessibilityRole="text" collapsable={false} {...props} />

@@ -5,17 +5,17 @@ import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
-// Both buttons are in this file because their names differ only in case, which some file systems ignore.
+// `ScrollToTopButton` and `ScrolltoTopButton` share a file, because some file systems don't distinguish "T" and "t".
 
 interface Props {
   onPress?: () => void;
-  /** Hides the button, but not `appendTop`. */
+  /** Hides the button. */
   disabled?: boolean;
   appendTop?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A floating button, whose `onPress` has to scroll to the top. `appendTop` is shown above the button. */
+/** `onPress` has to scroll to the top. `appendTop` is shown above the button. */
 export function ScrollToTopButton({ onPress, disabled, appendTop, containerStyle }: Props) {
   return (
     <View pointerEvents="box-none" style={[styles.column, containerStyle]}>
@@ -37,16 +37,13 @@ interface Scrollable {
 
 interface ListProps {
   flatListRef?: RefObject<Scrollable | null>;
-  /** The kind of list that `flatListRef` refers to, if it isn't a `FlatList`. */
+  /** The kind of list, if it isn't a `FlatList`. */
   scrollView?: boolean;
   isSectionList?: boolean;
   bottom?: number;
 }
 
-/**
- * A floating button that scrolls a list to the top. Appears with the first re-render after the list has mounted. Unused
- * so far, but kept on purpose (see CONTRIBUTING.md).
- */
+/** Scrolls a list to the top. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function ScrolltoTopButton({
   flatListRef,
   scrollView = false,

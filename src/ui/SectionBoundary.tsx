@@ -9,30 +9,26 @@ const createAttempt = () => ({ number: ++attempts, retriesAtRequest: getRetryCou
 const AttemptContext = createContext({ number: 0, retriesAtRequest: 0 });
 
 /**
- * Returns a `fetchKey` for Relay queries. The key changes when the section is retried and when the screen is opened
- * again. With the same key, Relay would throw the previous error again.
+ * Returns a `fetchKey` for Relay queries, which changes with each retry. With the same key, Relay would throw the
+ * previous error again.
  */
 export const useFetchKey = () => useContext(AttemptContext).number;
 
 interface Props {
   children: ReactNode;
-  /** Shown while the section loads. */
   placeholder?: ReactNode;
-  /** Rendered if the section fails. By default, a failed section disappears. */
+  /** By default, a failed section disappears. */
   renderFailure?: (onRetry: () => void) => ReactNode;
 }
 
-/**
- * Lets a section of a screen load and fail independently of the others. A failed section is also retried when the user
- * retries or refreshes a list.
- */
+/** Lets a section load and fail independently of the rest of the screen. */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
-  // Until this section fails, it uses the outer fetch key. React may remount a section that suspends, and a new key
-  // would repeat the request.
+  // Keeps the key until the first failure. React may remount a section that is loading, and a new key would repeat the
+  // request.
   const outerAttempt = useContext(AttemptContext);
   const [ownAttempt, setOwnAttempt] = useState<typeof outerAttempt>();
   const attempt = ownAttempt ?? outerAttempt;
-  // `useSuspenseQuery` throws its previous error until this is reset.
+  // `useSuspenseQuery` throws its previous error until `queryErrors.reset` is called.
   const queryErrors = useQueryErrorResetBoundary();
   return (
     <ErrorBoundary
@@ -64,7 +60,7 @@ function FailedSection({
   return renderFailure?.(onRetry);
 }
 
-/** Gives each opened screen its own fetch key, even inside another screen. */
+/** Gives each opened screen its own fetch key, so that a reopened screen doesn't show the previous error. */
 export function FetchKeyProvider({ children }: { children: ReactNode }) {
   const [attempt] = useState(createAttempt);
   return <AttemptContext value={attempt}>{children}</AttemptContext>;

@@ -20,21 +20,18 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
 interface PanelProps {
   closeOnDrag?: boolean;
-  /** Shows the bar by which the sheet can be dragged. Turn it off if an image reaches the top edge. */
+  /** Turn the bar off if an image reaches the top edge. */
   hasGrabBar?: boolean;
   hasCloseButton?: boolean;
-  /** By default the sheet is as high as its content, which scrolls if it doesn't fit. */
+  /** By default, the sheet is as high as its content. */
   height?: number;
   borderRadius?: number;
-  /** For a list that scrolls by itself. Needs a `height`. The sheet can be dragged only by its bar, not by the list. */
+  /** For a list that scrolls by itself. Needs a `height`. */
   hasOwnScroll?: boolean;
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }
 
-/**
- * A white sheet that slides up from the bottom edge, for options, lists and forms. For a short notice, use
- * `CenteredModal`.
- */
+/** A sheet for options, lists and forms. For a short notice, use `CenteredModal`. */
 export function Sheet({
   visible,
   name,
@@ -137,7 +134,6 @@ function Panel({
 
 const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > 8 && dy > Math.abs(dx);
 
-/** Moves the sheet with the finger, and closes it after a long or a fast drag. */
 function useDragDown(
   layer: AnimatedModalControls,
   distance: number,

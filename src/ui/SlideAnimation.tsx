@@ -7,7 +7,7 @@ interface Props {
   isVisible: boolean;
 }
 
-/** Collapses and expands its content. The content has its full height until it is measured. */
+/** Collapses and expands its content. */
 export function SlideAnimation({ children, isVisible }: Props) {
   const [height, setHeight] = useState<number>();
   const progress = useRef(new Animated.Value(isVisible ? 1 : 0)).current;
@@ -17,7 +17,7 @@ export function SlideAnimation({ children, isVisible }: Props) {
       toValue: isVisible ? 1 : 0,
       duration: prefersReducedMotion() ? 0 : 200,
       easing: Easing.bezier(0.4, 0, 0.2, 1),
-      // The native driver can't animate heights.
+      // `false`, because the native driver can't animate heights.
       useNativeDriver: false,
     }).start();
   }, [progress, isVisible, height]);

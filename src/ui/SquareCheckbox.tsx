@@ -2,10 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import { ImageManager } from './ImageManager';
 
-/**
- * The check mark of something that is on or off. The row around it handles the tap. For one of several options, use
- * `RoundCheckbox`.
- */
+/** For something that is on or off. For one of several options, use `RoundCheckbox`. */
 export function SquareCheckbox({ checked = false }: { checked?: boolean }) {
   return (
     <View style={[styles.square, checked ? styles.checked : styles.open]}>

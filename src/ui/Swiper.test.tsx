@@ -46,7 +46,7 @@ test('returns to the first page when the data changes', () => {
   advanceTime(0);
   expect(screen.getByText('1/8')).toBeTruthy();
   expect(screen.getByText('i')).toBeTruthy();
-  // Pages far away are empty.
+  // Only the visible page and its neighbors have content.
   expect(getRenderedTexts()).not.toContain('m');
 });
 

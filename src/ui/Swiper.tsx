@@ -12,13 +12,13 @@ interface Props<Item> {
   width: number;
   renderItem?: (item: Item) => ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Both callbacks receive the page number, starting at 1, on mount and after every change. */
+  /** Both callbacks receive the page number, starting at 1. */
   onSnap?: (page: number) => void;
   onChangeIndex?: (page: number) => void;
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Despite its name, it delays nothing. A new value only restarts the interval. */
+  /** Not a delay: a new value restarts the interval. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }
@@ -26,8 +26,8 @@ interface Props<Item> {
 const noItems: readonly never[] = [];
 
 /**
- * An endless carousel. It has a copy of the last page before the first one, and a copy of the first page after the last
- * one. When scrolling ends at a copy, it jumps to the original, which looks the same.
+ * An endless carousel, with a copy of the last page at the start and a copy of the first page at the end. After
+ * scrolling to a copy, jumps to the original.
  */
 export function Swiper<Item extends object>({
   data,
@@ -62,7 +62,7 @@ export function Swiper<Item extends object>({
     setPage(original);
     setIsSwiping(false);
   };
-  // No platform reports the end of scrolling reliably, so scrolling counts as ended when no event has come for a while.
+  // No platform reports the end of scrolling reliably. Scrolling has ended if no event arrives for 120 ms.
   const snapWhenIdle = () => {
     clearTimeout(settleTimer.current);
     if (!isTouched.current) settleTimer.current = setTimeout(snapToPage, 120);
@@ -76,7 +76,7 @@ export function Swiper<Item extends object>({
     snapWhenIdle();
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new items or a new width start at the first page
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new items or a new width reset the carousel
   useEffect(() => {
     if (!isRendered) return;
     setPage(1);
@@ -94,7 +94,7 @@ export function Swiper<Item extends object>({
   useEffect(() => {
     if (!autoplay || isSwiping || !isRendered || prefersReducedMotion()) return;
     const timer = setInterval(() => {
-      // Pauses while another screen covers the carousel, or while it is scrolled out of view.
+      // Pauses while the carousel is covered or out of view.
       if (navigation?.isFocused() === false || visibility?.isVisible === false) return;
       clearInterval(timer);
       scrollTo(page + 1, true);
@@ -122,10 +122,7 @@ export function Swiper<Item extends object>({
   }, [items, renderItem]);
 
   if (!isRendered) return null;
-  /**
-   * Returns whether a page is at most two pages away from the current one. Counts across the ends, because the carousel
-   * is endless.
-   */
+  /** Returns whether a page is at most two pages away from the current page. */
   const isNear = (index: number) => {
     const distance = Math.abs(((index - 1 + count) % count) - (page - 1));
     return Math.min(distance, count - distance) <= 2;
@@ -166,9 +163,7 @@ export function Swiper<Item extends object>({
   );
 }
 
-/**
- * Returns the same array as long as its items are the same, because many parents create a new array for each render.
- */
+/** Many parents create a new array with the same items for each render. */
 function useStableItems<Item>(items: readonly Item[]): readonly Item[] {
   const [stableItems, setStableItems] = useState(items);
   const isSame =

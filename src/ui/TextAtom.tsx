@@ -8,10 +8,7 @@ export interface TextAtomProps {
   /** 1.2 times the font size by default. */
   lineHeight?: number;
   numberOfLines?: number;
-  /**
-   * For position and alignment. Font size, color, weight and line height have their own props, which override this
-   * style.
-   */
+  /** For position and alignment. The other props override this style. */
   style?: StyleProp<TextStyle>;
 }
 

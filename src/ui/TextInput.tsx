@@ -4,7 +4,7 @@ import { ColorPalette } from './ColorPalette';
 
 export type TextInput = ScaledTextInput;
 
-/** Ignores the system's font size, as `Text` does, and has a readable placeholder color. */
+/** Ignores the system's font size, as `Text` does. */
 export const TextInput = (props: TextInputProps & { ref?: Ref<ScaledTextInput> }) => (
   <ScaledTextInput
     accessibilityHint={getAccessibilityHint(props)}

@@ -5,18 +5,15 @@ import { useClockWhileVisible } from './useClockWhileVisible';
 import { useServerClockOffset } from './useServerTime';
 
 interface Props {
-  /** In server time. Without `endedAt`, the countdown never ends. */
+  /** In server time. */
   endedAt?: Date | number | string | null;
   intervalMs?: number;
-  /** Called when `endedAt` has passed, once for each value. */
+  /** Called once when `endedAt` has passed. */
   onEnded?: () => void;
   render: (time: { leftTimes: number; isEnded: boolean }) => ReactNode;
 }
 
-/**
- * Passes the milliseconds until `endedAt` to `render`. For a formatted text, use `BlackTextTimer` or one of the other
- * text timers.
- */
+/** Passes the milliseconds until `endedAt` to `render`. For a formatted text, use `BlackTextTimer`. */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const endTime = toEpochMs(endedAt);
   const clockOffset = useServerClockOffset();
@@ -26,7 +23,7 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const clock = useClockWhileVisible();
   const leftTimes = useSyncExternalStore(clock.subscribe, () => {
     const remaining = end - sharedClock.now();
-    // Counts ticks by the time left, not by the time passed, so that no second is skipped or shown twice.
+    // Based on the time left, so that no second is skipped or shown twice.
     const tick = Math.max(0, Math.ceil(remaining / intervalMs));
     const previous = snapshot.current;
     if (previous.end !== end || (clock.isVisible() && previous.tick !== tick)) {
@@ -40,7 +37,7 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   latestOnEnded.current = onEnded;
   // `onEnded` waits for the server's time, because a wrong phone clock could end the countdown too early.
   const isClockSynced = clockOffset !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each `endedAt` that has passed calls `onEnded`
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `onEnded` is called again for a new `endedAt`
   useEffect(() => {
     if (isEnded && isClockSynced) latestOnEnded.current?.();
   }, [isEnded, isClockSynced, endTime]);

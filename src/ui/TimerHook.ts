@@ -5,10 +5,7 @@ import { sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
 export interface CountdownOptions extends CountdownFormat {
-  /**
-   * The countdown ends `timerMinutes` after this time, by the phone's clock. Subtract `useServerClockOffset()` from a
-   * server time. Without a time, the countdown shows nothing and never ends.
-   */
+  /** In the phone's time. For a server time, subtract `useServerClockOffset()`. */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;
   /** In milliseconds. 100 shows tenths of a second, 1000 whole seconds. */
@@ -17,8 +14,8 @@ export interface CountdownOptions extends CountdownFormat {
 }
 
 /**
- * Returns the remaining time of a countdown. Re-renders the component only when the text changes. Import this hook as
- * `useTimer`, because the linter treats `Timer` as a component.
+ * Returns the remaining time of a countdown. Import this hook as `useTimer`, because the linter treats `Timer` as a
+ * component.
  */
 export function Timer({
   timeStamp,
@@ -29,7 +26,7 @@ export function Timer({
 }: CountdownOptions) {
   const end = toEpochMs(timeStamp) + timerMinutes * 60_000;
   const hasEnded = () => end <= sharedClock.now();
-  // The end has its own value "over", because the text is already 00:00:00 during the last second.
+  // The text alone can't tell the end, because it is already 00:00:00 during the last second.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
     hasEnded() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
@@ -39,8 +36,7 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // If the countdown has already ended, the callback still waits for one tick. Otherwise, a parent that reloads in
-    // `onTimeEnd` could reload in an endless loop.
+    // Waits at least one tick. Otherwise, a parent that reloads in `onTimeEnd` could reload endlessly.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

@@ -6,7 +6,7 @@ import { showToast } from '../stores/user/toast';
 import { showRewardToast } from './showRewardToast';
 import { ToastHost } from './ToastHost';
 
-/** The insets of a phone with three navigation buttons. */
+/** A phone with three navigation buttons. */
 const insets = { top: 24, right: 0, bottom: 48, left: 0 };
 const Frame = ({ children }: { children: ReactNode }) => (
   <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
@@ -17,7 +17,7 @@ afterEach(() => jest.useRealTimers());
 
 const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
-test('shows several toasts one after the other, and none of them twice', async () => {
+test('shows several toasts one after the other', async () => {
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => {
     showToast('첫 번째', 1000);
@@ -47,7 +47,7 @@ test('restarts a toast that is shown again while it is visible', async () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('if the topmost host unmounts, the next one continues its toast without a second announcement', async () => {
+test('a toast stays visible when its sheet closes', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   const layers = (isSheetOpen: boolean) => (
     <>

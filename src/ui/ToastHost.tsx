@@ -14,10 +14,7 @@ const fadeMs = 200;
 /** Prevents a second announcement when a toast moves to another host. */
 const announcedToasts = new WeakSet<Toast>();
 
-/**
- * Shows the toasts of `showToast`. A `Modal` covers everything outside it, so a modal needs its own host. Only the
- * topmost host shows toasts.
- */
+/** Shows the toasts of `showToast`. A modal needs its own host, because a `Modal` covers everything outside. */
 export const ToastHost = observer(function ToastHost() {
   const [host] = useState(() => ({}));
   useEffect(() => {
@@ -25,7 +22,7 @@ export const ToastHost = observer(function ToastHost() {
     return () => ToastStore.setHosts(ToastStore.hosts.filter((other) => other !== host));
   }, [host]);
   const { toasts, hosts } = ToastStore;
-  // Read here, because the keyboard may already be open when a toast appears.
+  // Not in `ShownToast`, because the keyboard may already be open when a toast appears.
   const keyboardHeight = useKeyboardHeight();
   return toasts[0] && hosts.at(-1) === host ? (
     <ShownToast keyboardHeight={keyboardHeight} toast={toasts[0]} />

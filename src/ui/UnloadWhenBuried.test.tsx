@@ -35,7 +35,7 @@ const getShownTexts = () =>
     .getAllByTestId(/^room/, { includeHiddenElements: true })
     .map((room) => (room.children.length ? room.findByType(Text).props.children : 'folded'));
 
-test('unloads screens far below the top one until the user comes near them, and closes the oldest ones', async () => {
+test('unloads screens far below the top screen', async () => {
   await openScreen({ Home: null, ProductDetailScreen: Page }, 'ProductDetailScreen', {
     itemId: '0',
   });

@@ -11,37 +11,31 @@ import {
 import { View, type ViewProps } from 'react-native';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
-/**
- * A screen is unloaded if more than this number of screens are above it. Users rarely go back so fast that they see an
- * unloaded screen.
- */
+/** A screen that is deeper in the stack is unloaded. */
 const maxScreensAbove = 4;
 
-/** If more screens with the same name are open, the oldest ones close if they can be reopened. */
+/** For screens with the same name. */
 const maxOpenScreens = 10;
 
 const KeepOpenContext = createContext({ shouldKeepOpen: false });
 
-/**
- * Returns an object that belongs to the screen. Set its `shouldKeepOpen` once the user has selected something. The
- * screen then stays open, even if many screens follow.
- */
+/** Set `shouldKeepOpen` when the user has selected something, so that the screen stays open. */
 export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 
 const UnloadedContext = createContext(false);
 
-/** Returns whether the screen is unloaded. If so, lists and sections render only an empty space of the same size. */
+/** Lists and sections of an unloaded screen render only an empty space of the same size. */
 export const useIsUnloaded = () => useContext(UnloadedContext);
 
 interface Props {
-  /** Whether opening the screen again shows the same content. */
+  /** Whether the screen can close and open again with the same content. */
   canBeReopened: boolean;
   children: ReactNode;
 }
 
 /**
- * Saves memory when many screens are open, so that Android doesn't kill the app. Far below the top screen, lists and
- * `UnloadableView`s are empty until the user comes near them again. The oldest screens close if they can be reopened.
+ * Saves memory when many screens are open, so that Android doesn't kill the app. Screens deep in the stack become
+ * empty, and the oldest screens close.
  */
 export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   const { key, name } = useRoute();
@@ -57,7 +51,7 @@ export function UnloadWhenBuried({ canBeReopened, children }: Props) {
       .slice(0, -maxOpenScreens)
       .some((route) => route.key === key),
   );
-  // Deferred, so that the user's next tap is handled first. Never true on the focused screen.
+  // Deferred, so that the user's next tap is handled first.
   const isUnloaded = useDeferredValue(isBuried) && !isFocused;
   const shouldClose = useDeferredValue(isBeyondLimit) && isBeyondLimit;
   useEffect(() => {
@@ -70,7 +64,9 @@ export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   );
 }
 
-/** A `View` that is empty while the screen is unloaded. Its content loses its state, so don't use it for user input. */
+/**
+ * Empty while its screen is deep in the stack. The content loses its state, so don't use this component for user input.
+ */
 export function UnloadableView({ children, onLayout, style, ...viewProps }: ViewProps) {
   const isUnloaded = useIsUnloaded();
   const height = useRef<number>(undefined);

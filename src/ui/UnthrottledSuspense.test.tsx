@@ -19,7 +19,7 @@ function Name({ id }: { id: string }) {
   return <TextAtom text={product?.title ?? ''} />;
 }
 
-test('nested content appears together with the content around it, even if the nested response arrives first', async () => {
+test('a nested section appears together with the content around it', async () => {
   const errorSpy = jest.spyOn(console, 'error');
   const resolvers = new Map<string, () => void>();
   const environment = new Environment({

@@ -28,12 +28,12 @@ interface Props {
 }
 
 /**
- * A `Suspense` that shows its content as soon as the content has loaded. React shows a fallback for at least 300 ms,
- * unless the boundary is re-rendered. So each response to a query hook of this file re-renders the boundary.
+ * A `Suspense` whose fallback disappears as soon as the content has loaded. React's own `Suspense` shows a fallback for
+ * at least 300 ms.
  */
 export function UnthrottledSuspense({ fallback, children }: Props) {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
-  // If an outer boundary suspends too, this component never mounts, and React creates a new one later.
+  // React warns about a state update before the component has mounted.
   const isMounted = useRef(false);
   useLayoutEffect(() => {
     isMounted.current = true;
@@ -52,12 +52,12 @@ export function UnthrottledSuspense({ fallback, children }: Props) {
   );
 }
 
-/** Returns a hook that also re-renders the `UnthrottledSuspense` around it when the response has arrived. */
+/** Returns a query hook whose response re-renders the nearest `UnthrottledSuspense`. */
 const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: Hook) =>
   ((...args) => {
     const rerenderAfter = useContext(RerenderContext);
     try {
-      // biome-ignore lint/correctness/useHookAtTopLevel: called in every render, `try` only catches what it throws
+      // biome-ignore lint/correctness/useHookAtTopLevel: the hook is called in every render
       return useQueryHook(...args);
     } catch (promise) {
       if (typeof (promise as Thenable | undefined)?.then === 'function')
@@ -69,10 +69,8 @@ const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: 
 const useQueryWithRerender = withRerender(useRelayLazyLoadQuery);
 
 /**
- * Relay's `useLazyLoadQuery`, which also refetches when the user returns to the app after 30 minutes or more, and when
- * `refetchKey` changes. The old data stays visible during the refetch, and if the refetch fails.
- *
- * For a component that renders its own loading and error states, use `useRelayQuery`.
+ * Like Relay's `useLazyLoadQuery`, but also refetches stale data. For a component that renders its own loading and
+ * error states, use `useRelayQuery`.
  */
 export const useLazyLoadQuery = <Query extends OperationType>(
   query: GraphQLTaggedNode,
