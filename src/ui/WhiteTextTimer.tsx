@@ -5,7 +5,7 @@ import type { TextAtomProps } from './TextAtom';
 import { type CountdownOptions, Timer as useTimer } from './TimerHook';
 import { WhiteText } from './WhiteText';
 
-/** Each flag selects a look. If several are set, the first one in this order wins. */
+/** Each flag selects a design. If several flags are set, the first in this order wins. */
 type DesignFlag =
   | 'isTagDesigned'
   | 'isSmallBoxDesigned'
@@ -25,7 +25,7 @@ interface Props
   backgroundColor?: string;
   /** Rounded corners for `isBoxDesigned`. */
   isRounded?: boolean;
-  /** Hides the time, but keeps its space. Works only without a `DesignFlag`. */
+  /** Hides the text, but keeps its space. */
   isInvisible?: boolean;
 }
 

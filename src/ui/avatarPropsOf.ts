@@ -1,10 +1,7 @@
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { resize } from './resize';
 
-/**
- * Returns the props of an `Avatar`. Anonymous people get the same silhouette as people without a profile image, because
- * a blurred face could still be recognized. `size` is needed only for avatars larger than 48.
- */
+/** Anonymous people get a silhouette, because a blurred face could still be recognized. */
 export const avatarPropsOf = (
   imageUrl: string | null | undefined,
   isHidden = false,

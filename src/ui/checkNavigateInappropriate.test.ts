@@ -40,7 +40,7 @@ test('sends a guest who opens an age-limited product to the sign-in', () => {
   expect(navigation.navigate).toHaveBeenCalledWith('MainBMyInfoScreen');
 });
 
-test('lets a member verify their age, and then returns to the product card', () => {
+test('returns to the product card after an age verification', () => {
   setUser({ needsLogin: false, isAdultAuthenticated: false });
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(false);
   expect(shownAlert?.buttons).toHaveLength(1);

@@ -2,10 +2,7 @@ import type { AppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 
-/**
- * Returns whether the user may open the product. If not, a dialog offers to turn safe search off, to sign in or to
- * verify the age. After that, the user has to tap the product again.
- */
+/** If the user may not open the product, shows a dialog and returns `false`. */
 export function checkNavigateInappropriate(
   navigation: Pick<AppNavigation, 'navigate' | 'push' | 'pop'>,
   product: { isAgeLimited?: boolean | null },

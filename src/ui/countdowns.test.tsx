@@ -86,7 +86,7 @@ test('calls onTimeEnd after one tick if the countdown has ended before it mounts
   expect(onTimeEnd).toHaveBeenCalledTimes(1);
 });
 
-test('shows nothing and never ends without a date', () => {
+test('shows nothing without a date', () => {
   const onTimeEnd = jest.fn();
   render(<BlackTextTimer onTimeEnd={onTimeEnd} timeStamp={undefined} />);
   advanceTime(10_000);
@@ -94,7 +94,7 @@ test('shows nothing and never ends without a date', () => {
   expect(onTimeEnd).not.toHaveBeenCalled();
 });
 
-test('a hundred countdowns share one timer, and re-render neither their parent nor unchanged texts', () => {
+test('a hundred countdowns share one timer', () => {
   const renderCounts = { owner: 0, minutes: 0, days: 0 };
   const fifty = (timerMinutes: number) =>
     Array.from({ length: 50 }, (_, index) => (
@@ -126,7 +126,7 @@ test('a hundred countdowns share one timer, and re-render neither their parent n
   expect(jest.getTimerCount()).toBe(0);
 });
 
-test('pauses while another screen covers it, and then shows the current remaining time', () => {
+test('pauses while another screen covers it', () => {
   let isFocused = true;
   const focused = new Set<() => void>();
   const navigation = {
@@ -151,8 +151,8 @@ test('pauses while another screen covers it, and then shows the current remainin
   expect(texts()).toEqual(['26:03:01']);
 });
 
-describe('Timer', () => {
-  // `onEnded` waits until the server time is known.
+describe('a Timer', () => {
+  // `onEnded` needs the server time.
   beforeEach(async () => {
     const data = start.toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
@@ -163,7 +163,7 @@ describe('Timer', () => {
     <Text>{isEnded ? 'ended' : String(leftTimes)}</Text>
   );
 
-  test('passes the remaining milliseconds and ends once, however often its parent re-renders', async () => {
+  test('calls `onEnded` only once', async () => {
     const onEnded = jest.fn();
     const timer = () => (
       <Timer endedAt={start.getTime() + 2000} onEnded={() => onEnded()} render={render_} />
@@ -184,7 +184,7 @@ describe('Timer', () => {
     expect(onEnded).toHaveBeenCalledTimes(1);
   });
 
-  test('has ended from the first render on if `endedAt` has passed', () => {
+  test('ends immediately if `endedAt` has passed', () => {
     const onEnded = jest.fn();
     render(<Timer endedAt="2024-01-01T00:00:00Z" onEnded={onEnded} render={render_} />);
     expect(texts()).toEqual(['ended']);
@@ -197,7 +197,7 @@ describe('Timer', () => {
     expect(texts()).toEqual(['Infinity']);
   });
 
-  test('pauses while it is scrolled out of view, but applies a new `endedAt`', async () => {
+  test('pauses while it is out of view', async () => {
     const onEnded = jest.fn();
     let setVisible = (_intersecting: boolean) => {};
     const observe: ViewObserver['observe'] = ({ onEntry }) => {

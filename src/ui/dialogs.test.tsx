@@ -106,7 +106,7 @@ test('NoticeAlertModal is hidden while another screen is on top', async () => {
   screen.getByText('특가가 끝났어요');
 });
 
-test('the second button of a NoticeAlertModal calls only onPressSubButton', async () => {
+test('the second button of a NoticeAlertModal calls onPressSubButton', async () => {
   const buttons = { onPressButton: jest.fn(), onPressSubButton: jest.fn() };
   await openNotice(buttons);
   await tap('나중에');
@@ -114,7 +114,7 @@ test('the second button of a NoticeAlertModal calls only onPressSubButton', asyn
   expect(buttons.onPressButton).not.toHaveBeenCalled();
 });
 
-test('the back key closes the screen of a NoticeAlertModal without accepting its offer', async () => {
+test('the back key closes the screen below a NoticeAlertModal', async () => {
   const onPressButton = jest.fn();
   await open(() => (
     <NoticeAlertModal buttonText="특가 보기" onPressButton={onPressButton} title="끝" visible />
@@ -124,7 +124,7 @@ test('the back key closes the screen of a NoticeAlertModal without accepting its
   expect(onPressButton).not.toHaveBeenCalled();
 });
 
-test('closing an ElementListModal marks the confirmation as seen without changing the consents', async () => {
+test('closing an ElementListModal resets showMarketingResult', async () => {
   const pushNotificationSetting = { receivingAdsNotification: true, showMarketingResult: true };
   UserStore.changeUserInfo({ pushNotificationSetting });
   const setShowModal = jest.fn();

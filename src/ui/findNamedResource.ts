@@ -1,4 +1,4 @@
-/** Finds a bundled resource by its name. Spaces in the name are ignored. */
+/** Ignores spaces in the name. */
 export function findNamedResource<Resource>(
   table: Record<string, Resource>,
   name: string | undefined,

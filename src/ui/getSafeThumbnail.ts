@@ -6,7 +6,7 @@ interface Product {
   mainImageUris?: readonly string[] | null;
 }
 
-/** Returns the URL of the product's first image as a square, or of a placeholder if safe search hides the product. */
+/** Returns a placeholder if safe search hides the product. */
 export function getSafeThumbnail(product: Product, isSafeSearchOff = false, size = 360) {
   const isHidden = product.isAgeLimited && !isSafeSearchOff;
   return resize(isHidden ? AppConfig.ageLimitThumbnailUrl : product.mainImageUris?.[0], size);

@@ -1,6 +1,6 @@
 import { goBackOnce } from './goBackOnce';
 
-test('goes back once for a double tap, even if the first tap blocks a slow phone for long', async () => {
+test('a double tap goes back only once, even on a slow phone', async () => {
   jest.useFakeTimers();
   let now = 10_000;
   jest.spyOn(performance, 'now').mockImplementation(() => now);

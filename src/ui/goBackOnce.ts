@@ -5,9 +5,8 @@ const doubleTapMs = 400;
 let lastTapAt = Number.NEGATIVE_INFINITY;
 
 /**
- * Calls `goBack`, but ignores the second tap of a double tap, which would close another screen. A slow phone reports
- * the second tap only after it has rendered the screen below. So the time between the taps is measured from the next
- * frame.
+ * Ignores the second tap of a double tap, which would close another screen. The time counts from the next frame,
+ * because a slow phone reports the second tap late.
  */
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;

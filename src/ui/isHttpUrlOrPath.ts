@@ -1,2 +1,2 @@
-/** Returns whether a web view may load the URL. URLs such as `javascript:…` could run scripts in the app's own page. */
+/** In a web view, URLs such as `javascript:…` could run scripts in the app's own page. */
 export const isHttpUrlOrPath = (url = '') => /^(https?:\/)?\//i.test(url);

@@ -6,7 +6,7 @@ import { BaseRecyclingList } from './BaseRecyclingList';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('renders its rows although React had to restart rendering a horizontal list in its header', async () => {
+test('renders its rows if a horizontal list in its header suspends', async () => {
   let resolveModule = (_: { default: () => null }) => {};
   const Late = lazy(
     () =>

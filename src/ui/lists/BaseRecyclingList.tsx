@@ -15,10 +15,7 @@ import { retryFailedQueries } from '../useSharedRetry';
 import { useScrollAnchor } from './useScrollAnchor';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
-/**
- * Excludes `removeClippedSubviews`. On Android, it removes the view that keeps the scroll position, and the list would
- * open scrolled down.
- */
+/** On Android, `removeClippedSubviews` removes the view that keeps the scroll position. */
 export type BaseRecyclingListProps<Item> = Omit<
   FlashListProps<Item>,
   'renderItem' | 'removeClippedSubviews'
@@ -30,10 +27,7 @@ export type BaseRecyclingListProps<Item> = Omit<
 const renderNothing = () => null;
 const noRows: never[] = [];
 
-/**
- * A long list that renders only the rows near the visible area, and reuses their cells for other rows. If rows can be
- * selected or changed, use `NonRecyclingList`.
- */
+/** A long list that reuses the cells of its rows. If rows can be selected or changed, use `NonRecyclingList`. */
 export function BaseRecyclingList<Item>({
   data,
   renderItem = renderNothing,
@@ -48,10 +42,10 @@ export function BaseRecyclingList<Item>({
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
-  // Sticky rows are set only after loading. During the first render, they break a list that contains a horizontal list.
+  // Sticky rows break the first render of a list that contains a horizontal list.
   const [isLoaded, setIsLoaded] = useState(false);
-  // A horizontal list may be inside another FlashList, which waits until the inner list has rendered. If React discards
-  // that render, the outer rows stay invisible. So a horizontal list renders only after this component has mounted.
+  // An outer FlashList waits until its horizontal lists have rendered. If React discards the first render, the outer
+  // rows stay invisible.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);
@@ -84,7 +78,7 @@ export function BaseRecyclingList<Item>({
           {...listProps}
           {...scrollAnchor}
           {...dragEvents}
-          // Never `undefined`, because FlashList still reads the rows that were visible before the data disappeared.
+          // FlashList needs an array, even after the data has disappeared.
           data={data ?? noRows}
           refreshControl={refreshControl}
           renderItem={isUnloaded ? renderSpacer : renderItem}

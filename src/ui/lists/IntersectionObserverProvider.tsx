@@ -18,14 +18,14 @@ interface ScrollViewProps {
 }
 
 interface Props extends Partial<ScrollViewProps> {
-  /** Has to render the scrolling list and pass `scrollViewProps` to it. */
+  /** Has to pass `scrollViewProps` to the scrolling list. */
   children: (list: { scrollViewProps: ScrollViewProps }) => ReactNode;
   /** Style of the frame that counts as the visible area. By default it fills its parent. */
   style?: StyleProp<ViewStyle>;
   inView?: boolean;
 }
 
-/** Tells each `InView` inside a scrolling list whether it is visible, while the screen is focused. */
+/** Needed around a list that contains an `InView`. Pauses while the screen isn't focused. */
 export function IntersectionObserverProvider({
   children,
   onScroll,
@@ -35,7 +35,7 @@ export function IntersectionObserverProvider({
   inView = true,
 }: Props) {
   const [observer] = useState(() => new ViewObserver());
-  // Don't use `useIsFocused` here, because it would re-render the list whenever another screen opens.
+  // Not `useIsFocused`, which would re-render the list whenever another screen opens.
   useFocusEffect(useCallback(() => (inView ? observer.listen() : undefined), [observer, inView]));
 
   const context = useMemo(() => ({ observer }), [observer]);

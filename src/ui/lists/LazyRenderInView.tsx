@@ -4,11 +4,11 @@ import { InView } from './InView';
 interface Props extends ComponentProps<typeof InView> {
   /** Shown while the content isn't rendered. */
   fallback?: ReactNode;
-  /** Renders the content instead of `children`. */
+  /** Used instead of `children`. */
   render?: (state: { inView: boolean }) => ReactNode;
-  /** Whether the view always counts as visible after it was visible once. */
+  /** Whether `inView` stays `true` after the view was visible once. */
   once?: boolean;
-  /** Renders the content even if it isn't visible. `inView` still changes. */
+  /** Renders the content even while the view isn't visible. */
   forceRender?: boolean;
 }
 

@@ -10,12 +10,12 @@ import { retryFailedQueries } from '../useSharedRetry';
 interface Props {
   /** Number of rows in the list. */
   count: number;
-  /** True until the first response has arrived, and while further rows load. */
+  /** Whether the first or the next page is loading. */
   isLoading: boolean;
   hasFailed?: boolean;
   onRetry: () => void;
   hasMore?: boolean;
-  /** Shown instead of the first rows while they load. */
+  /** Shown while the first page is loading. */
   placeholder?: ReactNode;
   emptyText?: string;
   /** A button below `emptyText`, for example to go shopping. */
@@ -28,8 +28,8 @@ interface Props {
 }
 
 /**
- * The footer of a list. Shows that the list is loading, has failed, is empty or has ended. If the list doesn't load its
- * next page in `onEndReached`, use `PagedListFooter`.
+ * Shows whether a list is loading, has failed, is empty or has ended. For a list without `onEndReached`, use
+ * `PagedListFooter`.
  */
 export function ListStateView({
   count,
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: ColorPalette.border,
     borderRadius: 12,
-    // Not transparent, because lists have different background colors.
+    // Makes the text readable on any background color.
     backgroundColor: ColorPalette.white,
   },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { InView } from './InView';
 
 interface Props {
-  /** Number of loaded rows. A new number mounts a new marker. */
+  /** Number of loaded rows. */
   loadedCount: number;
   /** Distance from the end of the list at which the next page is requested. */
   preloadDistance: number;
@@ -11,8 +11,8 @@ interface Props {
 }
 
 /**
- * An invisible marker in the footer of a paged list, which requests the next page before the user reaches the end. It
- * covers the whole distance to the end, because a fast scroll would skip a small marker.
+ * Requests the next page before the user reaches the end. The marker covers the whole distance, because a fast scroll
+ * would skip a small marker.
  */
 export const LoadMoreMarker = ({ loadedCount, preloadDistance, onReached }: Props) => (
   <View pointerEvents="none">

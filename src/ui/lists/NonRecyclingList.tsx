@@ -6,8 +6,7 @@ export interface NonRecyclingListProps<Item> extends FlatListProps<Item> {
 }
 
 /**
- * A long list whose rows can be selected or changed. `BaseRecyclingList` would render another item into the focused
- * row, and the next key press would act on that item.
+ * A long list whose rows can be selected or changed. `BaseRecyclingList` could reuse the focused row for another item.
  */
 export const NonRecyclingList = <Item,>(props: NonRecyclingListProps<Item>) => (
   <FlatList showsVerticalScrollIndicator={false} windowSize={5} {...props} />

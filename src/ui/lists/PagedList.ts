@@ -1,18 +1,15 @@
-/** A list that loads page by page. `useRestList` and `useRelayList` return it, `PagedListFooter` shows its state. */
+/** A list that loads page by page. `PagedListFooter` shows its state. */
 export interface PagedList<Item> {
   /** All loaded rows. `undefined` until the first response. */
   items?: readonly Item[];
-  /**
-   * The state of the latest request. After a successful request, "more" if another page can follow, otherwise "end".
-   */
+  /** "more": another page can follow. "end": all pages are loaded. */
   state: 'loading' | 'failed' | 'more' | 'end';
-  /** Requests the next page, if there is one and no page is loading. Can be called at any time. */
+  /** Can be called at any time, even while a page is loading. */
   loadMore: () => void;
-  /** Repeats the failed request. */
   retry: () => void;
 }
 
-/** Returns the props of a `ListStateView` below the rows. */
+/** For `ListStateView`. */
 export const listStatePropsOf = ({ items = [], state, retry }: PagedList<unknown>) => ({
   count: items.length,
   isLoading: state === 'loading',

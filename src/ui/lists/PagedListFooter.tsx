@@ -10,16 +10,11 @@ interface Props
     'emptyText' | 'onRetry' | 'placeholder' | 'emptyAction'
   > {
   list: PagedList<unknown>;
-  /**
-   * Replaces the spinner below the rows while more rows can follow. `null` if the rows themselves end in placeholders.
-   */
+  /** Shown below the rows while more rows can follow. `null` shows nothing. */
   morePlaceholder?: ReactNode;
 }
 
-/**
- * The footer of a `PagedList`. Shows its state like `ListStateView`, and requests the next page before the user reaches
- * the end.
- */
+/** The footer of a `PagedList`. Requests the next page before the user reaches the end. */
 export function PagedListFooter({ list, morePlaceholder, ...listStateProps }: Props) {
   const { items, state, loadMore } = list;
   const hasRows = Boolean(items?.length);

@@ -4,16 +4,16 @@ import { createLoopingView } from '../../platform/createLoopingView';
 import { ColorPalette } from '../ColorPalette';
 
 interface Props extends ViewStyle {
-  /** Time in which the light crosses the block, in milliseconds. */
+  /** Duration of the animation in milliseconds. */
   duration?: number;
 }
 
 const Shimmer = createLoopingView({ shift: [-2, 4] });
 
-/** Whether the skeletons inside stand still, because nothing is loading there yet. */
+/** Whether the skeletons inside are not animated. */
 export const SkeletonPausedContext = createContext(false);
 
-/** A gray placeholder for something that is still loading, with a band of light moving across it. */
+/** An animated gray placeholder for content that is still loading. */
 export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props) => {
   const isPaused = useContext(SkeletonPausedContext);
   return (
@@ -25,7 +25,7 @@ export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props)
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', backgroundColor: '#ebebeb' },
-  // The shadow softens the edges of the light. For a gradient, each block would have to be measured.
+  // A shadow instead of a gradient, because a gradient needs the size of the block.
   light: {
     position: 'absolute',
     top: 0,

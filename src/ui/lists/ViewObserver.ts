@@ -26,7 +26,7 @@ const measure = (view: View) =>
 const overlap = (start: number, length: number, frameStart: number, frameLength: number) =>
   Math.min(start + length, frameStart + frameLength) - Math.max(start, frameStart);
 
-/** Returns whether a view is visible. A view without width or height can be visible as well. */
+/** A view without width or height can also be visible. */
 export function isIntersecting(view: Frame, frame: Frame, ratio: number) {
   const overlapX = overlap(view.x, view.width, frame.x, frame.width);
   const overlapY = overlap(view.y, view.height, frame.y, frame.height);

@@ -26,10 +26,7 @@ export const VisibilityContext = createContext<ReturnType<typeof createVisibilit
   undefined,
 );
 
-/**
- * A part of a scrolling list that stays mounted, such as a section above the rows. While this part is scrolled out of
- * view, its countdowns pause.
- */
+/** A part of a list. Its countdowns pause while this part is out of view. */
 export function VisibilityProvider(
   props: Omit<ComponentProps<typeof InView>, 'intersectRatio' | 'onIntersect'>,
 ) {

@@ -5,13 +5,10 @@ interface Box {
   getBoundingClientRect(): { top: number; height: number };
 }
 
-/** Smaller views are ignored, because they can move by themselves, like the digits of a countdown. */
+/** Small views can move by themselves, like the digits of a countdown. */
 const minAnchorHeight = 80;
 
-/**
- * Finds the smallest view at `offset` in the content of a scroller. Returns a function that calculates where this point
- * of the view is now.
- */
+/** Finds the view at `offset` in the content of a scroller. The returned function calculates where the view is now. */
 export function createAnchorOffsetGetter(offset: number, scroller: unknown) {
   const [content] = (scroller as Partial<Box> | null)?.children ?? [];
   if (!content) return undefined;

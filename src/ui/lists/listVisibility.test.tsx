@@ -10,10 +10,7 @@ import { type PagedList, toPagedList } from './PagedList';
 import { PagedListFooter } from './PagedListFooter';
 import { ViewObserver } from './ViewObserver';
 
-/**
- * Renders an element inside a list where everything is visible. Returns a function that sets whether everything is
- * visible.
- */
+/** Renders an element in a list. Returns a function that sets whether the element is visible. */
 async function renderVisible(element: ReactElement) {
   const entries = new Set<(entry: { intersecting: boolean }) => void>();
   const observe: ViewObserver['observe'] = ({ onEntry }) => {
@@ -60,7 +57,7 @@ test.each<[string, Partial<PagedList<string>>, string[], number]>([
   ['without rows', { state: 'end', items: [] }, ['없어요', '쇼핑하기'], 0],
   ['whose next page failed', { state: 'failed' }, ['불러오지 못했어요.', '다시 시도'], 0],
 ])(
-  'the footer of a list %s shows its state, and requests the next page only if there is one',
+  'the footer of a list %s shows its state',
   async (_label, list, expectedText, loadCount) => {
     const [loadMore, retry] = [jest.fn(), jest.fn()];
     await renderVisible(
@@ -79,7 +76,7 @@ test.each<[string, Partial<PagedList<string>>, string[], number]>([
   },
 );
 
-test('observes nothing while another screen covers the list, or if inView is false', async () => {
+test('observes nothing while another screen covers the list', async () => {
   let listening = 0;
   jest.spyOn(ViewObserver.prototype, 'listen').mockImplementation(() => {
     listening++;

@@ -24,10 +24,7 @@ interface ConnectionPages extends Connection<unknown> {
 
 type Records = ReturnType<RecordSource['toJSON']>;
 
-/**
- * Runs `update` on the store without its optimistic updates. Otherwise, Relay would discard the changes together with
- * the optimistic updates.
- */
+/** Reads or changes the records without optimistic updates, which Relay rolls back later. */
 const withoutOptimisticUpdates = (environment: IEnvironment, update: () => void) =>
   environment.commitUpdate(update);
 
@@ -41,7 +38,7 @@ function readServerRecords(environment: IEnvironment) {
 
 const isConnectionRecord = (id: string) => /:__\w+_connection/.test(id);
 
-/** Returns the changed fields of all records except connections. */
+/** Omits the records of paged lists (connections). */
 function changesSince(previousRecords: Records, currentRecords: Records) {
   const changes: Records = {};
   for (const [id, record] of Object.entries(currentRecords)) {
@@ -55,11 +52,7 @@ function changesSince(previousRecords: Records, currentRecords: Records) {
   return changes;
 }
 
-/**
- * Refetches all loaded pages of a connection. The first request loads the first page and the query around it. The
- * second one loads all other rows, and more requests follow if the backend limits the page size. The responses are
- * applied together, so the old rows stay visible until all have arrived.
- */
+/** Refetches all loaded pages of a connection. The old rows stay visible until all responses have arrived. */
 export async function refetchConnection(
   environment: IEnvironment,
   document: GraphQLTaggedNode,
@@ -116,7 +109,7 @@ export async function refetchConnection(
     });
   }
 
-  // Keeps data that other requests have loaded during the refetch, because it is newer than these responses.
+  // Other requests may have loaded newer data during the refetch.
   const newerChanges = changesSince(recordsBefore, readServerRecords(environment));
   for (const { operation, response } of responses)
     environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});

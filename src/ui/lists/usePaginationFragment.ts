@@ -9,8 +9,7 @@ import { useRefetchWhenStale } from '../useRefetchWhenStale';
 import { refetchConnection } from './refetchConnection';
 
 /**
- * Relay's `usePaginationFragment`, which also refetches all loaded pages when the user returns to the app after 30
- * minutes or more, and when `refetchKey` changes. The old rows stay visible during the refetch.
+ * Like Relay's `usePaginationFragment`, but also refetches stale lists. The old rows stay visible during the refetch.
  */
 export const usePaginationFragment = ((
   fragment: GraphQLTaggedNode,
@@ -19,7 +18,7 @@ export const usePaginationFragment = ((
 ) => {
   const environment = useRelayEnvironment();
   useRefetchWhenStale(async () => {
-    // Without a key, the list hasn't loaded yet.
+    // If the list hasn't loaded yet, there is nothing to refetch.
     if (!key) return true;
     try {
       await refetchConnection(environment, fragment, key);

@@ -105,7 +105,7 @@ async function open(
 beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
 afterEach(() => mockDate(0));
 
-test('requests each page once, and a failed page again only after retry', async () => {
+test('requests each page only once', async () => {
   const fetchPage = jest
     .fn()
     .mockRejectedValueOnce(new Error('offline'))
@@ -130,7 +130,7 @@ test('requests each page once, and a failed page again only after retry', async 
   expect(fetchPage).toHaveBeenCalledTimes(4);
 });
 
-test('shows a late response for another filter only when that filter is selected again', async () => {
+test('ignores a late response for another filter', async () => {
   let query = (_page: object) => {};
   const fetchPage = jest.fn(({ tab }: Variables) =>
     tab === 'now'
@@ -151,7 +151,7 @@ test('shows a late response for another filter only when that filter is selected
   expect(fetchPage).toHaveBeenCalledTimes(2);
 });
 
-test('skips pages without a row to show', async () => {
+test('skips pages without visible rows', async () => {
   const fetchPage = jest
     .fn()
     .mockResolvedValueOnce(first('now', '-', true))
@@ -162,7 +162,7 @@ test('skips pages without a row to show', async () => {
   expect(fetchPage).toHaveBeenCalledTimes(3);
 });
 
-test('ends as an empty list after many pages without a row', async () => {
+test('stops after many pages without visible rows', async () => {
   const fetchPage = jest.fn(async ({ id }: Variables) => (id ? next : first)('now', '-', true));
   const environment = createEnvironment(fetchPage);
   const { expectList, close } = await open(fetchPage, environment);
@@ -187,10 +187,10 @@ test('fails if the response lacks the list', async () => {
 });
 
 test.each([
-  ['all others in one request', 26, 2],
-  ['the others in pages as large as the backend allows', 8, 4],
+  ['two requests', 26, 2],
+  ['four requests if the backend limits the page size', 8, 4],
 ])(
-  'after a long time in the background, refetches the first page and then %s',
+  'after a long time in the background, refetches ten pages in %s',
   async (_others, maxPageSize, requestCount) => {
     const alphabet = 'abcdefghijklmnopqrstuvwxyz';
     const fetchPage = jest.fn(async ({ id, first: count = 2, after = '' }: Variables) => {

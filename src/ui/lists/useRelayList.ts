@@ -13,7 +13,7 @@ export type NodeOf<List extends Connection<unknown> | null | undefined> = NonNul
   NonNullable<NonNullable<NonNullable<List>['edges']>[number]>['node']
 >;
 
-/** Replaces a list that the backend omits because it is empty. */
+/** For a list that is missing in the response because it is empty. */
 export const emptyConnection: { readonly edges?: undefined } = {};
 
 interface Options<Node, Item> {
@@ -24,16 +24,13 @@ interface Options<Node, Item> {
   /** The query that contains the list. Not needed if the whole screen suspends until the query has loaded. */
   query?: RelayQueryResult<unknown>;
   pageSize: number;
-  /** Filters the nodes. Has to be stable. */
+  /** Filters the nodes. Has to be the same function in every render. */
   isShown?: (node: NoInfer<Node>) => boolean;
-  /** Converts a node into a row, or omits it by returning `undefined`. Has to be stable. */
+  /** Returns `undefined` to omit the node. Has to be the same function in every render. */
   toItem?: (node: Node) => Item | undefined;
 }
 
-/**
- * Turns a GraphQL connection into a `PagedList`. Pass it the result of `usePaginationFragment` from this folder. If the
- * response lacks the connection, the list has failed. For REST, use `useRestList`.
- */
+/** Pass the result of `usePaginationFragment` from this folder. For REST, use `useRestList`. */
 export function useRelayList<Node, Item = Node>({
   connection,
   hasNext,
@@ -55,10 +52,7 @@ export function useRelayList<Node, Item = Node>({
         : undefined,
     [connection, isShown, toItem],
   );
-  /**
-   * The connection whose next page failed. After a change of the filter, there is a new connection, which hasn't
-   * failed.
-   */
+  /** The connection whose next page failed. A new filter creates a new connection. */
   const [failedConnection, setFailedConnection] = useState<unknown>();
   const hasFailed = connection ? failedConnection === connection : query;
   const isQueryLoading = query && !query.data && !query.hasFailed;
@@ -68,7 +62,7 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // Counts only real responses. While Relay refetches the list, `loadNext` completes at once without a request.
+        // While Relay refetches the list, `loadNext` completes at once without a request.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });
