@@ -53,7 +53,7 @@ test.each([
   },
 );
 
-test('does not retry missing images each time that another image loads', async () => {
+test('does not retry all missing images when one image loads', async () => {
   jest.useFakeTimers();
   const addresses = Array.from({ length: 20 }, (_, index) => `https://pictures.example/${index}`);
   const hasGone = (uri: unknown) => Number(String(uri).split('/').at(-1)) % 2 === 0;

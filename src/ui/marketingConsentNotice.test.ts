@@ -1,6 +1,6 @@
 import { marketingConsentTexts } from './marketingConsentNotice';
 
-test('states that the user has agreed to messages by day but not at night, with the time in Korea', () => {
+test("states the user's decision and the time in Korea", () => {
   jest.useFakeTimers({ now: new Date('2026-12-24T21:05:00Z') });
   const choices = { receivingAdsNotification: true, receivingNightNotification: false };
   expect(marketingConsentTexts(choices, '알림 설정')).toMatchObject({

@@ -2,7 +2,7 @@ import { match, matchLazy } from './match';
 
 type Section = { __typename: 'Text'; text: string } | { __typename: 'Line' };
 
-test('calls the handler of the type, or "_" if there is none', () => {
+test('calls the "_" handler for a type without its own handler', () => {
   const renderSection = matchLazy<Section, string>({ Text: ({ text }) => text, _: () => 'other' });
   expect(renderSection({ __typename: 'Text', text: '특가' })).toBe('특가');
   expect(renderSection({ __typename: 'Line' })).toBe('other');

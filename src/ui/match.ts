@@ -7,7 +7,6 @@ export type Handlers<Item extends Typed, Result> = {
   [Name in Item['__typename']]?: (item: Extract<Item, { readonly __typename: Name }>) => Result;
 } & { _?: (item: Item) => Result };
 
-/** Calls the handler for the type of `item`. */
 export function match<Item extends Typed, Result>(
   item: Item,
   handlers: Handlers<Item, Result>,
@@ -18,7 +17,6 @@ export function match<Item extends Typed, Result>(
   return handler(item);
 }
 
-/** Returns a function that calls `match` with these handlers, for example to render the items of a list. */
 export const matchLazy =
   <Item extends Typed, Result>(handlers: Handlers<Item, Result>) =>
   (item: Item): Result =>

@@ -8,7 +8,7 @@ const pictures = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => prop
 const placeholderPicture = IMAGE_MANAGER_SOURCES.EmptyProfile;
 const face = (name: string) => `https://pictures.example/${name}.png`;
 
-test('DoubleProfileImage shows the first two members, the name of the first and the size of the team', () => {
+test('DoubleProfileImage shows the first two members of a team', () => {
   const membersInfo = ['이보람', '정다온', '김주미'].map((userName, index) => ({
     userId: userName,
     userName,
@@ -35,7 +35,7 @@ test('ProfileImageWithName counts friends and reviews in the big layout', () => 
   screen.getByText(/친구 +2명 +리뷰 +3개/);
 });
 
-test('ProfileImageWithName hides an anonymous face', () => {
+test('ProfileImageWithName hides the face of an anonymous person', () => {
   render(<ProfileImageWithName {...person} isAnonymous />);
   expect(pictures()).toEqual([placeholderPicture]);
 });

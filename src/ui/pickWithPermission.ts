@@ -6,9 +6,9 @@ import { UserStore } from '../stores/UserStore';
 const title = '사진 접근 권한 설정';
 
 export interface PermissionMessages {
-  /** Shown if the user has allowed access to only some photos. */
+  /** Text of the dialog if the user has allowed access to only some photos. */
   limited: string;
-  /** Shown if the user hasn't allowed access. Explains what the photos are needed for. */
+  /** Text of the dialog if the user hasn't allowed access. */
   denied: string;
 }
 
@@ -45,8 +45,8 @@ async function openIfAllowed<Picked>(
 }
 
 /**
- * Opens the photo picker if the user has allowed access to photos, and offers the settings otherwise. Returns
- * `undefined` if the picker wasn't opened or has failed.
+ * Opens the photo picker if the user has allowed access to photos. Returns `undefined` if the picker wasn't opened or
+ * has failed.
  */
 export async function pickWithPermission<Picked>(
   openPicker: () => Promise<Picked>,

@@ -138,7 +138,7 @@ test('AvatarGroup shows only the first images of a large group', () => {
   expect(faces).toEqual(['a', 'b']);
 });
 
-test('useStateChanged reports each new value once, but not the first', () => {
+test('useStateChanged reports each change of the value', () => {
   const onPress = jest.fn();
   const { rerender } = renderHook(
     ({ value }: { value: string }) => useStateChanged(value, onPress),

@@ -11,8 +11,8 @@ const hasConnection = (query: GraphQLTaggedNode) =>
   JSON.stringify(getRequest(query).operation).includes('"handle":"connection"');
 
 /**
- * Refetches a query and updates its data wherever it is shown. Returns false if the request failed. Skips queries with
- * a paged list, because `lists/usePaginationFragment` refetches them.
+ * Returns `false` if the request failed. Skips queries with a paged list, which `lists/usePaginationFragment`
+ * refetches.
  */
 export async function refetchQuery(
   environment: IEnvironment,

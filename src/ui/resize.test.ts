@@ -61,7 +61,7 @@ test.each([
   expect(resize(address, 360)).toBe(address);
 });
 
-test('loads an image from another host over HTTPS', () => {
+test('uses HTTPS for images on other hosts', () => {
   expect(resize('http://elsewhere.example/a.png', 360)).toBe('https://elsewhere.example/a.png');
 });
 
@@ -83,7 +83,7 @@ test.each([
   expect(JSON.parse(request)).toEqual({ bucketName, key: 'b.png', edits });
 });
 
-test('all sizes of an image have the same key, and other images have other keys', () => {
+test('getSizeIndependentPictureKey returns the same key for all sizes of an image', () => {
   const keyOf = (file: string, width?: number) =>
     getSizeIndependentPictureKey(resize(`${host}/pictures/${file}`, width));
   expect(keyOf('%EC%8C%80.png', 1380)).toBe(keyOf('%EC%8C%80.png', 360));

@@ -3,17 +3,15 @@ import { toHttps } from '../platform/toHttps';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 
-// The shop's images are stored in a bucket, and a service resizes them on request:
+// A service resizes the shop's images on request. `resize` converts the first URL to the second:
 //
-//   http://localhost:8080/pictures/goods/rice.png             a URL that `resize` accepts (`pictureCdnUrl` + key)
-//   http://localhost:8080/resized/eyJidWNrZXROYW1lIjoi…       the URL that it returns (`pictureResizerUrl` + request)
+//   http://localhost:8080/pictures/goods/rice.png
+//   http://localhost:8080/resized/eyJidWNrZXROYW1lIjoi…
 //
-// The request is the standard Base64 of {"bucketName":"zumivo-pictures","key":"goods/rice.png","edits":{"resize":
-// {"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}. Base64 may contain "/", so the whole rest of the
-// path belongs to it. Without a size there are no `edits`, and only some users request `toFormat`.
+// The last part is a JSON request in Base64, which may contain "/". `edits` and `toFormat` are optional:
 //
-// The local backend has to serve these two prefixes. Its data doesn't use the others in AppConfig.ts (see "Remote
-// images").
+//   {"bucketName":"zumivo-pictures","key":"goods/rice.png",
+//    "edits":{"resize":{"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}
 
 const { pictureBucket, developmentPictureBucket } = AppConfig;
 
@@ -47,7 +45,6 @@ const utf8 = (text: string) =>
     String.fromCharCode(Number.parseInt(byte, 16)),
   );
 
-/** Returns whether the user is in the test group that gets the smaller WebP images. */
 function isWebpUser() {
   const toggle = UserStore.toggles.find(({ imageResizeWebp }) => imageResizeWebp);
   return toggle && AB(UserStore.userId, '0509imageResizeWebp', toggle.abRatio) === 'a';
@@ -80,7 +77,7 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
     }
     const source = IMAGE_RESIZE_SOURCES.findLast(({ match }) => decodedUrl.includes(match));
     const key = source && decodedUrl.split(source.match)[1]?.replaceAll('+', ' ');
-    // A resized GIF would lose its animation, and the service can't read HEIC.
+    // The service would stop the animation of a GIF, and can't read HEIC.
     if (!key || /\.(gif|heic)/i.test(key)) return imageUrl;
     return source.endpoint + getMetadataHash(source.bucket, key, width, height, fit);
   } catch {
@@ -88,10 +85,7 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
   }
 }
 
-/**
- * Returns the URL of the image in this size, in pixels. Without `height`, the image becomes a square. Without `width`,
- * it keeps its size. Images on other hosts aren't resized.
- */
+/** Sizes are in pixels. Without `height`, the image becomes a square. */
 export const resize = <ImageUrl extends string | null | undefined>(
   imageUrl: ImageUrl,
   width = 0,

@@ -22,8 +22,8 @@ function renderRetry(hasFailed: boolean) {
 }
 
 test.each([
-  ['retries a failed request after maintenance', true, 1],
-  ['does not repeat a successful request after maintenance', false, 0],
+  ['retries a failed request when maintenance mode ends', true, 1],
+  ['does not repeat a successful request when maintenance mode ends', false, 0],
 ])('%s', (_label, hasFailed, retryCount) => {
   const { retry } = renderRetry(hasFailed);
   rest(true);
@@ -32,7 +32,7 @@ test.each([
   expect(retry).toHaveBeenCalledTimes(retryCount);
 });
 
-test('does not retry after its screen has closed', () => {
+test('does not retry after the component has unmounted', () => {
   const { retry, unmountHook } = renderRetry(true);
   unmountHook();
   rest(true);
@@ -40,7 +40,7 @@ test('does not retry after its screen has closed', () => {
   expect(retry).not.toHaveBeenCalled();
 });
 
-test('retries a request that was in flight when maintenance ended, but not a later one', () => {
+test('retries a request that was in flight when maintenance mode ended', () => {
   const { retry, setFailed } = renderRetry(false);
   rest(true);
   rest(false);
@@ -71,7 +71,7 @@ test.each([
   },
 );
 
-test('useLoadOnFocus leaves the failed state after a successful automatic retry', async () => {
+test('useLoadOnFocus reports success after an automatic retry', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce([]);
   const load = createRetryingLoader(request);
   const states = new Set<string>();
@@ -85,7 +85,7 @@ test('useLoadOnFocus leaves the failed state after a successful automatic retry'
   expect([...states]).toEqual(['awaited', 'failed', 'came']);
 });
 
-test('useLoadOnFocus can fail until its first success, but not afterwards', async () => {
+test('useLoadOnFocus ignores a failure after its first success', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
   let loader!: ReturnType<typeof useLoadOnFocus>;
   const Screen = () => {
@@ -101,7 +101,7 @@ test('useLoadOnFocus can fail until its first success, but not afterwards', asyn
   expect(loader.state).toBe('came');
 });
 
-test('a failed section stays hidden until the user retries anything on the screen', async () => {
+test('a failed section loads again when the user retries another request', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let refusedAttempt: number | undefined;
   const Section = () => {

@@ -3,7 +3,7 @@ import { ScreenLoading } from './ScreenLoading';
 import { ScreenMessage } from './ScreenMessage';
 import { FetchKeyProvider, SectionBoundary } from './SectionBoundary';
 
-/** The `screenLayout` of the navigators. A screen can load or fail without affecting the tab bar or other screens. */
+/** Lets a screen load or fail without affecting the tab bar or other screens. */
 export const screenLayout = ({ children }: { children: ReactNode }) => (
   <FetchKeyProvider>
     <SectionBoundary

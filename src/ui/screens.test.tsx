@@ -60,7 +60,7 @@ test('BottomSpacer makes room for floating elements that are higher than the bot
   expect(BottomBarStore.bar).toEqual({ height: 0 });
 });
 
-test('ScreenMessage has a back button, unless it is the first screen', async () => {
+test('ScreenMessage has no back button on the first screen', async () => {
   const retry = jest.fn();
   const Failed = () => <ScreenMessage onRetry={retry} text="잠시 후" title="실패했어요" />;
   await openScreen({ Home: null, Failed }, 'Failed');
@@ -73,7 +73,7 @@ test('ScreenMessage has a back button, unless it is the first screen', async () 
   expect(screen.queryByText('돌아가기')).toBeNull();
 });
 
-test('useAnnounceTitle announces the title of a covered screen only when the screen is focused again', async () => {
+test('useAnnounceTitle announces a new title only while the screen is focused', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   let setTitle = (_title: string) => {};
   const Coupons = () => {

@@ -7,10 +7,7 @@ function tick() {
   for (const notify of [...listeners]) notify();
 }
 
-/**
- * One timer for all countdowns. It notifies them together, so that all changed texts render at once. It runs only while
- * there are listeners.
- */
+/** One timer for all countdowns, so that all changed texts render at once. */
 export const sharedClock = {
   subscribe(listener: () => void): () => void {
     listeners.add(listener);

@@ -9,7 +9,6 @@ import { resize } from './resize';
 interface RewardInfo {
   /** In grams. */
   water?: number;
-  /** Number of bags. */
   fertilizer?: number;
   /** Number of pearls. */
   coin?: number;

@@ -21,7 +21,7 @@ test('uploads failed photos again as often as the user wants', async () => {
   expect(await uploadPhotos('return', 'order', photos)).toBe(true);
 });
 
-test('uploads the other photos if one no longer exists on the device, and tells the user', async () => {
+test('skips a photo that no longer exists on the device', async () => {
   const photo = (sourceUri: string) => ({ sourceUri, mime: 'image/jpeg', filename: '1.jpg' });
   const send = jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
   const here = photo('data:,1');
@@ -32,7 +32,7 @@ test('uploads the other photos if one no longer exists on the device, and tells 
   ]);
 });
 
-test('keeps failed photos on the device until the user has answered', async () => {
+test('keeps failed photos until the user has answered the retry dialog', async () => {
   const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
   jest.spyOn(BackendApis, 'setOrderRefundImages').mockResolvedValue(undefined);
   const sending = uploadPhotos('return', 'order', photos);
@@ -43,7 +43,7 @@ test('keeps failed photos on the device until the user has answered', async () =
   expect(await pendingPhotoUploads.pending()).toEqual([]);
 });
 
-test('asks the user after the next sign-in if the session ended during the upload', async () => {
+test('offers a retry after the next sign-in if the session ended during the upload', async () => {
   const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
   const user = jest.spyOn(requestSession, 'userId').mockReturnValue('me');
   jest.spyOn(BackendApis, 'setOrderRefundImages').mockImplementation(async () => {

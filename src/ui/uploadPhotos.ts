@@ -22,7 +22,7 @@ interface Upload {
 
 const title = '사진이 빠졌을 수 있어요';
 
-/** Tells the user that photos are missing. Android can delete picked photos at any time. */
+/** Android can delete picked photos at any time. */
 const showLostPhotos = ({ kind }: Upload, count: number) =>
   alert(
     title,
@@ -30,8 +30,8 @@ const showLostPhotos = ({ kind }: Upload, count: number) =>
   );
 
 /**
- * Offers to upload the photos again if some of them still exist. Returns whether any photo has arrived. The upload
- * counts as pending until the user has answered, in case the app is closed before.
+ * Asks whether to upload the photos again. The upload stays pending until the user answers, because the app may be
+ * closed.
  */
 async function offerRetry(
   upload: Upload,
@@ -49,16 +49,13 @@ async function offerRetry(
   return isConfirmed && isSameUser && uploadPhotos(kind, orderId, photos);
 }
 
-/** Uploads that may have been interrupted when the app was closed. The user is asked whether to repeat them. */
+/** Uploads that may have been interrupted when the app was closed. */
 export const pendingPhotoUploads = createPendingOperation<Upload, ServiceResponse>({
   name: 'photos',
   notify: (_outcome, upload) => offerRetry(upload),
 });
 
-/**
- * Uploads photos, and retries as often as the user wants. Skips photos that no longer exist on the device. Continues
- * after the user has left the screen. Returns whether any photo has arrived.
- */
+/** Skips photos that no longer exist on the device. Returns whether any photo has arrived. */
 export async function uploadPhotos(
   kind: Upload['kind'],
   orderId: string,
@@ -73,7 +70,7 @@ export async function uploadPhotos(
     isSuccess(await BackendApis[kinds[kind].send](orderId, readablePhotos));
   const isSameUser = userId === requestSession.userId();
   if (!isSent && isSameUser) return offerRetry(upload, endOperation);
-  // If the session has ended during the upload, the user is asked after signing in again.
+  // If the session ended during the upload, a failed upload stays pending until the next sign-in.
   endOperation(isSent);
   if (isSameUser && readablePhotos.length < photos.length)
     showLostPhotos(upload, photos.length - readablePhotos.length);

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { announce } from '../platform/announce';
 import { useFocusCheck } from './useFocusCheck';
 
-/** Announces to screen reader users how loading has ended, unless they have moved on to another screen or tab. */
+/** Announces the message only if the screen is focused. */
 export function useAnnounceStatus(message: string | false) {
   const isFocused = useFocusCheck();
   useEffect(() => {

@@ -2,10 +2,7 @@ import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { announce } from '../platform/announce';
 
-/**
- * The last announced title of each screen, by the key of its route. Prevents a second announcement when a header
- * remounts.
- */
+/** By route key. Prevents a second announcement when a header remounts. */
 const announcedTitles = new Map<string, string>();
 
 /** Announces a screen's title once the screen is focused. */

@@ -5,8 +5,8 @@ const isSame = (a: LayoutRectangle, b: LayoutRectangle) =>
   a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 
 /**
- * Returns the last layout of a view, `null` at first, and the `onLayout` for that view. An unchanged layout doesn't
- * re-render. Unused so far, but kept on purpose (see CONTRIBUTING.md).
+ * Returns the last layout of a view and the view's `onLayout`. Unused so far, but kept on purpose (see
+ * CONTRIBUTING.md).
  */
 export function useBoundingRect() {
   const [rect, setRect] = useState<LayoutRectangle | null>(null);

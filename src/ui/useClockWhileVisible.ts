@@ -3,10 +3,7 @@ import { useContext, useMemo } from 'react';
 import { VisibilityContext } from './lists/VisibilityProvider';
 import { sharedClock } from './sharedClock';
 
-/**
- * The shared clock for components that only display the time. It pauses while the component is covered by another
- * screen or scrolled out of view (see `VisibilityProvider`).
- */
+/** The shared clock, paused while the component is covered or out of view (see `VisibilityProvider`). */
 export function useClockWhileVisible() {
   const navigation = useContext(NavigationContext);
   const visibility = useContext(VisibilityContext);

@@ -4,7 +4,7 @@ import { useDebounce } from './useDebounce';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('runs only the last call of a burst, and none after unmounting', () => {
+test('runs only the last call of a burst', () => {
   const ran: string[] = [];
   const { result, unmount } = renderHook(useDebounce);
   const type = (text: string) => result.current(() => ran.push(text), 300);

@@ -1,9 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 
-/**
- * Returns `debounce(action, delayMs)`, which runs the last call of a burst after the delay. A pending call is canceled
- * when the component unmounts.
- */
+/** Returns `debounce(action, delayMs)`. A pending call is canceled when the component unmounts. */
 export function useDebounce() {
   const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -3,8 +3,8 @@ import { useCallback, useContext } from 'react';
 import { useMountedRef } from './useMountedRef';
 
 /**
- * Returns a function that tells whether the component is mounted and its screen focused. Call it before you open
- * something after a request, because the user may have moved on to another screen.
+ * Returns a function that tells whether the component is mounted and its screen focused. Call this function after a
+ * request, before you open something.
  */
 export function useFocusCheck() {
   const isMounted = useMountedRef();

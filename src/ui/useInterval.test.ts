@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useInterval } from './useInterval';
 
-test('null pauses the calls, and the next call comes a full delay after the pause', () => {
+test('pauses while the delay is null', () => {
   jest.useFakeTimers();
   const calls: string[] = [];
   const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));

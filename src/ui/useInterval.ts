@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Calls the latest `callback` every `delay` milliseconds. `null` pauses it. */
+/** `null` pauses the calls. */
 export function useInterval(callback: () => void, delay: number | null) {
   const latestCallback = useRef(callback);
   latestCallback.current = callback;

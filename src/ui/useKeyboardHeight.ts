@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** Returns the height of the keyboard. Android doesn't count the navigation bar below the keyboard. */
+/** On Android, the height doesn't include the navigation bar. */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(0);
   useEffect(() => {

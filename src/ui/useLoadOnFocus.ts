@@ -3,12 +3,11 @@ import { useCallback, useState } from 'react';
 import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
 
 /**
- * Loads data into a store whenever the screen is focused. `state` tells whether the data has loaded, so that missing
- * data isn't shown as an empty list. For data outside of stores, use `useRelayQuery` or `lists/useRestList`.
+ * Loads data into a store whenever the screen is focused. For data outside of stores, use `useRelayQuery` or
+ * `lists/useRestList`.
  *
- * - `request`: has to be stable, and to return nothing if it fails. After the first success, a failure doesn't change
- *   `state`.
- * - `backgroundRequest`: the request that the store retries automatically, if `request` only wraps it.
+ * `request` has to be the same function in every render, and return `undefined` after a failure. `backgroundRequest` is
+ * the request that the store retries automatically.
  */
 export function useLoadOnFocus(request: () => Promise<unknown>, backgroundRequest = request) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

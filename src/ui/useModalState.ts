@@ -2,7 +2,6 @@ import { useCallback, useState } from 'react';
 
 type ModalState<Meta> = { open: true; meta: Meta } | { open: false; meta?: undefined };
 
-/** State of a modal: whether it is open, and the data that it shows. */
 export function useModalState<Meta = undefined>() {
   const [modalState, setModalState] = useState<ModalState<Meta>>({ open: false });
   const handleOpenModal = useCallback((meta: Meta) => setModalState({ open: true, meta }), []);

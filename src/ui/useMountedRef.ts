@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Returns a ref that tells whether the component is still mounted. Check it before you navigate after a request. */
+/** Check this ref before you navigate after a request. */
 export function useMountedRef() {
   const isMounted = useRef(true);
   useEffect(() => {

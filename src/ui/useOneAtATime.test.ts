@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useOneAtATime } from './useOneAtATime';
 
-test('ignores the second tap of a double tap, and accepts the next one even if the task failed', async () => {
+test('ignores the second tap of a double tap', async () => {
   const { result } = await renderHook(useOneAtATime);
   const run = (task: () => unknown) => result.current[1](task);
   let rejectTask = (_error: Error) => {};

@@ -21,7 +21,7 @@ const photos = (count: number, extension = 'jpg') =>
     filename: `${index}`,
   }));
 
-test('allows ten readable photos, including the uploaded ones', async () => {
+test('allows ten photos, including uploaded photos', async () => {
   const { result } = renderHook(() =>
     usePhotoPicker({ deniedMessage: '', limitTitle: '너무 많아요', storedCount: 4 }),
   );

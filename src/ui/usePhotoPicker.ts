@@ -10,7 +10,7 @@ import { pickWithPermission } from './pickWithPermission';
 const maxPhotos = 10;
 
 interface Options {
-  /** Shown if the user has denied access. Explains what the photos are needed for. */
+  /** Text of the alert if the user has denied access. */
   deniedMessage: string;
   /** Title of the alert about too many photos. */
   limitTitle: string;
@@ -19,7 +19,7 @@ interface Options {
   initialPhotos?: readonly PickedImage[];
 }
 
-/** The photos of a form: up to ten, upright and small enough for the upload. `PhotoPickerRow` shows them. */
+/** Up to ten photos for a form. `PhotoPickerRow` shows the photos. */
 export function usePhotoPicker({
   deniedMessage,
   limitTitle,
@@ -30,7 +30,7 @@ export function usePhotoPicker({
   const [isPicking, setIsPicking] = useState(false);
   const isBusy = useRef(false);
 
-  /** Removes photos that no longer exist on the device, because they couldn't be uploaded. */
+  /** Photos that no longer exist on the device can't be uploaded. */
   const removeUnreadablePhotos = useCallback(async (selectedPhotos: readonly PickedImage[]) => {
     const readablePhotos = await filterReadableImages(selectedPhotos);
     if (readablePhotos.length === selectedPhotos.length) return;

@@ -2,10 +2,7 @@ import { type QueryKey, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
-/**
- * Refetches the visible REST queries whose keys start with `queryKey`, when the user returns to the app after 30
- * minutes or more, and when `refetchKey` changes. Returns whether a refetch is running.
- */
+/** Refetches stale REST queries whose keys start with `queryKey`. Returns whether a refetch is running. */
 export function useRefetchCacheWhenStale(
   queryKey: QueryKey | undefined,
   refetchKey?: number,

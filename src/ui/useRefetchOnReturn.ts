@@ -4,8 +4,7 @@ import { fetchQuery, useRelayEnvironment } from 'react-relay';
 import type { GraphQLTaggedNode, Variables } from 'relay-runtime';
 
 /**
- * Refetches a GraphQL query whenever the user returns to the screen, for data that changes often, such as prices, stock
- * and teams. If the request fails, the old data stays.
+ * Refetches data that changes often whenever the user returns to the screen. If the request fails, the old data stays.
  */
 export function useRefetchOnReturn(query: GraphQLTaggedNode, variables: Variables) {
   const environment = useRelayEnvironment();

@@ -4,16 +4,14 @@ import { useContext, useEffect, useRef } from 'react';
 import { backoffDelay } from '../platform/backoffDelay';
 import { getStaleResumeCount } from '../stores/sync/resume';
 
-/**
- * Delay before the first retry. Shorter than for other requests: a phone that wakes up often has no network yet, and
- * the user is looking at old data.
- */
+/** Shorter than for other requests, because a phone that wakes up often has no network yet. */
 const firstBackoffMs = 5000;
 
 /**
- * Runs `refetch` when the user returns to the app after 30 minutes or more, and when `refetchKey` changes, for example
- * every hour. A covered screen waits until it is focused again. If `refetch` returns false, it is retried with backoff.
- * `useRelayQuery`, `useLazyLoadQuery`, `usePaginationFragment` and `useRestList` already use this.
+ * Runs `refetch` after 30 minutes or more in the background, and when `refetchKey` changes. Retries with backoff if
+ * `refetch` returns `false`.
+ *
+ * `useRelayQuery`, `useLazyLoadQuery`, `usePaginationFragment` and `useRestList` already use this hook.
  */
 export function useRefetchWhenStale(
   refetch: () => Promise<boolean>,
@@ -51,7 +49,7 @@ export function useRefetchWhenStale(
       stopListening?.();
     };
   }, [navigation]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `refetchKey` refetches
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new `refetchKey`
   useEffect(() => {
     checkAgain.current();
   }, [refetchKey]);

@@ -20,30 +20,27 @@ interface Options<Data> {
   /** A new key sends the query again, if `fetchPolicy` allows it. */
   fetchKey?: string | number;
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
-  /** A new key refetches the query, and the old data stays until the response has arrived. */
+  /** A new key refetches the query. The old data stays until the response has arrived. */
   refetchKey?: string | number;
-  /** Called for a refetch instead of sending the query again. Returns whether the refetch succeeded. */
+  /** Replaces the default refetch. Returns whether the refetch succeeded. */
   refetch?: (data: Data) => Promise<boolean>;
-  /**
-   * Retries with backoff after a failure. For queries that all phones send at the same moment, such as the deals of an
-   * hour.
-   */
+  /** Retries with backoff. For queries that all phones send at the same moment. */
   retries?: boolean;
   /** Called only while the screen is focused. */
   onFailure?: () => void;
 }
 
 export interface RelayQueryResult<Data> {
-  /** `undefined` until the data has loaded. */
   data?: Data;
   hasFailed: boolean;
   retry: () => void;
 }
 
 /**
- * Loads a GraphQL query for a component that renders its own loading and error states. If the component should suspend,
- * use `useLazyLoadQuery`. Refetches when the user returns to the app after 30 minutes or more. Without `variables`, no
- * request is sent yet.
+ * For a component that renders its own loading and error states. If the component should suspend, use
+ * `useLazyLoadQuery`.
+ *
+ * Without `variables`, no request is sent.
  */
 export function useRelayQuery<Query extends OperationType>(
   query: GraphQLTaggedNode,
@@ -131,7 +128,7 @@ export function useRelayQuery<Query extends OperationType>(
     if (!hasFailed || !retries) return;
     let stopListening: (() => void) | undefined;
     const timer = setTimeout(() => {
-      // On a covered screen the retry waits until the screen is focused.
+      // The retry waits until the screen is focused.
       if (isFocused()) retry();
       else stopListening = navigation?.addListener('focus', retry);
     }, backoffDelay(retryCount));

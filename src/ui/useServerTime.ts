@@ -13,14 +13,11 @@ function useTimeBy<Value extends Primitive>(
   return useSyncExternalStore(subscribe, () => getValue(serverNow()));
 }
 
-/**
- * Returns a value that depends on the server time, such as the current hour or whether a sale has ended. Re-renders
- * when the value changes, even while the component isn't visible.
- */
+/** Returns a value that depends on the server time, such as the current hour. Re-renders when the value changes. */
 export const useServerTime = <Value extends Primitive>(getValue: (now: number) => Value) =>
   useTimeBy(sharedClock.subscribe, getValue);
 
-/** Like `useServerTime`, but pauses while the component isn't visible. For texts such as countdowns. */
+/** Pauses while the component isn't visible. */
 export const useServerTimeWhileVisible = <Value extends Primitive>(
   getValue: (now: number) => Value,
 ) => useTimeBy(useClockWhileVisible().subscribe, getValue);

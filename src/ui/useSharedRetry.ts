@@ -13,10 +13,7 @@ reaction(
   (isUnderMaintenance) => isUnderMaintenance || retryRelayQueries(),
 );
 
-/**
- * Retries the failed queries of all mounted components. Called when the user retries or refreshes a list, because other
- * failed sections may be hidden and have no retry button.
- */
+/** Retries the failed queries of all mounted components, because other failed sections may have no retry button. */
 export function retryFailedQueries() {
   retryRelayQueries();
   queryClient.refetchQueries({
@@ -25,17 +22,17 @@ export function retryFailedQueries() {
   });
 }
 
-/** Number of retries so far. Read it when a request is sent, and pass it to `useSharedRetry`. */
+/** Pass the count from the time of the request to `useSharedRetry`. */
 export const getRetryCount = () => retries.count;
 
 /** Retries a failed request when `retryFailedQueries` is called, and when maintenance ends. */
 export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtRequest: number) {
   const latestRetry = useRef(retry);
   latestRetry.current = retry;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each failure subscribes once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each failure
   useEffect(() => {
     if (!hasFailed) return;
-    // If the last retry came while the request was still in flight, retries now.
+    // If another retry happened during the request, the request is retried now.
     if (retriesAtRequest < retries.count) return latestRetry.current();
     return reaction(getRetryCount, () => latestRetry.current());
   }, [hasFailed]);

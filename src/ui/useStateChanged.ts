@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 
-/** Calls `onChange` with each new value, but not with the first one. */
 export function useStateChanged<Value>(value: Value, onChange: (value: Value) => void) {
   const latestOnChange = useRef(onChange);
   latestOnChange.current = onChange;

@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { useThrottle } from './useThrottle';
 
-test('runs the first call of a burst after the delay, and none after unmounting', () => {
+test('runs only the first call of a burst, after the delay', () => {
   jest.useFakeTimers();
   const { result, unmount } = renderHook(useThrottle);
   const calls: number[] = [];

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Returns `throttle(fn, delayMs)`, which runs the first call of a burst after the delay and ignores the others. A
- * pending call is canceled when the component unmounts.
+ * Returns `throttle(fn, delayMs)`, which runs the first call of a burst after the delay. A pending call is canceled
+ * when the component unmounts.
  */
 export function useThrottle() {
   const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);

@@ -6,7 +6,7 @@ import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/screensInTest';
 import { useValueWhileFocused } from './useValueWhileFocused';
 
-test('a covered screen keeps its last value without re-rendering, and updates when it is focused again', async () => {
+test('a covered screen keeps its value until it is focused again', async () => {
   const inCart = observable.box('apple');
   let renderCount = 0;
   const Page = observer(function Page() {

@@ -1,10 +1,7 @@
 import { useEffect, useState } from 'react';
 import { afterNextFrame } from '../platform/afterNextFrame';
 
-/**
- * Returns the index of the visible page in a scroller whose pages all have the length `pageLength`. Call `updatePage`
- * with the scroll offset. It returns the page at that offset. The same page stays visible when the phone is unfolded.
- */
+/** Keeps the same page visible when the phone is unfolded. Call `updatePage` with the scroll offset. */
 export function useVisiblePageIndex(pageLength: number, scrollTo: (offset: number) => void) {
   const [page, setPage] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `pageLength` moves the page away

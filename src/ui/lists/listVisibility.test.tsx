@@ -56,25 +56,22 @@ test.each<[string, Partial<PagedList<string>>, string[], number]>([
   ['that is complete', { state: 'end' }, [], 0],
   ['without rows', { state: 'end', items: [] }, ['없어요', '쇼핑하기'], 0],
   ['whose next page failed', { state: 'failed' }, ['불러오지 못했어요.', '다시 시도'], 0],
-])(
-  'the footer of a list %s shows its state',
-  async (_label, list, expectedText, loadCount) => {
-    const [loadMore, retry] = [jest.fn(), jest.fn()];
-    await renderVisible(
-      <PagedListFooter
-        emptyText="없어요"
-        list={{ ...rows, ...list, loadMore, retry }}
-        morePlaceholder={<BlackText text="곧 옵니다" />}
-        emptyAction={<BlackText text="쇼핑하기" />}
-      />,
-    );
-    expect(texts()).toEqual(expectedText);
-    expect(loadMore).toHaveBeenCalledTimes(loadCount);
-    if (list.state !== 'failed') return;
-    fireEvent.press(screen.getByText('다시 시도'));
-    expect(retry).toHaveBeenCalledTimes(1);
-  },
-);
+])('the footer of a list %s shows its state', async (_label, list, expectedText, loadCount) => {
+  const [loadMore, retry] = [jest.fn(), jest.fn()];
+  await renderVisible(
+    <PagedListFooter
+      emptyText="없어요"
+      list={{ ...rows, ...list, loadMore, retry }}
+      morePlaceholder={<BlackText text="곧 옵니다" />}
+      emptyAction={<BlackText text="쇼핑하기" />}
+    />,
+  );
+  expect(texts()).toEqual(expectedText);
+  expect(loadMore).toHaveBeenCalledTimes(loadCount);
+  if (list.state !== 'failed') return;
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(retry).toHaveBeenCalledTimes(1);
+});
 
 test('observes nothing while another screen covers the list', async () => {
   let listening = 0;

@@ -36,7 +36,7 @@ async function open(load: jest.Mock, initialRows?: string) {
   };
 }
 
-test('requests each page once, and a failed page again only after retry', async () => {
+test('requests each page only once', async () => {
   const load = jest
     .fn()
     .mockResolvedValueOnce(page('ab', 32))
@@ -79,7 +79,7 @@ test('loads the next page after a refresh if the user has reached the end during
   await expectList('xacd', 'end');
 });
 
-test('skips pages without a row to show', async () => {
+test('skips empty pages', async () => {
   const load = jest.fn().mockResolvedValueOnce(page('', 24)).mockResolvedValueOnce(page('a'));
   const { expectList, getRequestedPages } = await open(load);
   await expectList('a', 'end');
@@ -111,7 +111,7 @@ test('ignores the response for a previous filter', async () => {
   await expectList('b', 'end');
 });
 
-test('shows initialItems first, and no row twice', async () => {
+test('shows initialItems first', async () => {
   const { expectList } = await open(jest.fn().mockResolvedValue(page('abc')), 'b');
   await expectList('b', 'loading');
   await expectList('bac', 'end');

@@ -28,7 +28,7 @@ async function scrollTo(y: number) {
 
 const rows = Array.from({ length: 60 }, (_, index) => `row ${index}`);
 
-test('keeps the top row in place when the phone is folded, and can still scroll to the top', async () => {
+test('keeps the top row in place when the phone is folded', async () => {
   const ref = createRef<FlashListRef<string>>();
   const list = () => (
     <BaseRecyclingList
@@ -55,7 +55,7 @@ test('keeps the top row in place when the phone is folded, and can still scroll 
   const { y } = ref.current!.getLayout(10)!;
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: y + 75, animated: false });
 
-  // The list can also scroll to the top right after the phone is unfolded.
+  // Scrolls to the top right after the phone is unfolded.
   mockPhone = { width: 690, rowHeight: 400 };
   await rerender(list());
   await act(() => ref.current!.scrollToOffset({ offset: 0, animated: true }));
@@ -64,7 +64,7 @@ test('keeps the top row in place when the phone is folded, and can still scroll 
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: 0, animated: false });
 });
 
-test('with maintainVisibleContentPosition disabled, follows the rows after a fold until they are reordered', async () => {
+test('follows the rows after a fold, even if maintainVisibleContentPosition is disabled', async () => {
   const list = (data: string[]) => (
     <BaseRecyclingList
       data={data}
@@ -84,7 +84,7 @@ test('with maintainVisibleContentPosition disabled, follows the rows after a fol
   mockPhone = { width: 390, rowHeight: 300 };
   await rerender(list(rows));
   await settle();
-  // Needed, because the rows above don't have their new heights yet.
+  // The rows above don't have their new heights yet.
   expect(followsRows()).toBe(true);
   await rerender(list([...rows, 'next page']));
   expect(followsRows()).toBe(true);

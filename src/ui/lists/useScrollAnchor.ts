@@ -5,7 +5,7 @@ import { useIsUnloaded } from '../UnloadWhenBuried';
 import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;
-/** How long the position is corrected after a resize. New rows and the header are measured a little later. */
+/** Rows and header get their final heights only some time after a resize. */
 const restoringMs = 500;
 
 function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
@@ -19,9 +19,7 @@ function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
 const getTopRow = <Item>(list: FlashListRef<Item>) =>
   list.props.data?.length ? list.getFirstVisibleIndex() : -1;
 
-/**
- * Finds the row, or the view in the header, at this offset. Returns a function that calculates where this point is now.
- */
+/** Returns a function that calculates where the row or view at `offset` is now. */
 function trackOffset<Item>(offset: number, list: FlashListRef<Item>) {
   if (offset < list.getFirstItemOffset())
     return createAnchorOffsetGetter(offset, list.getNativeScrollRef());
@@ -41,7 +39,7 @@ function createScrollAnchor<Item>(
 ) {
   let list: FlashListRef<Item> | null = null;
   let width = 0;
-  /** From scroll events. FlashList's own offset is wrong after its header has changed. */
+  /** FlashList's own offset is wrong after its header has changed. */
   let offset = 0;
   let getAnchorOffset: ReturnType<typeof trackOffset>;
   let isRestoring = false;
@@ -70,7 +68,7 @@ function createScrollAnchor<Item>(
     }, restoringMs);
     restoreOffset();
   };
-  /** Called when the user touches the list, and when the list has to scroll somewhere else. */
+  /** Called on touch and by `scrollToOffset`. */
   const stopRestoring = () => {
     if (isRestoring) saveAnchor();
   };
@@ -81,7 +79,7 @@ function createScrollAnchor<Item>(
       list = handle;
       const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
         stopRestoring();
-        // Not animated after a resize, because the first row with another height would stop the animation.
+        // After a resize, a row with a new height would stop the animation.
         handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
       };
       listRef.current =
@@ -97,7 +95,7 @@ function createScrollAnchor<Item>(
     onCommitLayoutEffect() {
       const previousWidth = width;
       width = list?.getWindowSize().width ?? 0;
-      // Some covered screens have no size, so there is no position to save.
+      // Doesn't save a position while the list has no width, as on some covered screens.
       if (!width) clearTimeout(timer);
       else if (width !== previousWidth) {
         startRestoring();
@@ -111,8 +109,8 @@ function createScrollAnchor<Item>(
 }
 
 /**
- * Keeps the visible row in place when the window and the rows change their size, for example when the phone is
- * unfolded. FlashList itself does this only for rows that it still renders. Pass the result to the list.
+ * Keeps the visible row in place when the window changes its size, for example when the phone is unfolded. FlashList
+ * does this only for rows that it still renders.
  */
 export function useScrollAnchor<Item>(
   list: RefObject<FlashListRef<Item> | null>,
@@ -125,10 +123,7 @@ export function useScrollAnchor<Item>(
   const getKey = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
   const latestGetKey = useRef(getKey);
   latestGetKey.current = getKey;
-  /**
-   * Set when the width changes: the first row of the list and the top visible row. If their keys change, the list shows
-   * other data.
-   */
+  /** The first row and the top visible row when the width last changed. */
   const [anchorRows, setAnchorRows] = useState<{ row: number; key?: string }[]>();
   const [{ startRestoring, stop, ...events }] = useState(() =>
     createScrollAnchor(list, (topRow) =>
@@ -137,13 +132,12 @@ export function useScrollAnchor<Item>(
   );
   const isUnloaded = useIsUnloaded();
   useEffect(() => stop, [stop]);
-  // An unloaded list has empty rows with the old heights. When the real rows are back, the position has to be restored.
+  // An unloaded list keeps the old row heights, so the position has to be restored afterwards.
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
-  // Some lists turn `maintainVisibleContentPosition` off, so that they don't follow reordered rows. After a change of
-  // width, it is on until the list shows other data. Otherwise, the visible rows would move when the rows above them
-  // get their new heights.
+  // After a change of width, `maintainVisibleContentPosition` is on even if the list disables it. Otherwise, the
+  // visible rows would move when the rows above change their heights.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {

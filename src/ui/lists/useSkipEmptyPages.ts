@@ -1,16 +1,12 @@
 import { useEffect, useRef } from 'react';
 
-/** Maximum number of successive pages without a row that are skipped. */
+/** Maximum number of empty pages in a row. */
 const maxEmptyPages = 10;
 
 /**
- * Loads further pages until a list has a row to show. All products of a page can be sold out or hidden, and the user
- * can't scroll down an empty list to load more. Returns whether pages are still being skipped.
+ * Loads further pages while a list is empty, because the user can't scroll down an empty list.
  *
- * - `isEmpty`: whether the list has no row yet, but a next page.
- * - `loadNext`: has to be stable, because a new function triggers another request.
- * - `responseKey`: has to change with each response. `isBusy` isn't enough, because the component may not render at all
- *   during a fast request.
+ * `loadNext` has to be the same function in every render. `responseKey` has to change with each response.
  */
 export function useSkipEmptyPages(
   isEmpty: boolean,

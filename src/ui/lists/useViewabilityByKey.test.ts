@@ -2,7 +2,7 @@ import type { ViewToken } from '@shopify/flash-list';
 import { act, renderHook } from '@testing-library/react-native';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
-test('reports rows by their keys when other rows take their positions', async () => {
+test('reports a row that replaces another row', async () => {
   jest.useFakeTimers();
   const reports: string[] = [];
   const pair = {

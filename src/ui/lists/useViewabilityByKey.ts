@@ -3,7 +3,7 @@ import { useEffect, useMemo, useRef } from 'react';
 
 type Pairs<Item> = NonNullable<FlashListProps<Item>['viewabilityConfigCallbackPairs']>;
 
-/** The rows that one of the `pairs` last reported as visible. */
+/** The rows that were last reported as visible. */
 interface ReportedRows<Item> {
   indexes: number[];
   rows: Map<string, ViewToken<Item>>;
@@ -44,7 +44,7 @@ export function useViewabilityByKey<Item>({
   const latestReport = useRef(report);
   latestReport.current = report;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new data may put other rows into the reported positions
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new data can replace visible rows
   useEffect(() => {
     const timers = pairs?.map(({ viewabilityConfig }, pairIndex) =>
       setTimeout(() => {

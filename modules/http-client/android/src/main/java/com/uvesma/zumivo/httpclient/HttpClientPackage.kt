@@ -11,8 +11,8 @@ import okhttp3.Interceptor
 import okhttp3.Response
 
 /**
- * Configures the HTTP client. Runs before the modules are created, because Expo's fetch creates its client together with
- * them.
+ * Configures the HTTP client before Expo's modules are created, because Expo's fetch creates its own client at that
+ * time.
  */
 class HttpClientPackage : Package {
   override fun createApplicationLifecycleListeners(context: Context): List<ApplicationLifecycleListener> =
@@ -33,7 +33,7 @@ class HttpClientPackage : Package {
     )
 }
 
-/** Keeps pictures out of this cache. They have a larger cache of their own, and would evict other responses. */
+/** Pictures have their own cache, and would evict other responses from this cache. */
 private fun withoutImageCaching(chain: Interceptor.Chain): Response {
   val response = chain.proceed(chain.request())
   val isPicture = response.body?.contentType()?.type == "image"

@@ -20,17 +20,16 @@ private const val CONNECT_TIMEOUT_SECONDS = 5L
 
 /** Makes the client recover quickly from broken connections, without repeating requests that change something. */
 fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
-  // The home screen sends many requests to one host at once. More connections than usual are kept alive afterwards, so
-  // that opening a product doesn't have to wait for a new connection.
+  // Keeps many connections alive, so that opening a product doesn't have to wait for a new connection.
   val connections = ConnectionPool(20, 5, TimeUnit.MINUTES)
   dispatcher(Dispatcher().apply { maxRequestsPerHost = 10 })
   connectionPool(connections)
   eventListener(ClosedConnectionCheck)
-  // With HTTP/2 all requests would share one connection, and keep using it for minutes after it has broken.
+  // With HTTP/2, all requests would share one connection, even for minutes after the connection has broken.
   protocols(listOf(Protocol.HTTP_1_1))
   // Short, because the next address of a host is tried only after this timeout.
   connectTimeout(CONNECT_TIMEOUT_SECONDS, TimeUnit.SECONDS)
-  // For pictures, which have no other timeout and would block other requests. The app's own requests time out earlier.
+  // For pictures, which have no other timeout.
   readTimeout(2, TimeUnit.MINUTES)
   return addInterceptor { chain ->
     val start = System.nanoTime()
@@ -47,10 +46,7 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
 
 private fun isIdempotent(request: Request) = request.method == "GET" || request.method == "HEAD"
 
-/**
- * Keeps OkHttp from automatically repeating requests that change something. It doesn't repeat a request whose body can
- * be read only once.
- */
+/** OkHttp doesn't automatically repeat a request whose body can be read only once. */
 private fun withoutAutomaticRetry(request: Request): Request {
   if (isIdempotent(request)) return request
   val body = request.body ?: ByteArray(0).toRequestBody()
@@ -77,8 +73,8 @@ private object ClosedConnectionCheck : EventListener() {
       // Discards unsent data when the socket is closed. Otherwise the system would send a canceled request once the
       // phone is online again.
       socket.setSoLinger(true, 0)
-      // An idle connection may be broken, for example after the phone has changed its network. If the request were sent
-      // on it, the outcome would be unknown.
+      // An idle connection may be broken, for example after a change of the network. The outcome of the request would
+      // then be unknown.
       if (!isIdempotent(call.request()) && !isIdle(socket)) socket.close()
     } catch (failure: IOException) {
       socket.close()

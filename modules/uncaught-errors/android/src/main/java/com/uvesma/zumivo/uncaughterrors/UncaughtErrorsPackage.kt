@@ -15,17 +15,16 @@ import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
 /**
- * `expo-updates` handles errors until 10 seconds after the first content. This limit is a little shorter. Otherwise an
- * error near the limit could remain unhandled, and the window would stay blank.
+ * `expo-updates` handles errors until 10 seconds after the first content. This limit is a little shorter, so that no
+ * error near the limit remains unhandled.
  */
 private const val TRIAL_MS = 9_500L
 
 /**
- * Crashes the app on an uncaught JavaScript error, so that the error is reported and the user can restart the app. Right
- * after the start, `expo-updates` first looks for a fixed version.
+ * Crashes the app on an uncaught JavaScript error, because the window would otherwise stay blank. Right after the start,
+ * `expo-updates` first looks for a fixed version.
  *
- * React Native crashes the app only if no error handler is registered, but `expo-updates` always registers one. That
- * handler usually does nothing, which would leave the window blank. Debug builds show the error instead.
+ * React Native crashes the app only if no error handler is registered, but `expo-updates` always registers a handler.
  */
 class UncaughtErrorsPackage : Package {
   private var window = WeakReference<ReactActivity>(null)
@@ -46,7 +45,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   @Volatile private var firstContentAt: Long? = null
   private lateinit var host: ReactHost
 
-  /** The failed instance, until a new one replaces it. React Native has detached the failed instance from the window. */
+  /** The failed instance, until a new instance replaces it. */
   @Volatile private var failed: WeakReference<ReactContext>? = null
 
   override fun onDidCreateReactHost(context: Context, reactNativeHost: ReactHost) {
@@ -67,9 +66,9 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
     failed = WeakReference(host.currentReactContext)
   }
 
-  /** Attaches the fixed version to the window. Otherwise it would run without rendering. */
+  /** Attaches the fixed version to the window. Otherwise, nothing would be rendered. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // On a busy phone, this call for the failed instance can come after its error. Don't attach that instance again.
+    // On a busy phone, this function may be called for the failed instance only after the error.
     if ((failed ?: return).get() === reactContext) return
     failed = null
     val window = openWindow()
