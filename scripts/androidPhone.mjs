@@ -7,7 +7,6 @@ const viewFrame = { x: 0, y: 0, width: 390, height: 600 };
 /** Not an arrow function, because some native exports are classes and are called with `new`. */
 function doNothing() {}
 
-/** A native module that accepts any call. */
 const nativeModule = (functions = {}) =>
   new Proxy(functions, {
     get(_given, name) {
@@ -153,7 +152,8 @@ const createRenderer = (fail) => {
   };
 };
 
-// Moves elements with a negative `top` off the screen. If they were visible, lists would load pages endlessly.
+// Moves elements with a negative `top` off the screen. If these elements were visible, lists would load pages
+// endlessly.
 const getFrame = ({ props }) =>
   Object.values(props?.top < 0 ? { ...viewFrame, y: -viewFrame.height * 2 } : viewFrame);
 const measures = {
@@ -182,7 +182,7 @@ const createStorage = (stored) => ({
 /**
  * Runs the Android bundle in Node.js with fake native modules.
  *
- * `fail` receives errors that would crash the app. `restart` installs an over-the-air update.
+ * `fail` receives errors that would crash the app. `restart` is called to install an over-the-air update.
  */
 export function startProgram(bundle, { origin, stored, link = null, fail, restart }) {
   const work = new WorkTracker();
@@ -326,7 +326,6 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       const [, id] = bundle.match(new RegExp(`exports\\.${name} = [^]*?\\n},(\\d+),`));
       return context.__r(Number(id))[name];
     },
-    /** Opens a window (activity) of the app. */
     open(window, newLink = launchLink) {
       launchLink = newLink;
       context.RN$AppRegistry.runApplication('main', {
@@ -338,9 +337,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     close: (window) => context.RN$stopSurface(window),
     /** Stops the timers, which would otherwise run during the next test. */
     end: () => timers.forEach(clearTimeout),
-    /** Delivers a link to the open window. */
     receive: (url) => dispatchEvent('url', { url }),
-    /** Taps every element that shows this text. */
     press: renderer.press,
     confirm: () => dialogs.pop()?.(),
     /** Taps a notification with this link. Doesn't open a window. */

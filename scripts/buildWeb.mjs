@@ -48,7 +48,6 @@ function compileWhileLoading() {
     writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
 }
 
-/** Builds the browser app into dist/web, unless its sources are unchanged since the last build. */
 export async function buildWeb() {
   const currentHash = hashOfSources();
   const hashFile = join(projectFolder, 'dist/web/.built-from');

@@ -10,7 +10,6 @@ const names = [
   'google-chrome-stable',
 ];
 
-/** CHROMIUM_PATH takes precedence. */
 export function findBrowser() {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const candidates = names.flatMap((name) => folders.map((folder) => join(folder, name)));

@@ -49,7 +49,6 @@ export function endWithNpm() {
     setInterval(() => process.ppid === parent || process.exit(), 500).unref();
 }
 
-/** Returns the line of the output that most likely explains the error. */
 function findReason(output) {
   const lines = stripVTControlCharacters(output)
     .split('\n')
@@ -63,7 +62,6 @@ function findReason(output) {
   return line.replace(/^(\[ERROR\] |npm error |\w*Error: |✖︎ )+/i, '').replace(/[.:\s]+$/, '');
 }
 
-/** If the command fails, throws a one-line error. */
 export async function mustRun(failure, command, args) {
   const { code, output } = await run(command, args);
   if (code === 0) return;

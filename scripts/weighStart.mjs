@@ -27,7 +27,6 @@ function findSource(map, firstLine, lastLine) {
   return entry.generatedLine >= firstLine ? entry.originalSource : 'the bundler';
 }
 
-/** Compressed size of each source file and each package. */
 function weighParts() {
   const texts = {};
   for (const path of findStartScripts()) {

@@ -21,7 +21,6 @@ export interface Order extends SentOrder {
   /** In check-in points. `usedPoints` are the points that the user has paid. */
   pointPrice?: number;
   usedPoints?: number;
-  /** The coupon that the user got for losing the lottery. */
   lotteryCouponId?: string;
 }
 

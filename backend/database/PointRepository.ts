@@ -10,7 +10,6 @@ export interface PointTransaction {
   subject?: string;
 }
 
-/** Transactions of check-in points, newest first. */
 export class PointRepository {
   private entries: PointTransaction[] = [];
 

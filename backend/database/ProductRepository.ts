@@ -11,7 +11,6 @@ export class ProductRepository {
   );
   private readonly byId = new Map(this.allProducts.map((product) => [product._id, product]));
 
-  /** All products except farm products. */
   readonly all = this.allProducts.filter(({ isGrovioItem }) => !isGrovioItem);
   /** Only players of the farming game get these products. Ordinary lists omit them. */
   readonly farmProducts = this.allProducts.filter(({ isGrovioItem }) => isGrovioItem);

@@ -28,7 +28,6 @@ export class ProductsByUser {
     this.byUser.set(user._id, otherEntries);
   }
 
-  /** Returns the number of moved products. */
   move(from: Owner, to: Owner) {
     const movedEntries = this.forUser(from);
     this.byUser.delete(from._id);

@@ -5,7 +5,6 @@ import { newId } from '../server/newId';
 import type { User } from '../server/User';
 import type { Order } from './OrderRepository';
 
-/** A question to the seller about an order. */
 export interface OrderQuestion {
   _id: string;
   userId: string;

@@ -9,7 +9,6 @@ export class ReviewRepository {
 
   constructor(private readonly clock: Clock) {}
 
-  /** The last added review comes first. */
   getAll = () => this.reviews;
 
   findById = (reviewId: unknown) => this.reviews.find(({ _id }) => _id === reviewId);

@@ -21,7 +21,6 @@ export interface Team {
   product: Product;
   /** Whether the team's first member is the platform instead of a user. */
   isBot: boolean;
-  /** In the order of joining. */
   members: TeamMember[];
   createdAt: string;
   restartedAt?: string;
@@ -69,7 +68,7 @@ export class TeamRepository {
     ),
   ];
 
-  /** Returns the teams that users can join, the next to end first. Only ids, because there are thousands of teams. */
+  /** Returns only ids, because there are thousands of teams. */
   getGatheringIds(): string[] {
     const now = this.clock.now().getTime();
     const onSale = new Set(this.products.getOnSale());

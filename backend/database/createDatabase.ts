@@ -22,7 +22,6 @@ import { TeamRepository } from './TeamRepository';
 import { TextMessageOutbox } from './TextMessageOutbox';
 import { VerificationCodes } from './VerificationCodes';
 
-/** The target of a short link. */
 export interface SharedLink {
   link: string;
   title?: string;

@@ -19,7 +19,6 @@ import type { User } from '../server/User';
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 24;
 
-/** Some products get more five-star reviews than others. */
 function starsOf({ itemIndex }: Product, number: number) {
   const random = (Math.imul(number + 1, 2654435761) >>> 0) % 100;
   const fiveStarPercent = 58 + ((itemIndex * 37) % 34);
@@ -42,7 +41,6 @@ export function ratingOf(product: Product) {
   return { count, total, average: count ? Math.round((total / count) * 10) / 10 : 0 };
 }
 
-/** The first ten reviews of a product usually have more photos and likes than the others. */
 export function createSeededReview(
   product: Product,
   number: number,

@@ -70,7 +70,6 @@ export const disc = (x, y, radius, fill, more = {}) =>
 export const words = (x, y, size, fill, content, anchor = 'middle') =>
   `<text ${attributes({ x, y, 'font-size': size, fill, 'text-anchor': anchor })}>${content}</text>`;
 
-/** Estimates the width of a text in this font. */
 export const widthOf = (content, size) =>
   [...content].reduce(
     (sum, letter) =>

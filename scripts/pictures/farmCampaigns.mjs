@@ -50,7 +50,6 @@ const cloud = (x, y, size) =>
   disc(x + size, y + size * 0.3, size * 0.75, white) +
   disc(x - size, y + size * 0.35, size * 0.65, white);
 
-/** A bed of soil with plants. */
 const bed = (x, y, wide, grown) =>
   [
     ...grown.map(([name, size], index) =>

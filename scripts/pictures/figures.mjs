@@ -148,7 +148,6 @@ export const coin = (content = '₩', size = 40, fill = yellow, edge = '#F2A100'
     words(size / 2, size * (0.475 + 0.135), size * 0.38, '#A35C00', content),
   );
 
-/** A coupon with a tear-off strip. */
 export function ticket(width, height, fill, value, below, { color = white, strip = '↓' } = {}) {
   const tear = width - height * 0.55;
   const notch = height * 0.08;
@@ -216,7 +215,6 @@ export const profile = (ground, figure, size = 40) =>
     `<path fill="${figure}" d="M${size * 0.16} ${size}c0-${size * 0.22} ${size * 0.14}-${size * 0.36} ${size * 0.34}-${size * 0.36}s${size * 0.34} ${size * 0.14} ${size * 0.34} ${size * 0.36}z"/>`,
   );
 
-/** A large illustration between two small illustrations. */
 export function scene(width, height, [main, left, right], ground = pink) {
   const side = Math.min(width, height) * 0.6;
   const edge = Math.max(width * 0.05, width / 2 - side * 1.1);

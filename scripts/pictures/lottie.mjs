@@ -2,7 +2,6 @@
 
 const round = (number) => Math.round(number * 10) / 10;
 
-/** Returns the point two thirds of the way. */
 const towards = ([x, y], [toX, toY]) => [x + ((toX - x) * 2) / 3, y + ((toY - y) * 2) / 3];
 
 /** Returns the two control points of a segment. Quadratic curves are converted to cubic curves. */

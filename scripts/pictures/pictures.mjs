@@ -60,7 +60,6 @@ const pair = (main, small) =>
     at(20, 20, typeof small === 'string' ? art(small) : small, 20),
   );
 
-/** A round badge over a product list. */
 const floating = (picture, content, fill) =>
   layers(
     60,

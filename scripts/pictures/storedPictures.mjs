@@ -67,7 +67,6 @@ function sheet(width, height, color, small, large, pictures) {
   );
 }
 
-/** Step-by-step instructions. */
 function guide(width, height, title, below, steps) {
   const top = 104;
   const step = (height - top - 16) / steps.length;

@@ -44,7 +44,6 @@ function InternalAd({ item }: { item: HouseAd }) {
   );
 }
 
-/** A banner from an external ad network, or an empty strip if the network has no ad. */
 function AdfitAd() {
   const { width } = useZumivoWindowDimensions();
   const [hasAd, setHasAd] = useState(true);

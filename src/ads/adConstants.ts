@@ -1,4 +1,3 @@
-/** Returns an object whose values equal its keys. */
 const enumOf = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
@@ -37,7 +36,6 @@ export const AdEventType = enumOf('IMPRESSION', 'CLICK', 'CONVERSION');
 /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const AdActionStatus = enumOf('DRAFT', 'CONVERSION_STARTED', 'REWARD');
 
-/** Reasons why the ad server returns no ad, with descriptions for developers. */
 export const AD_FAILURE_REASON_DESCRIPTIONS = {
   NO_ACTIVE_PLACEMENT: '이벤트 배너를 보여줄 활성 지면이 없음',
   NO_ACTIVE_ADS: '이 유형의 활성 광고가 없음',

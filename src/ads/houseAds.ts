@@ -4,7 +4,6 @@ import { AdsService } from './AdsService';
 import { type AdPlacement, AdProduct, type AdType } from './adConstants';
 import { OfferwallAdManager } from './OfferwallAdManager';
 
-/** An ad from Vesma's own ad server, with the device's advertising ids. */
 export interface HouseAd extends AdRecord {
   ifa: string;
   ifv: string;

@@ -51,7 +51,6 @@ interface BrowsingMission {
   bannerUri?: string;
 }
 
-/** How the user came to the farming game. */
 interface FarmEntry {
   /** Whether the user already has a farm. */
   isAlreadyExist?: boolean;

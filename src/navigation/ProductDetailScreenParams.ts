@@ -36,11 +36,10 @@ export interface ProductDetailScreenParams {
   // Rewards depend on these texts, so pass them on unchanged.
   /** Name of the list, banner or link that opened the page (see `entryPoint.ts`). */
   enteringComponent?: string;
-  /** The first `enteringComponent` of the user's visit, passed on from page to page. */
+  /** The `enteringComponent` of the first page on the user's way to this product. */
   initialComponent?: string;
   /** The list that showed the product. */
   isFrom?: string;
-  /** Row of the product in the list. */
   index?: number;
   query?: string;
   searchId?: string;

@@ -20,7 +20,6 @@ type NewReview = ReviewedOrder & {
 
 type Nullable<Values> = { readonly [Name in keyof Values]?: Values[Name] | null };
 
-/** Parameters of the screens for reviews, questions, coupons and sellers. */
 export interface ReviewRouteParams {
   WriteReviewScreen: NewReview;
   BodySizeInputScreen: NewReview & { isFromReviewModal?: boolean };

@@ -47,7 +47,6 @@ interface OfferwallParams {
   uaSubPublisherEncrypted?: string;
 }
 
-/** The page of the current event. */
 interface EventPageParams {
   eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
 }
@@ -57,7 +56,6 @@ interface ServiceParams {
   params?: LinkParams;
 }
 
-/** The path of the page to open within the service. */
 interface ServicePathParams {
   path?: string;
 }
@@ -73,7 +71,6 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     renderScript?: string;
   };
   추천: {
-    /** Name of the tab. */
     categoryName?: string;
   };
   LargeCategoryScreen: {

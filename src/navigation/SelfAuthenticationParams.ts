@@ -7,7 +7,7 @@ export interface SelfAuthenticationParams {
   isLimitedBenefit?: boolean;
   /** "grovio" for the harvest of the farming game. */
   benefitType?: string;
-  /** Whether the crop is older than the rule that a harvest needs a verified identity. */
+  /** Whether the crop was planted before the identity check was introduced. */
   isNotAbusing?: boolean;
   /** Whether to store the verified identity in the backend. `isLimitedBenefit` has the same effect. */
   defaultSuccessHandler?: boolean;

@@ -1,7 +1,6 @@
 import type { LinkParams } from '../net/records/LinkParams';
 import type { CheckInInvitation } from '../stores/MainStackStore';
 
-/** Parameters of a link to the farming game. */
 export interface FarmLinkParams {
   isFromGrovioLink?: boolean;
   zumivoInvitorId?: string;
@@ -11,7 +10,6 @@ export interface FarmLinkParams {
   enteringType?: string;
 }
 
-/** Set by the feature that requires the sign-in. */
 export interface SignInParams extends FarmLinkParams {
   loginMethod?: 'normal-app' | 'apple-app';
   /** The feature that requires the sign-in. */
@@ -24,7 +22,6 @@ export interface SignInParams extends FarmLinkParams {
   grovioWateringViralInfo?: { wateringInvitorId?: string; zumivoInvitorId?: string };
 }
 
-/** The product whose page requires the sign-in. */
 export interface SignInProduct {
   productId?: string;
   enteringComponent?: string | null;

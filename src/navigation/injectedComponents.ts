@@ -7,9 +7,7 @@ interface SignUpSheetProps {
 }
 
 export interface HomeSectionProps {
-  /** Name of a section above the products. */
   name: string;
-  /** The height that is reserved for the section. */
   height: number;
 }
 

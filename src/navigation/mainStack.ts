@@ -25,7 +25,6 @@ interface OpenRoute {
   state?: { index?: number; routes: readonly OpenRoute[] };
 }
 
-/** Returns the keys of a screen and of the focused tabs inside it, outermost first. */
 const focusedKeysOf = ({ key, state }: OpenRoute): (string | undefined)[] => [
   key,
   ...(state ? focusedKeysOf(state.routes[state.index ?? 0]!) : []),

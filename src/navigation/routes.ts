@@ -1,4 +1,4 @@
-/** Returns an object whose values equal its keys. With such an object, a misspelled route name is a type error. */
+/** Makes a misspelled route name a type error. */
 const namesOf = <Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 

@@ -58,7 +58,6 @@ const Glyph = ({ text, fontStyle }: { text: string; fontStyle: Props['fontStyle'
   <TextAtom {...fontStyle} color={fontStyle.color} style={[fontStyle, styles.glyph]} text={text} />
 );
 
-/** A whole number whose digits roll to their new values. */
 export function AnimatedNumber({
   animateToNumber = 0,
   fontStyle,

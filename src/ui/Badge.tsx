@@ -55,7 +55,6 @@ const kinds: Record<string, Kind | undefined> = {
 
 const Pulse = createLoopingView({ opacity: [1, 0.75, 0], scale: [0.5, 1.75] });
 
-/** A pulsing badge on an icon. */
 export function Badge({ animation, count = 0 }: Props) {
   const kind = animation !== undefined && Object.hasOwn(kinds, animation) && kinds[animation];
   if (!kind) return null;

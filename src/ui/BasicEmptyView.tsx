@@ -9,7 +9,6 @@ interface Props {
   alignItems?: ViewStyle['alignItems'];
 }
 
-/** The message of an empty list. */
 export function BasicEmptyView({
   text,
   height = 128,

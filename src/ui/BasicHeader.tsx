@@ -50,7 +50,6 @@ function isRendered(component: ReactNode) {
   return component.type !== Fragment || Boolean(component.props.children);
 }
 
-/** The title bar of a screen, with the back button and the cart. */
 export function BasicHeader({
   title,
   style,

@@ -75,7 +75,6 @@ const styles = StyleSheet.create({
   position: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   room: { flexShrink: 1, maxWidth: '100%' },
   card: {
-    // Makes the card stand out on a bright screen.
     boxShadow: '0px 4px 24px rgba(0, 0, 0, 0.2)',
     overflow: 'hidden',
     backgroundColor: ColorPalette.white,

@@ -41,7 +41,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    // Keeps the text away from the check mark.
     paddingHorizontal: 36,
     paddingVertical: 4,
     borderWidth: 0.5,

@@ -3,7 +3,6 @@ export const ColorPalette = {
   priceRed: '#F8323E',
   dealRed: '#EB4F47',
   rewardRed: '#E93E47',
-  /** Light background, mostly for selected elements and red text. */
   blush: '#FFEDEE',
   palePink: '#FFF1F0',
 

@@ -12,16 +12,13 @@ interface DialogButton {
   text: string;
   /** Called after the dialog has closed. */
   onPress?: () => void;
-  /** A less prominent button, for example "취소". */
   isSecondary?: boolean;
-  /** Background color. */
   color?: string;
 }
 
 interface Props extends Omit<AnimatedModalProps, 'name'> {
   title?: string;
   message?: string;
-  /** Shown between the message and the buttons. */
   children?: ReactNode;
   /** Each button closes the dialog. */
   buttons: DialogButton[];

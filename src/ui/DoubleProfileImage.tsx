@@ -14,7 +14,6 @@ interface Member {
 interface Props {
   membersInfo: readonly Member[];
   size: number;
-  /** Number of members that completes the team. */
   teamDealThreshold?: number;
   /** Whether to show the first member's name. */
   names?: boolean;
@@ -22,7 +21,6 @@ interface Props {
   needsPrivacyProtection?: boolean;
 }
 
-/** The profile images of a team's first two members. */
 export function DoubleProfileImage({
   membersInfo,
   size,

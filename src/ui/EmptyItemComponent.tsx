@@ -3,7 +3,6 @@ import { ColorPalette } from './ColorPalette';
 
 interface Props {
   type?: 'oneColumn' | 'twoColumn';
-  /** Index in a list of two columns. */
   index?: number;
 }
 

@@ -3,7 +3,6 @@ import { ColorPalette } from './ColorPalette';
 import { Touchable } from './Touchable';
 import { WhiteText } from './WhiteText';
 
-/** The button below the message of an empty list. */
 export const EmptyStateButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <Touchable onPress={onPress} style={styles.button}>
     <WhiteText fontSize={15} fontWeight="bold" text={text} />

@@ -11,7 +11,6 @@ interface Props {
   disabled?: boolean;
   height?: number;
   fontSize?: number;
-  /** Filled, for the main action. */
   red?: boolean;
   /** An image before the text. Overrides `red`. */
   source?: PictureName;

@@ -1,7 +1,6 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { EmptyStateButton } from './EmptyStateButton';
 
-/** Opens the home screen from an empty list. */
 export function GoShoppingButton() {
   const navigation = useAppNavigation();
   return (

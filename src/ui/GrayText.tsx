@@ -4,7 +4,6 @@ import { type ColoredTextProps, TextAtom } from './TextAtom';
 
 interface Props extends Omit<ColoredTextProps, 'color'> {
   dark?: boolean;
-  /** "line-through" for a former price. */
   textDecorationLine?: TextStyle['textDecorationLine'];
 }
 

@@ -6,7 +6,6 @@ interface Props
     CountdownOptions,
     'timeStamp' | 'timerMinutes' | 'interval' | 'onTimeEnd' | 'isEventDeal'
   > {
-  /** Shown right before the time. */
   text?: string;
   fontSize?: number;
   dark?: boolean;

@@ -10,7 +10,6 @@ interface ImageManagerProps {
   source?: PictureName;
   size?: number;
   style?: StyleProp<ImageStyle>;
-  /** The words in the image, for screen readers. */
   alt?: string;
 }
 

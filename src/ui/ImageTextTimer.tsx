@@ -11,7 +11,6 @@ interface Props
   fontSize?: number;
 }
 
-/** A countdown in a dark band at the bottom edge of a product image. */
 export function ImageTextTimer({ height = 28, ...timerProps }: Props) {
   return (
     <View style={[styles.band, { height }]}>

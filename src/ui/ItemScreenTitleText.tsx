@@ -16,9 +16,7 @@ import { Touchable } from './Touchable';
 
 interface Props {
   text?: string;
-  /** A count after the title. */
   reviewNumText?: string;
-  /** Shows `moreText` and an arrow at the right end. */
   more?: boolean;
   moreText?: string;
   moreTextTeamDeal?: string;
@@ -29,7 +27,6 @@ interface Props {
   /** Renders `text` as a small line below a title. */
   subText?: boolean;
   red?: boolean;
-  /** A small note at the right end. */
   flexEndText?: string;
   flexEndStyle?: StyleProp<TextStyle>;
   flexEndConfig?: { information?: boolean };
@@ -37,7 +34,6 @@ interface Props {
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** Title row of a section, for example on the product screen. */
 export function ItemScreenTitleText({
   text,
   reviewNumText = '',

@@ -23,7 +23,6 @@ interface Bill {
   itemPrice?: number;
   shippingFee?: number;
   isCouponSelected?: boolean;
-  /** The coupon discount. */
   discountPrice?: number;
   linkShareDiscountAmount?: number;
   totalPrice?: number;
@@ -46,14 +45,11 @@ interface Props extends Bill {
   /** A single price instead of the price details. */
   Price?: number;
   border?: boolean;
-  /** The KakaoPay discount of a paid order. */
   kakaoPayDiscountAmount?: number;
 
   // The following props are only for checkout.
-  /** Index of the product in the cart. */
   index?: number;
   couponChoice?: ReactNode;
-  /** Whether KakaoPay currently offers a discount. */
   KakaoSupportPriceOpenStatus?: boolean;
 }
 
@@ -89,7 +85,6 @@ function confirmDelete(index: number) {
   ]);
 }
 
-/** An ordered product with its price and discounts. */
 export const ItemSummaryComponent = observer(
   ({
     itemId,

@@ -19,7 +19,6 @@ interface Props {
   itemList?: boolean;
 }
 
-/** The title row of a section, with a link to the full list. */
 export function ListHeader({
   title,
   onPress,

@@ -10,7 +10,6 @@ interface LottieManagerProps extends Omit<LottieViewProps, 'source'> {
   size?: number;
 }
 
-/** Plays a bundled animation by name. */
 export function LottieManager({ source, size = 200, style, ...playerProps }: LottieManagerProps) {
   const animation = findNamedResource(ANIMATION_SOURCES, source);
   return animation === undefined ? (

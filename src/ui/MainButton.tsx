@@ -7,7 +7,6 @@ interface Props {
   text: string;
   onPress: () => void;
   disabled?: boolean;
-  /** Makes the button gray, for a less important action. */
   isSecondary?: boolean;
 }
 

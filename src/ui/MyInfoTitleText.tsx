@@ -8,7 +8,6 @@ import { Touchable } from './Touchable';
 
 interface Props {
   text?: string;
-  /** Shows `moreText` and an arrow at the right end. */
   more?: boolean;
   moreText?: string;
   onPress?: () => void;
@@ -19,7 +18,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Title row of a section, mostly in my-info. */
 export function MyInfoTitleText({
   text,
   more = false,

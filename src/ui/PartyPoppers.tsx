@@ -6,14 +6,12 @@ import { ImageManager } from './ImageManager';
 
 interface Props {
   size: number;
-  /** How far each popper moves. */
   distance: number;
   durationMs: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** Two party poppers that move apart. */
 export function PartyPoppers({ size, distance, durationMs, style, children }: Props) {
   const offsetX = useRef(new Animated.Value(0)).current;
   useEffect(() => {

@@ -16,7 +16,6 @@ interface Props {
   storedPhotos?: readonly string[];
   pickPhotos: () => void;
   removePhoto: (photo: PickedImage) => void;
-  /** Whether the app is still reading the selected photos. */
   isPicking?: boolean;
   /** Shown next to the upload button. */
   children?: ReactNode;

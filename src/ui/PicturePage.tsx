@@ -11,9 +11,7 @@ interface Props {
   pictures: [uri: string, words: string, height: number][];
   buttonText: string;
   onPressButton: () => void;
-  /** Background color and position. */
   buttonStyle: ViewStyle;
-  /** Shown below the images. */
   children?: ReactNode;
 }
 

@@ -5,7 +5,6 @@ import { Text } from './Text';
 import { UnloadableView } from './UnloadWhenBuried';
 
 interface Props {
-  /** A text, or several nested `Text` elements. */
   title: ReactNode;
   appendRight?: ReactNode;
 }

@@ -25,7 +25,6 @@ interface Props {
   isFrom?: string;
 }
 
-/** Image size, corner radius, gap, and font size of the name. */
 const layouts = {
   small: { picture: 24, corner: 12, gap: 8, name: 14 },
   vertical: { picture: 40, corner: 20, gap: 8, name: 14 },
@@ -98,7 +97,6 @@ const styles = StyleSheet.create({
   bigTexts: { flex: 1, justifyContent: 'center' },
   counts: { marginTop: 16 },
   reviewExperience: {
-    // Reduces the gap between the name and the badge.
     marginLeft: -4,
     paddingHorizontal: 4,
     paddingVertical: 2,

@@ -5,7 +5,7 @@ interface Props {
   color: string;
 }
 
-/** The radio button of a row. The row itself handles the tap. */
+/** The row itself handles the tap. */
 export const RadioRing = ({ isSelected, color }: Props) => (
   <View style={[styles.ring, { borderColor: color }]}>
     {isSelected && <View style={[styles.dot, { backgroundColor: color }]} />}

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 
-/** Placeholder for a section that is still loading, with margins. */
 export const SectionSkeleton = ({ height }: { height: number }) => (
   <View style={[styles.room, { height }]}>
     <View style={styles.block} />

@@ -9,7 +9,6 @@ interface Props extends Omit<ComponentProps<typeof RemotePicture>, 'style'> {
   style?: ImageStyle;
 }
 
-/** A remote image of a known size, loaded with two pixels per point. */
 export const SizedPicture = ({ uri, width, height, style, ...pictureProps }: Props) => (
   <RemotePicture
     {...pictureProps}

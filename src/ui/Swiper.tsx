@@ -8,7 +8,6 @@ import { WhiteText } from './WhiteText';
 
 interface Props<Item> {
   data?: readonly Item[] | null;
-  /** Width of each page, and of the carousel. */
   width: number;
   renderItem?: (item: Item) => ReactNode;
   containerStyle?: StyleProp<ViewStyle>;

@@ -10,7 +10,6 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row that turns something on or off. The whole row reacts to taps. */
 export const SwitchRow = ({ text, isOn, onPress, style }: Props) => (
   <Touchable
     accessibilityLabel={text}

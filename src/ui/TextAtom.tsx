@@ -5,7 +5,6 @@ export interface TextAtomProps {
   text?: string | number;
   fontSize?: number;
   fontWeight?: TextStyle['fontWeight'];
-  /** 1.2 times the font size by default. */
   lineHeight?: number;
   numberOfLines?: number;
   /** For position and alignment. The other props override this style. */

@@ -2,7 +2,6 @@ import type { PushNotificationSetting } from '../net/records/UserInfo';
 import { toKoreanTime } from '../text/toKoreanTime';
 import type { ModalElement } from './ElementListModal';
 
-/** Where the user can change the consent. */
 type SettingsLocation = '알림 설정' | '내 정보 > 설정';
 
 /** Returns the confirmation that the law requires after a decision on marketing messages. */
@@ -20,7 +19,6 @@ export function marketingConsentTexts(
   };
 }
 
-/** Returns the texts of `marketingConsentTexts` as the content of an `ElementListModal`. */
 export function marketingConsentNotice(
   setting: PushNotificationSetting | undefined,
   settingsLocation: SettingsLocation,

@@ -44,7 +44,6 @@ const AdTreasureHuntToast = ({ water, fertilizer, coin }: RewardInfo) => (
   </View>
 );
 
-/** Shows a reward of the farming game, as a toast near the top of the screen. */
 export const showRewardToast = (rewardInfo: RewardInfo, durationMs: number) =>
   showToast(<AdTreasureHuntToast {...rewardInfo} />, durationMs);
 

@@ -5,7 +5,6 @@ import { announce } from '../platform/announce';
 /** By route key. Prevents a second announcement when a header remounts. */
 const announcedTitles = new Map<string, string>();
 
-/** Announces a screen's title once the screen is focused. */
 export function useAnnounceTitle(title?: string | null) {
   const { key } = useRoute();
   useFocusEffect(

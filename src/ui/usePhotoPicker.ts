@@ -12,9 +12,7 @@ const maxPhotos = 10;
 interface Options {
   /** Text of the alert if the user has denied access. */
   deniedMessage: string;
-  /** Title of the alert about too many photos. */
   limitTitle: string;
-  /** Number of photos that were uploaded before. */
   storedCount?: number;
   initialPhotos?: readonly PickedImage[];
 }

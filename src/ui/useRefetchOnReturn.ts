@@ -3,9 +3,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import { fetchQuery, useRelayEnvironment } from 'react-relay';
 import type { GraphQLTaggedNode, Variables } from 'relay-runtime';
 
-/**
- * Refetches data that changes often whenever the user returns to the screen. If the request fails, the old data stays.
- */
+/** Refetches a query whenever the user returns to the screen. If the request fails, the old data stays. */
 export function useRefetchOnReturn(query: GraphQLTaggedNode, variables: Variables) {
   const environment = useRelayEnvironment();
   const latest = useRef(variables);

@@ -3,6 +3,5 @@ import type { ViewObserver } from './ViewObserver';
 
 export const IntersectionObserverContext = createContext<{ observer?: ViewObserver }>({});
 
-/** Returns the observer of the scrolling list around the component. */
 export const useIntersectionObserverContext = () =>
   useContext(IntersectionObserverContext).observer;

@@ -2,7 +2,6 @@ import { type ComponentProps, type ReactNode, useState } from 'react';
 import { InView } from './InView';
 
 interface Props extends ComponentProps<typeof InView> {
-  /** Shown while the content isn't rendered. */
   fallback?: ReactNode;
   /** Used instead of `children`. */
   render?: (state: { inView: boolean }) => ReactNode;

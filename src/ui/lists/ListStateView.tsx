@@ -8,22 +8,18 @@ import { useAnnounceStatus } from '../useAnnounceStatus';
 import { retryFailedQueries } from '../useSharedRetry';
 
 interface Props {
-  /** Number of rows in the list. */
   count: number;
   /** Whether the first or the next page is loading. */
   isLoading: boolean;
   hasFailed?: boolean;
   onRetry: () => void;
   hasMore?: boolean;
-  /** Shown while the first page is loading. */
   placeholder?: ReactNode;
   emptyText?: string;
-  /** A button below `emptyText`, for example to go shopping. */
   emptyAction?: ReactNode;
   /** Shown below the last row once all rows are loaded. */
   endText?: string;
   failureText?: string;
-  /** Style of the area below the last row. */
   footerStyle?: StyleProp<ViewStyle>;
 }
 

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { InView } from './InView';
 
 interface Props {
-  /** Number of loaded rows. */
   loadedCount: number;
   /** Distance from the end of the list at which the next page is requested. */
   preloadDistance: number;

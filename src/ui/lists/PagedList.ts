@@ -20,7 +20,6 @@ export const listStatePropsOf = ({ items = [], state, retry }: PagedList<unknown
 
 const noop = () => {};
 
-/** Turns a complete array into a `PagedList`. */
 export const toPagedList = <Item>(items: readonly Item[]): PagedList<Item> => ({
   items,
   state: 'end',

@@ -10,10 +10,8 @@ interface Props extends ViewStyle {
 
 const Shimmer = createLoopingView({ shift: [-2, 4] });
 
-/** Whether the skeletons inside are not animated. */
 export const SkeletonPausedContext = createContext(false);
 
-/** An animated gray placeholder for content that is still loading. */
 export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props) => {
   const isPaused = useContext(SkeletonPausedContext);
   return (

@@ -38,7 +38,6 @@ export function isIntersecting(view: Frame, frame: Frame, ratio: number) {
 
 const throttleMs = 100;
 
-/** Tells views inside a scrolling frame whether they are visible. */
 export class ViewObserver {
   private frame: View | null = null;
   private readonly watched = new Set<ObservedView>();
