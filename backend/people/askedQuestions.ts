@@ -81,7 +81,7 @@ export function askedQuestionFeature(database: Database): Feature {
         if (!order || !text) throw new HttpError(400);
         return { status: 200, data: questions.addOrderQuestion(user, order, text)._id };
       },
-      /** Adds photos to the latest question about the order, because the request contains no question id. */
+      /** Adds photos to the latest question about the order. The request contains no question id. */
       'PUT /backend/orders/question-images': async (request) => {
         const { orderId, image } = request.body;
         const photos = await savePhotos(database, image, request.origin);
@@ -94,7 +94,7 @@ export function askedQuestionFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** The seller answers a question. Without an id, the seller answers the latest question about an order. */
+      /** Without `questionId`, answers the latest question about an order. */
       'answer-question': ({ questionId, text }: { questionId?: string; text: string }) => {
         const createdAt = clock.now().toISOString();
         const productQuestion = questionId ? questions.findById(questionId) : undefined;

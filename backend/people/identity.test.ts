@@ -3,10 +3,10 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 
 test.each([
-  ['before the rule was announced', '2023-10-31', 202, true],
-  ['since the rule was announced', '2023-11-01', 203, undefined],
+  ["accepts a person's second account if its crop is from before November 2023", '2023-10-31', 202, true],
+  ["rejects a person's second account if its crop is newer", '2023-11-01', 203, undefined],
 ])(
-  'the second account of a verified person, with a crop planted %s, gets status %s',
+  'identity verification %s',
   async (...row) => {
     const [, createdAt, status, isExempt] = row;
     const verify = async (phone: string, member: object) => {

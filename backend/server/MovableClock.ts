@@ -7,7 +7,7 @@ export class MovableClock implements Clock {
 
   now = () => new Date(Date.now() + this.offsetMs);
 
-  /** Without `time`, the clock returns to this machine's time. */
+  /** Without `time`, returns to this machine's time. */
   moveTo(time?: string) {
     const offsetMs = time === undefined ? 0 : Date.parse(time) - Date.now();
     if (Number.isNaN(offsetMs))

@@ -10,10 +10,7 @@ const allowedHost = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 const isPartOfFrame = (headers: IncomingHttpHeaders) =>
   headers.origin === 'null' && /^(script|image)$/.test(String(headers['sec-fetch-dest']));
 
-/**
- * Returns whether the Host or Origin header shows that another website sent the request. Simple GET requests have no
- * Origin header.
- */
+/** Simple GET requests have no Origin header. */
 export function isCrossOrigin(headers: IncomingHttpHeaders) {
   const { host = '', origin } = headers;
   if (!allowedHost.test(host)) return true;
