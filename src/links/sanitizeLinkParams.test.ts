@@ -29,7 +29,7 @@ const hostile = [
 ];
 const hidden = hostile.flatMap((value) => [value, [value], { url: value }, [{ params: [value] }]]);
 
-/** Params that screens read, and some that navigators would interpret. */
+/** Params that screens or navigators read. */
 const params =
   `adType animation bannerId bannerImageUri categoryName commonPurchaseReward couponId data dealType
   defaultLeftTime enteringComponent eventPageMapping friendId image imageBannerUri info initialComponent
