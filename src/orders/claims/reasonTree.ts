@@ -73,11 +73,10 @@ const DEFAULT_REFUND_REASONS: ReasonNode[] = [
   }),
 ];
 
-/** Returns whether the product is fresh food, which can't be returned for a change of mind. */
+/** Fresh food can't be returned for a change of mind. */
 export const isFreshFood = (mediumCategoryId = 0) =>
   mediumCategoryId >= 1871 && mediumCategoryId <= 1876;
 
-/** Returns the reasons that the user can select for a product of these categories. */
 export function getRefundReasons(
   records: readonly ClaimReason[] | undefined,
   { largeCategoryId = 0, mediumCategoryId = 0 },

@@ -12,7 +12,7 @@ interface Props {
   setIsLoading: (isLoading: boolean) => void;
 }
 
-/** Button that shares the team's link, or restarts a team whose time is over. */
+/** Shares the team's link, or restarts an expired team. */
 export const MyOrderItemTeamButton = observer(function MyOrderItemTeamButton({
   item,
   isLoading,
