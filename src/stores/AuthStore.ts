@@ -16,7 +16,7 @@ const state = createStore({
   isExistingUser: byReference<boolean | ''>(''),
   /** The verification code that a guest has entered. Never persisted. */
   verificationNumber: byReference(''),
-  /** Unused so far, part of the agreed interface. */
+  /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
   needToConnectSocket: writeOnly(false),
   isOverCohortLimit: writeOnly(false),
 });

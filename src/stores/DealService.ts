@@ -58,7 +58,7 @@ export class DealService {
   }
 }
 
-/** Unused so far, part of the agreed interface. */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function useDealService(): DealService {
   const queryClient = useQueryClient();
   return useMemo(() => new DealService(queryClient), [queryClient]);
