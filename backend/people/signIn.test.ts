@@ -132,22 +132,18 @@ test.each([
   ['kakao-other-birthday', 2002],
   ['kakao-no-phone', 400],
   ['made-up', 400],
-])(
-  'signing in with the Kakao token %s gets status %i',
-  async (token, status) => {
-    const response = await send('POST', '/backend/users/login/app/kakao/v2', {
-      kakaoAccessToken: token,
-      kakaoAccountId: 3001,
-      phoneNumber: member.phoneNumber,
-      birthYear: '1987',
-      birthMonthAndDay: '0123',
-    });
-    expect(response.status).toBe(status);
-    if (status === 200) expect((await fetchUser()).data.userName).toBe('최하늘');
-    if (status === 2001)
-      expect((await fetchUser(response.data.token)).data.userName).toBe('이보람');
-  },
-);
+])('signing in with the Kakao token %s gets status %i', async (token, status) => {
+  const response = await send('POST', '/backend/users/login/app/kakao/v2', {
+    kakaoAccessToken: token,
+    kakaoAccountId: 3001,
+    phoneNumber: member.phoneNumber,
+    birthYear: '1987',
+    birthMonthAndDay: '0123',
+  });
+  expect(response.status).toBe(status);
+  if (status === 200) expect((await fetchUser()).data.userName).toBe('최하늘');
+  if (status === 2001) expect((await fetchUser(response.data.token)).data.userName).toBe('이보람');
+});
 
 test("only the member who signed in on the guest's device can take over the guest's orders", async () => {
   const { token, user } = (await simulate({ do: 'user', needsLogin: true, orders: [{}] })).data;

@@ -41,7 +41,6 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
-
 /** `link` is stored for the service that opens after the sign-up. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
@@ -59,7 +58,6 @@ export const promptSignInForFriends = () =>
   alert('주미보 친구초대 안내', '친구 추가를 하기 위해서는 로그인이 필요해요. 로그인을 해볼까요?', [
     { text: '확인', onPress: () => mainStack.navigate('MainBMyInfoScreen') },
   ]);
-
 
 export const addQuickLink = (name: string) =>
   UserStore.addPermanentMarks({ [name]: true }, BackendApis.setUserQuickLinkOn(true, name));
@@ -125,7 +123,6 @@ export async function openShorts(link: LinkQuery) {
   mainStack.navigate('ShortsScreen');
   UserStore.uploadUserUsage('Shorts');
 }
-
 
 /** Lets the backend decide which screens a link closes and opens. */
 export async function runViralAction(link: LinkQuery) {

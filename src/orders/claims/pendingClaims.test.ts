@@ -82,11 +82,7 @@ test('reports a withdrawn cancellation as not accepted', async () => {
 test.each([
   ['are kept until the seller approves', true],
   ['are removed at once if the parcel is not being packed', false],
-  [
-    'are removed if the HTTP client has sent the request twice',
-    false,
-    true,
-  ],
+  ['are removed if the HTTP client has sent the request twice', false, true],
 ])('the rewards of a canceled order %s', async (_label, isPacked, isRepeated = false) => {
   const { cancelOrder } = BackendApis;
   if (isRepeated) {

@@ -137,17 +137,14 @@ test.each([
     twoPieces,
     /300자 이상, 사진 2장 이상/,
   ],
-])(
-  'shows the matching text for %s after a purchase',
-  async (_label, state, more, text) => {
-    UserStore.changeUserInfo({ _id: 'me' });
-    await openScreen({ Home: null, EndOrderScreen });
-    await openEndScreen('first', state, more);
-    screen.getByText(text);
-    const guideLink = screen.queryByText('팀구매 알아보기 >');
-    expect(Boolean(guideLink)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
-  },
-);
+])('shows the matching text for %s after a purchase', async (_label, state, more, text) => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  await openScreen({ Home: null, EndOrderScreen });
+  await openEndScreen('first', state, more);
+  screen.getByText(text);
+  const guideLink = screen.queryByText('팀구매 알아보기 >');
+  expect(Boolean(guideLink)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
+});
 
 test('shows the address and all amounts after a cart purchase', async () => {
   const addressInfo = {

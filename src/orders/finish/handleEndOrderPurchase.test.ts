@@ -179,11 +179,7 @@ test('opens the end screen on top of the farming game after a purchase in the ga
 });
 
 test.each([
-  [
-    "doesn't reward a purchase from `Summer_shorts`",
-    { enteringComponent: 'Summer_shorts' },
-    0,
-  ],
+  ["doesn't reward a purchase from `Summer_shorts`", { enteringComponent: 'Summer_shorts' }, 0],
   ['rewards a purchase from the video shop', { enteringComponent: 'Shorts_CoinShop' }, 1],
   [
     'rewards a purchase of a product opened from the video shop',

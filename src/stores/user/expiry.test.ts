@@ -39,7 +39,11 @@ test.each([
     { cancelGatheringAt: before(-1), meetUpEndsAt: before(1) },
     false,
   ],
-  ['is over after `cancelGatheringAt` without `meetUpCompleted`', { cancelGatheringAt: before(1) }, true],
+  [
+    'is over after `cancelGatheringAt` without `meetUpCompleted`',
+    { cancelGatheringAt: before(1) },
+    true,
+  ],
   ['has no end without dates', {}, false],
   ['has no end if `meetUpEndsAt` is `null`', { meetUpCompleted: true, meetUpEndsAt: null }, false],
 ])('a meet-up %s', (_label, dates, isOver) => {
