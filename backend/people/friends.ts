@@ -28,7 +28,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
   const includesUser = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
   const toFriendProfile = (user: User, member: User) => ({
     ...publicProfileOf(member),
-    // Users count as their own friends, so that the app doesn't offer them a friend request.
+    // Otherwise, the app would offer users a friend request to themselves.
     isFriend: member === user || includesUser(user.friendIds, member),
     isRequester: includesUser(user.friendRequesterIds, member),
     isRequestee: includesUser(user.friendRequesteeIds, member),

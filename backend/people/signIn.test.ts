@@ -83,7 +83,7 @@ test('a phone number is blocked for an hour after ten wrong codes', async () => 
   expect(await tryRightCode()).toBe(200);
 });
 
-test('a code is only valid for the guest who requested it and for its phone number', async () => {
+test('a code is valid only for one guest and one phone number', async () => {
   const { code } = await requestCode(member.phoneNumber);
   expect((await login({ phoneNumber: '01033334444', verificationNumber: code })).status).toBe(410);
   const other = (await send('POST', '/backend/users/pre-login', {})).data;

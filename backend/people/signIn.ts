@@ -118,7 +118,7 @@ export function signInFeature({
         return result;
       },
 
-      /** The name, phone number and birth date come from Kakao, because clients could forge them. */
+      /** The name, phone number and birth date come from Kakao, because clients could forge these values. */
       'POST /backend/users/login/app/kakao/v2': (request) => {
         const guest = requireGuest(requireUser(request));
         const { kakaoAccessToken, ...form } = request.body;

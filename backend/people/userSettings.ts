@@ -97,7 +97,7 @@ export function userSettingFeature(): Feature {
         return { status: 200, data: { pushNotificationSetting } };
       },
 
-      /** Some callers send a record of all marks, others only the value of the changed mark. */
+      /** `permanentMarks` is either a record or the value of `permanentMarkType`. */
       'POST /backend/users/log-permanent-marks': (request) => {
         const { permanentMarks, permanentMarkType: type } = request.body;
         const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;

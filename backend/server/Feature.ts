@@ -44,7 +44,7 @@ export class HttpError extends Error {
   }
 }
 
-/** Returns the list without `null` items. Rejects the request if it isn't a list. */
+/** Rejects the request unless `data` is a list. Drops `null` items. */
 export function requireArray<Item>(data: Item[] | undefined): Item[] {
   if (!Array.isArray(data)) throw new HttpError(400);
   return data.filter((item) => item !== null);
@@ -90,7 +90,7 @@ export interface Feature {
   mutations?: Record<string, Resolver>;
   /** Field resolvers by type and field name. The first argument is the object. */
   fields?: Record<string, Record<string, FieldResolver>>;
-  /** Find an object by the part of its `id` after the "#". The keys are type names. */
+  /** The keys are type names. Each function finds an object by the part of `id` after the "#". */
   nodes?: Record<string, (key: string, request: ApiRequest) => unknown>;
   /** `POST /__local/act {do: NAME, ...}` */
   simulations?: Record<string, (body: never) => unknown>;

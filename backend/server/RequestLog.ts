@@ -15,7 +15,7 @@ export interface RequestLogEntry {
   isRefused?: boolean;
   /** Whether a rule replaced the response. */
   isStaged?: boolean;
-  /** Why the request is invalid. Makes the test fail. */
+  /** Why the request is invalid, which makes the test fail. */
   mistake?: string;
   at: string;
 }

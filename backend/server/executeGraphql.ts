@@ -13,7 +13,7 @@ import {
 } from 'graphql';
 import type { ApiRequest, Feature } from './Feature';
 
-/** A type that the app doesn't know. This can happen if the real schema is newer than the app. */
+/** A type that the app doesn't know, as in a newer schema. */
 const newerTypes = `
   type EventCatalogCard implements CatalogCard & Node {
     id: ID!

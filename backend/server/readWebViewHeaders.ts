@@ -1,6 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
-/** A frame in a browser can't send its own headers, so the browser build puts them in a cookie. */
+/** Browsers don't let a frame send custom headers, so a cookie contains the headers. */
 export function readWebViewHeaders({ cookie = '', ...headers }: IncomingHttpHeaders) {
   if (headers['sec-fetch-dest'] !== 'iframe') return {};
   const [, encodedHeaders = '%7B%7D'] = /(?:^|; )web-view-headers=([^;]*)/.exec(cookie) ?? [];

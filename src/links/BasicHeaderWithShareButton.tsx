@@ -22,7 +22,7 @@ interface Props {
   isCertainItemScreen?: boolean;
   /** Name of the shared list. */
   currentScreenCategory?: string;
-  /** Makes a link with `shareParams`. */
+  /** Whether the link contains `shareParams`. */
   isThemeDealHeader?: boolean;
   shareParams?: Record<string, unknown>;
   onLayout?: (event: LayoutChangeEvent) => void;

@@ -44,7 +44,7 @@ interface OnelinkRequest extends LinkPreview {
   webUrl?: string;
 }
 
-/** Makes a link for a web page. */
+/** Makes a link that a web page has requested. */
 export async function generateOnelink({
   deepLinkParams: pairs,
   webUrl = AppConfig.webUrl,

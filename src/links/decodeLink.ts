@@ -2,7 +2,7 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { safeDecodeURIComponent } from '../text/safeDecodeURIComponent';
 import { parseDynamicLink } from './parseDynamicLink';
 
-/** Links from other apps can have any length, so the rest is ignored. */
+/** Longer links are cut, because links from other apps can have any length. */
 export const maxLinkLength = 2000;
 
 /** Params that can contain one of our links. */

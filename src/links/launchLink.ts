@@ -55,7 +55,7 @@ async function getUnexpandedLaunchLink() {
   return isOurs ? systemLaunchLink : readPersistedLink();
 }
 
-/** Returns the link that launched the app, or else the persisted link. A short link may still be unexpanded. */
+/** Returns the link that launched the app, or else the persisted link. A short link may not be expanded yet. */
 export const getLaunchLink = async () => expandWithTimeout(await getUnexpandedLaunchLink());
 
 /** Returns the params to send when a new guest is registered. */

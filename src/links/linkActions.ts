@@ -108,7 +108,7 @@ export function openWebtoons(link: LinkQuery) {
   );
 }
 
-/** Delay before the videos open, so that the bottom tabs can process the link first. */
+/** The bottom tabs have to process the link before the videos open. */
 const shortsDelayMs = 1500;
 
 export async function openShorts(link: LinkQuery) {

@@ -44,7 +44,7 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
   return response;
 }
 
-/** Also throws an error if the backend hasn't processed the request. */
+/** Throws an error if the user has moved on, or if the backend hasn't processed the request. */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {
@@ -54,7 +54,7 @@ export async function requireResponse<Data>(
   return response;
 }
 
-/** Also throws an error for any status except 200. */
+/** Throws an error for any status except 200. */
 export async function requireData<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<Data | undefined> {

@@ -178,7 +178,7 @@ test('stops opening a link when another link arrives or `holdLinks` is called', 
   await waitFor(async () => expect(await readPersistedLink()).toBeNull());
 });
 
-test("doesn't open a link again after the user has closed its error dialog or the link has opened", async () => {
+test("doesn't open a link again after the user has closed the error dialog", async () => {
   startOpeningLinks(open);
   open.mockRejectedValue(new LinkError('unanswered'));
   await receive(first);

@@ -119,7 +119,6 @@ async function acceptLink(link: string) {
   await openPendingLink();
 }
 
-/** Receives links from all sources. */
 export async function receiveLink(link: unknown): Promise<void> {
   const pairs = decodeLink(link)?.pairs;
   if (typeof link !== 'string' || !(isShortLink(link) || pairs)) return;

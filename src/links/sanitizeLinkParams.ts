@@ -8,7 +8,7 @@ import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 
 /** Returns the value that the screen gets, or `undefined` if a link must not set it. */
 type Reader = (value: unknown, name?: string) => string | number | boolean | undefined;
-/** A plain name is checked by `readWord`. */
+/** A param without a `Reader` is checked by `readWord`. */
 type AllowedParams<Name extends string = string> = (
   | Name
   | { [Param in Name]?: Reader | AllowedParams }

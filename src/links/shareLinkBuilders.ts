@@ -57,7 +57,7 @@ const invitation = (
   preview: previewOf({ ...share, imageUrl: share.imageUrl ?? defaultImageUrl }),
 });
 
-/** Each link of these share types is different, so it can't be reused. */
+/** Links of these share types can't be reused, because each link is different. */
 const uncachedFarmShareTypes = ['GrovioLeftGganbuV2', 'GrovioFriendGardenHelp'];
 
 const createServiceLinkBuilder =

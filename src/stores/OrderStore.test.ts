@@ -432,7 +432,7 @@ describe('modules that load orders', () => {
     OrderStore.updateOrderStatus(order('1', 'reviewed'));
     await overtaken;
     expect(statuses()[1]).toBe('1 refunding');
-    // The list of all orders can be several megabytes, so a refresh must not load it again.
+    // The list of all orders can be several megabytes, so a refresh must not load the list again.
     expect(await backend.requests('/orders')).toHaveLength(1);
 
     // Loading all orders also updates the list in "내 정보".

@@ -6,7 +6,7 @@ import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryi
 
 const clockStaleAfterMs = 10 * 60 * 1000;
 
-/** Delay after a full hour, when the server's data changes. The random part spreads the load. */
+/** Delay for requests after a full hour, when the server's data changes. The random part spreads the load. */
 export const rolloverDelayMs = 1000 + Math.random() * 3000;
 
 /** Each correction re-renders everything that depends on the time, so small corrections are ignored. */

@@ -45,7 +45,7 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     if (!response) return closeScreen();
     const changedOrder = getOrderIfRefundChanged(response);
     if (changedOrder) {
-      // Keeps the form open, so that the user can submit it again.
+      // Keeps the form open, so that the user can submit again.
       onRefundChanged(changedOrder);
       return showRefundChanged(changedOrder, reason);
     }

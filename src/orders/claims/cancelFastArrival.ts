@@ -162,8 +162,8 @@ const request = deduplicate(
 );
 
 /**
- * The app approves the cancellation itself, because fast deliveries leave no time to wait for the seller.
- * Returns whether the cancellation was accepted, or `undefined` if it is too late or the outcome is unknown.
+ * The app approves the cancellation itself, because fast deliveries leave no time to wait for the seller. Returns
+ * `undefined` if it is too late or the outcome is unknown.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

@@ -1,7 +1,6 @@
 /**
  * Read-your-writes despite replica lag. For a minute after a change, the device's own value overrides stale values in
- * responses.
- * For changes that the backend makes, use `pollUntil` instead.
+ * responses. For changes that the backend makes, use `pollUntil` instead.
  *
  * ```ts
  * const overrides = createLocalOverrides<UserCoupon[]>();

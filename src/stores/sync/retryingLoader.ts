@@ -27,7 +27,7 @@ interface LoadStatus {
 }
 
 const state = createStore({
-  /** Loads without an entry haven't finished yet. */
+  /** A load without an entry hasn't finished yet. */
   statuses: byReference<ReadonlyMap<Load, LoadStatus>>(new Map()),
   /** Screens that wait for a load. */
   waiters: byReference<readonly { load: Load }[]>([]),

@@ -95,7 +95,7 @@ const teamFeed = generalFeed(
 export const loadUserGeneralReviewFeeds = (offset: number) => loadPage(offset, reviewFeed);
 export const loadUserGeneralTeamGatheringFeeds = (offset: number) => loadPage(offset, teamFeed);
 export const refetchReviewFeeds = () => refetchPages(reviewFeed);
-/** Teams fill up and expire. */
+/** Refetches the list, because teams fill up and expire. */
 export const refetchTeamGatheringFeeds = () => refetchPages(teamFeed);
 
 /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */

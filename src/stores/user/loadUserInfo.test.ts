@@ -129,7 +129,7 @@ describe('`loadUserInfo` during a sign-in', () => {
   });
 });
 
-test("a stale record doesn't undo changes that the user made while it was loading", async () => {
+test("a stale record doesn't undo changes that the user made during the request", async () => {
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const pushNotificationSetting = { receivingPushNotification: true };
   await startSessionForTest(backend, {

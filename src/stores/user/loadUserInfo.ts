@@ -42,7 +42,7 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // At start-up, coupons and toggles load in parallel, because the first product cards show prices.
+  // At start-up, coupons and toggles load together with the user's record, because the first product cards show prices.
   if (isStart) loadPricingData();
 
   let status: number | undefined;

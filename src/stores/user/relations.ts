@@ -18,7 +18,7 @@ type Lists = Partial<Record<(typeof idLists)[Listed], string[]>>;
 export const findRelation = (lists: Lists, id: string): UserRelation =>
   relations.find((each) => lists[idLists[each]]?.includes(id)) ?? 'none';
 
-/** Returns the lists with the id in the list for `relation`. */
+/** Moves `id` to the list for `relation`. */
 export const withRelation = (lists: Lists, id: string, relation: UserRelation): Lists =>
   Object.fromEntries(
     relations.map((each) => {

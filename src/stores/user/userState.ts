@@ -71,7 +71,7 @@ const fields = createStore({
   currentWebViewScreenUrl: byReference(''),
   /** `current` is the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
-  /** Whether the user has left the app only briefly, for example for a system dialog. The app then reloads nothing. */
+  /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
   /** While true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. */
   isLoadingBlocked: byReference(true),
@@ -91,7 +91,6 @@ const fields = createStore({
   generalTotalFeeds: byReference<GeneralFeed[]>([]),
   /** Team purchases of other users. */
   generalTotalFeedsABtest: byReference<GeneralFeed[]>([]),
-  /** The user whose profile sheet is open. */
   pressedProfile: userScoped(observedDeeply<Partial<PressedProfile>>({})),
   /** When the text of the friend search last changed. */
   latestQueryChangeTime: writeOnly(new Date()),
