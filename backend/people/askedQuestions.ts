@@ -16,7 +16,6 @@ import {
 
 const pageSize = 20;
 
-/** The user's questions to sellers, about products and orders. */
 export function askedQuestionFeature(database: Database): Feature {
   const { clock, orders, questions } = database;
 

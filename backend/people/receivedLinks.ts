@@ -20,7 +20,6 @@ export function findProductInvitation(
   return { paramsInfo, orderId: hasInvited && _id !== user._id ? order?._id : undefined };
 }
 
-/** Records which product links users share and follow. */
 export function receivedLinkFeature(database: Database): Feature {
   const { products, receivedLinks, sharedProducts } = database;
   return {

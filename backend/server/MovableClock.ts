@@ -1,7 +1,6 @@
 import type { Clock } from './Clock';
 import { HttpError } from './Feature';
 
-/** Shows this machine's time until a test moves the clock. */
 export class MovableClock implements Clock {
   private offsetMs = 0;
 

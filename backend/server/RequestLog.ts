@@ -9,7 +9,7 @@ export interface RequestLogEntry {
   headers: unknown;
   body: unknown;
   status?: number;
-  /** Whether a `hold` rule has delayed the request. */
+  /** Whether a `hold` rule applies to the request. */
   isHeld?: boolean;
   /** Whether a request with an idempotency key got an error response. */
   isRefused?: boolean;

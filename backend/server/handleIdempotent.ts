@@ -3,7 +3,6 @@ import type { ApiRequest } from './Feature';
 /** Responses by user, path and idempotency key. */
 export type IdempotentResponses = Map<string, Promise<unknown>>;
 
-/** Returns the stored response if the idempotency key is known. */
 export function handleIdempotent<Answer>(
   storedResponses: IdempotentResponses | undefined,
   path: string,

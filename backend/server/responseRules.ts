@@ -2,7 +2,6 @@ export interface ResponseRule {
   method?: string;
   /** Without the first part: "/users/me" for "/backend/users/me". A final "*" matches any rest. */
   path: string;
-  /** Name of a GraphQL query or mutation. */
   operation?: string;
   status?: number;
   body?: unknown;
@@ -49,7 +48,6 @@ export function createResponseRules() {
   let rules: ResponseRule[] = [];
   return {
     add: (rule: ResponseRule) => rules.push({ ...rule }),
-    /** Clears all rules, or those for one GraphQL query or mutation. */
     clear: (operation?: string) => {
       rules = rules.filter((rule) => operation && rule.operation !== operation);
     },

@@ -65,7 +65,6 @@ const packageNames = readdirSync(packages).flatMap((name) =>
     ? readdirSync(join(packages, name)).map((packageName) => `${name}/${packageName}`)
     : name,
 );
-/** Searches a file in the `android` folder of each installed package. */
 const searchPackages = (file: string, pattern: RegExp) =>
   packageNames
     .map((name) => join(packages, name, 'android', file))

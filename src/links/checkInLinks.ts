@@ -20,7 +20,6 @@ export async function openCheckInInvitation({ zumivoInvitorId = '', pageName }: 
   const invitation = { zumivoInvitorId, checkInInvitorName };
   const isForPage = pageName === 'WebScreen';
   if (!isForPage && !UserStore.userInfo.needsLogin) return openCheckIn(undefined, invitation);
-  // The invitation can't be shown without the friend's name.
   if (!checkInInvitorName) throw new LinkError('unknown');
   MainStackStore.setCheckInInvitation(
     isForPage ? { ...invitation, webCheckIn: true, code: 'CheckInInviteFriends' } : invitation,

@@ -15,7 +15,6 @@ import { createNavigationGuard, requireData } from './linkRequests';
 import { openLinkedEventPage } from './openLinkedEventPage';
 import { openLinkedScreen } from './openLinkedScreen';
 
-/** Params of the link that is being opened. */
 export type LinkQuery = Record<string, string | undefined>;
 
 /** An action returns this value if the link must not be reported to the backend. */

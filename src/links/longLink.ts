@@ -3,7 +3,6 @@ import type { ShareLinkContent } from './shareLinkBuilders';
 const textOf = (value: unknown) =>
   typeof value === 'object' ? JSON.stringify(value) : String(value);
 
-/** Skips empty values. */
 export const toQueryString = (pairs: Record<string, unknown>): string =>
   Object.entries(pairs)
     .filter(([, value]) => value !== undefined && value !== null && value !== '')

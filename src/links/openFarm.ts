@@ -4,7 +4,6 @@ import { LinkError } from './LinkError';
 import { type LinkQuery, openOverTabs } from './linkActions';
 import { requireResponse, withNavigationGuard } from './linkRequests';
 
-/** `acceptInvitation` returns additional params for the game. */
 export async function openFarm(params: object, acceptInvitation?: () => Promise<object>) {
   const farm = await withNavigationGuard(fetchRunningFarm());
   if (!farm) throw new LinkError('unanswered');

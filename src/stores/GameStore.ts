@@ -8,7 +8,6 @@ const state = createStore({
   gestureEnabled: byReference(true),
   /** The crop that the user is harvesting. */
   grovioItemType: byReference(''),
-  /** The product that the user has chosen in the free store. */
   freeStoreItem: byReference<OrderItemInfo | undefined>(undefined),
   selectedFreeStoreItemOption: byReference<SelectedOption | undefined>(undefined),
 });

@@ -2,6 +2,6 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { byReference, createStore } from './createStore';
 
 export const LokriStore = createStore({
-  /** '' once the web page has handled the invitation link. */
+  /** Params of the invitation link that the user opened. */
   dynamicLink: byReference<LinkParams | ''>(''),
 });

@@ -1,6 +1,5 @@
 import { byReference, createStore, userScoped } from './createStore';
 
-/** Who invited the user to the daily check-in. */
 export interface CheckInInvitation {
   webCheckIn?: boolean;
   zumivoInvitorId?: string;

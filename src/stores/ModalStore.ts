@@ -15,7 +15,6 @@ const state = createStore({
   showingQueue: byReference<QueuedModal[]>([]),
   /** `html` is the whole page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
-  /** Whether this version of the app is no longer supported. */
   isUpdateRequired: byReference(false),
   /** The sign-up sheet. `type` says what the guest wanted to do. */
   loginModalState: byReference<{ visible: boolean; type?: string; clickRoute?: string }>({

@@ -41,7 +41,6 @@ export interface ClaimProps {
 interface Props {
   title: string;
   question: string;
-  /** The selectable reasons. */
   children: ReactNode;
   detail: string;
   onChangeDetail: (text: string) => void;

@@ -44,7 +44,6 @@ export function getCancellationEffects(order: Order): CancellationEffects {
   };
 }
 
-/** Returns a harvested crop to the farming game. */
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
   // A lagging replica may still return an earlier game.

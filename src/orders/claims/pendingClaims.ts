@@ -41,7 +41,6 @@ const createClaimInfo = ({ info, parcel }: Claim): CancelInfo => ({
   [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
 });
 
-/** Sends the reason for a return to the claims service. */
 function submitRefundRequest({ orderId, info, parcel }: Claim) {
   if (!parcel) return;
   BackendApis.createRefundRequest({

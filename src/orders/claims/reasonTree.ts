@@ -12,7 +12,6 @@ const createTextReason = (name: string, notice: string) =>
 const freshFoodCategories = [3];
 const otherCategories = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 
-/** Used if the backend returns no reasons. */
 const DEFAULT_REFUND_REASONS: ReasonNode[] = [
   createReason('상품 문제', {
     categories: otherCategories,

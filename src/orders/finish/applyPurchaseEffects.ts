@@ -43,7 +43,6 @@ async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
     );
 }
 
-/** Requests the coupon that some sellers give for a purchase. */
 async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
   const seller = await BackendApis.getSellerInfo(itemInfo.sellerId!);
   if (!seller?.data?.permanentMarks?.didAgreeIssuingCoupon) return;
@@ -102,7 +101,6 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 
-/** Reports the reward for the friend who sent the link. */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;
   const rewarded = boughtOrders.find(isRewarded);

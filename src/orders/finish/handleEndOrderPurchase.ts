@@ -28,7 +28,6 @@ export async function applyLatePurchaseEffects(processedOrders: readonly Order[]
   await effects;
 }
 
-/** Opens the next screen and reports the purchase. */
 export async function handleEndOrderPurchase(
   navigation: AppNavigation,
   response: PaymentResponse,

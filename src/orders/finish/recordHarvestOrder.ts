@@ -5,7 +5,6 @@ import type { Order } from '../../net/records/Order';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
 
-/** Reports the order of a harvested crop to the farming game. */
 export async function recordHarvestOrder({ _id, itemInfo, optionIndices }: Order) {
   if ((optionIndices?.[0] ?? 0) > 0) {
     const reward =

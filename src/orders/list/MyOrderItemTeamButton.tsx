@@ -12,7 +12,6 @@ interface Props {
   setIsLoading: (isLoading: boolean) => void;
 }
 
-/** Shares the team's link, or restarts an expired team. */
 export const MyOrderItemTeamButton = observer(function MyOrderItemTeamButton({
   item,
   isLoading,

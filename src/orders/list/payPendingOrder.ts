@@ -24,7 +24,6 @@ const changeMessages = {
   cashback: '캐시백 혜택이 바뀌었어요. 상품 페이지에서 지금 혜택을 확인해주세요.',
 };
 
-/** Returns what has changed since the user selected the option. */
 function findChange(
   { createdAt, isTeamDeal, itemInfo, selectedOption, ...order }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
@@ -61,7 +60,6 @@ export interface PendingOrderError {
   leadsToProduct?: boolean;
 }
 
-/** Returns why an unpaid order can't be paid now. */
 export async function getPendingOrderError(order: Order): Promise<PendingOrderError | undefined> {
   const { itemInfo, teamDealId } = order;
   const { isGrovioItem, isReviewExperienceItem, isSampleExperienceItem } =

@@ -21,7 +21,6 @@ import { byReference, createStore } from '../createStore';
 type Load = () => Promise<unknown>;
 
 interface LoadStatus {
-  /** Number of failures since the last success. */
   failures: number;
   isBackingOff: boolean;
 }
@@ -29,7 +28,6 @@ interface LoadStatus {
 const state = createStore({
   /** A load without an entry hasn't finished yet. */
   statuses: byReference<ReadonlyMap<Load, LoadStatus>>(new Map()),
-  /** Screens that wait for a load. */
   waiters: byReference<readonly { load: Load }[]>([]),
 });
 const requestsInFlight = new Map<Load, Promise<unknown>>();

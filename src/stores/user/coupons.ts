@@ -68,7 +68,6 @@ const isCouponLoaded = (couponId: string) =>
 /** Call this when an order with the coupon was refused. Another device may have used the coupon. */
 export const expireCouponOverride = couponOverrides.expire;
 
-/** Polls until the backend returns the coupon. */
 export function restoreCoupon(couponId: string) {
   couponOverrides.record(createUsageRecord(couponId, usedAtUnknown), createUsageRecord(couponId));
   return pollUntil(loadUserCoupons, () => isCouponLoaded(couponId));

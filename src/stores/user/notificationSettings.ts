@@ -102,7 +102,6 @@ export async function loadCheckInNotificationSettings() {
   return response;
 }
 
-/** Turns the push service on or off as the user's settings say. */
 export async function setNotificationSettings({ _id, pushNotificationSetting }: UserInfo) {
   if (!pushNotificationSetting?.receivingPushNotification) return signOutOfPush();
   signInToPush(_id);

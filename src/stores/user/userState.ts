@@ -154,7 +154,6 @@ const fields = createStore({
   userIsFrom: observedDeeply<LinkParams | undefined>(undefined),
 });
 
-/** The fields of `UserStore`. */
 export const userState = extendStore(fields, {
   couponsInfo,
   setCouponsInfo,
