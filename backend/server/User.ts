@@ -6,7 +6,7 @@ import type {
   MeetUpInfo,
 } from '../../src/net/records/UserInfo';
 
-/** The user record. The app receives all of it. */
+/** The user record. The app receives the whole record. */
 export interface User {
   _id: string;
   userName: string;

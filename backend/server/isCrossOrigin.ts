@@ -4,8 +4,8 @@ import type { IncomingHttpHeaders } from 'node:http';
 const allowedHost = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 
 /**
- * Sellers' HTML runs in a sandboxed frame, whose origin is "null". The frame may load scripts and images, because it
- * can't read their content.
+ * Sellers' HTML runs in a sandboxed frame, whose origin is "null". The frame may load scripts and images, because the
+ * frame can't read the content.
  */
 const isPartOfFrame = (headers: IncomingHttpHeaders) =>
   headers.origin === 'null' && /^(script|image)$/.test(String(headers['sec-fetch-dest']));

@@ -5,7 +5,7 @@ import { CancelRequestForm } from './CancelRequestForm';
 import { ReturnRequestForm } from './ReturnRequestForm';
 
 export function RefundApplication() {
-  // A request changes the order's status in the store, but must not switch to another form.
+  // The form must not change when a request changes the order's status in the store.
   const [order, setOrder] = useState(useRouteParams('RefundApplication').item);
   if (!order)
     return <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />;

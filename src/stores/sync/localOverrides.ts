@@ -29,7 +29,7 @@ interface LocalOverride extends Difference {
   staleValues: readonly unknown[];
   /** Replaces a stale value. */
   value: unknown;
-  /** Requests that start later ignore the override. Measured by `performance.now()`. */
+  /** Requests that start after this `performance.now()` ignore the override. */
   expiresAt: number;
 }
 

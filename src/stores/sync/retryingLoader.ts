@@ -66,7 +66,10 @@ function recordFailure(load: Load) {
   );
 }
 
-/** A rejection or a falsy result counts as a failure. With `isOnDemand`, a failed load is retried only for a screen. */
+/**
+ * A rejection or a falsy result counts as a failure. With `isOnDemand`, a failed load is retried only when a screen
+ * needs the data.
+ */
 export function createRetryingLoader<Result>(
   request: () => Promise<Result>,
   { isOnDemand = false } = {},

@@ -76,7 +76,7 @@ test('ends an expired mission instead of adding an amount', async () => {
 test.each([
   ['was refused counts as failed', 400, false],
   ["has an unknown outcome doesn't count as failed", 500, true],
-])('a step that %s', async (_label, status, expected) => {
+])('a request that %s', async (_label, status, expected) => {
   const path = '/users/envelope-missions*';
   await backend.callLocalApi('rules', { path, status, body: { status } });
   // The second amount would complete the mission.

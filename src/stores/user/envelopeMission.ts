@@ -98,8 +98,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * A refused step may still be recorded, because the HTTP client may have sent the request twice. Without a response,
- * the step doesn't count as failed.
+ * A refused request may still have succeeded, because the HTTP client may have sent the request twice. A missing
+ * response doesn't count as a failure.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,
