@@ -25,7 +25,6 @@ const bodySizeFields = [
   'fashionGender',
 ] as const;
 
-/** The user's own account, from the first start as a guest until it is deleted. */
 export function accountFeature(database: Database): Feature {
   const { accounts } = database;
   return {
@@ -77,11 +76,7 @@ export function accountFeature(database: Database): Feature {
       }),
     },
     simulations: {
-      /**
-       * Opens a session for the member with this phone number, or for a new member if there is none. With `needsLogin`,
-       * opens a session for a new guest instead. Adds `orders` to the user's orders. Other fields are copied into the
-       * user record.
-       */
+      /** Opens a session for an existing member or a new user. */
       user: ({ do: _, birthday = '19900101', orders = [], ...record }: NewUser) => {
         const existingMember = record.needsLogin
           ? undefined

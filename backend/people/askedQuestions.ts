@@ -16,7 +16,6 @@ import {
 
 const pageSize = 20;
 
-/** The user's questions to sellers, about products and orders. */
 export function askedQuestionFeature(database: Database): Feature {
   const { clock, orders, questions } = database;
 
@@ -81,7 +80,7 @@ export function askedQuestionFeature(database: Database): Feature {
         if (!order || !text) throw new HttpError(400);
         return { status: 200, data: questions.addOrderQuestion(user, order, text)._id };
       },
-      /** Adds photos to the latest question about the order, because the request contains no question id. */
+      /** Adds photos to the latest question about the order. The request contains no question id. */
       'PUT /backend/orders/question-images': async (request) => {
         const { orderId, image } = request.body;
         const photos = await savePhotos(database, image, request.origin);
@@ -94,7 +93,7 @@ export function askedQuestionFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** The seller answers a question. Without an id, the seller answers the latest question about an order. */
+      /** Without `questionId`, answers the latest question about an order. */
       'answer-question': ({ questionId, text }: { questionId?: string; text: string }) => {
         const createdAt = clock.now().toISOString();
         const productQuestion = questionId ? questions.findById(questionId) : undefined;

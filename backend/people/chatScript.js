@@ -58,7 +58,7 @@
         .messenger button, .messenger input { min-height: 44px; padding: 0 14px; font: inherit; border: 1px solid #ddd; border-radius: 10px; background: #fff }
         .messenger > button { position: absolute; top: 8px; right: 4px; border: 0; background: none }`,
     });
-    // Has no title, because the app shows one above the widget.
+    // No title, because the app shows one above the widget.
     return createElement('div', { className: 'messenger' }, style, close, messageList, form);
   }
 

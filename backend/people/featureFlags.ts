@@ -3,7 +3,6 @@ import type { Flags, Toggle } from '../database/FeatureFlags';
 import { pictureUrlsOf } from '../seeds/productList';
 import type { Feature } from '../server/Feature';
 
-/** An offer for guests, shown among the products of a grid. */
 function createSignUpOffer({ products }: Database, origin: string): Toggle {
   const tomatoProduct = products.farmProducts.find(({ picture }) => picture === 'basket:tomato')!;
   return {
@@ -23,7 +22,6 @@ function createSignUpOffer({ products }: Database, origin: string): Toggle {
 
 const allUsers = { abRatio: [0, 100] };
 
-/** Enables the parts of the home tab that this backend has content for. */
 const homeToggles = (origin: string): Toggle[] => {
   const createQuickLink = (text: string, picture: string, screen: string, props: object = {}) => ({
     ...allUsers,
@@ -59,12 +57,10 @@ const homeToggles = (origin: string): Toggle[] => {
   ];
 };
 
-/** The backend's toggles, the gateway's feature flags, and additional tabs. */
 export function featureFlagFeature(database: Database): Feature {
   const { featureFlags: flagStore } = database;
   return {
     queries: {
-      /** All users are in group "a" unless a flag says otherwise. */
       experiment: ({ key }: { key: string }) => ({
         _id: key,
         key,

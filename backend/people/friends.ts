@@ -19,7 +19,6 @@ const publicProfileOf = ({ _id, userName, userImageUri }: User) => ({
   userImageUri,
 });
 
-/** Friend requests, lists of friends, and user search. */
 export function friendFeature({ accounts, friendships, reviews }: Database): Feature {
   const requireMember = (id: unknown) => {
     const member = accounts.findById(String(id));
@@ -29,8 +28,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
   const includesUser = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
   const toFriendProfile = (user: User, member: User) => ({
     ...publicProfileOf(member),
-    // Users count as their own friends. Otherwise they could open their own invitation link and send themselves a
-    // friend request.
+    // Otherwise, the app would offer users a friend request to themselves.
     isFriend: member === user || includesUser(user.friendIds, member),
     isRequester: includesUser(user.friendRequesterIds, member),
     isRequestee: includesUser(user.friendRequesteeIds, member),
@@ -137,7 +135,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
       },
     },
     simulations: {
-      /** Sends a friend request, or accepts the other user's request. Both users are given by phone number. */
+      /** `from` and `to` are phone numbers. */
       friend: ({ from, to }: { from: string; to: string }) => {
         const [user, otherUser] = [from, to].map((number) => accounts.findMemberByPhone(number));
         if (!user || !otherUser) throw new HttpError(404);

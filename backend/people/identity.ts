@@ -3,7 +3,7 @@ import type { Database } from '../database/createDatabase';
 import { currentCropOf } from '../farm/farm';
 import { changingGet, type Feature, requireUser } from '../server/Feature';
 
-/** Identity verification. The client sends only the certification's id, and the data comes from the gateway. */
+/** Reads only the certification's id from requests, because clients could forge other data. */
 export const identityVerificationFeature = ({ certifications }: Database): Feature => ({
   rest: {
     'GET /backend/users/self-authentication': changingGet((request) => {

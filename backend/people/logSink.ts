@@ -1,21 +1,15 @@
 import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/**
- * Requests that only log or report something. `GET /__local/requests` shows them. The responses have no `data`, because
- * some callers would treat a list in it as a result.
- */
+/** Requests that only log or report something. */
 const paths = [
-  // Device and installation
   'POST /backend/installation',
   'POST /backend/users/device-model-info',
   'POST /backend/users/notification-enabled',
   'POST /backend/users/v2/appsflyer',
 
-  // Feedback
   'POST /backend/users/feedback/item-report',
 
-  // Usage and errors
   'POST /dockra/api/v1/logs',
   'POST /backend/users/event-log',
   'POST /backend/users/usages',
@@ -31,16 +25,13 @@ const paths = [
   'PUT /backend/games/log-ab-click',
   'POST /backend/users/error-logs',
 
-  // Missions of the farming game
   'PATCH /grovio-v2-backend/api/v1/searching/complete',
   'PUT /grovio-backend/games/update/update-date',
 
-  // Mini services
   'PUT /kesho-backend/user/recordLeftAt',
   'PUT /backend/treasureHunt/recordLeftAt',
   'POST /shorts-backend/users/contacts',
 
-  // Ads
   'POST /ads/api/v2/ads/events',
   'POST /backend/ad/cpm/impression-increment',
   'POST /backend/appLovin/ad-event-log',
@@ -49,7 +40,7 @@ const paths = [
   'POST /backend/adMob/ad-revenue-log',
 ];
 
-/** Creates handlers that accept a request and do nothing. */
+/** Responds without `data`, which some callers would use as a result. */
 export const acceptReports = (paths: string[]) =>
   Object.fromEntries(paths.map((path) => [path, () => ({})]));
 

@@ -4,7 +4,6 @@ import { type Feature, RawResponse } from '../server/Feature';
 
 const script = readFileSync(join(__dirname, 'postcodeScript.js'));
 
-/** The third-party postcode search. */
 export const postcodeSearchFeature = (): Feature => ({
   rest: {
     'GET /postcodes/script.js': () => new RawResponse('text/javascript; charset=utf-8', script),

@@ -3,7 +3,6 @@ import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 
-/** Questions to sellers on the product pages. */
 export const productQuestionFeature = (database: Database): Feature => ({
   fields: {
     Product: {

@@ -3,10 +3,7 @@ import type { LinkParams } from '../database/ReceivedLinks';
 import { type Feature, pickFields, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
-/**
- * Returns the parameters of the link that led the user to a product, and the id of the inviter's order for that
- * product.
- */
+/** Returns the link that led the user to the product, and the id of the inviter's order. */
 export function findProductInvitation(
   { orders, receivedLinks, sharedProducts }: Database,
   user: User,
@@ -15,7 +12,7 @@ export function findProductInvitation(
   const paramsInfo = receivedLinks.find(user, itemId);
   if (!paramsInfo) return undefined;
   const _id = paramsInfo.zumivoInvitorId ?? paramsInfo.invitorId ?? '';
-  // A forged link could name any user as inviter. The order is only revealed if that user has shared the product.
+  // A forged link could name any user, so only users who have shared the product count as inviters.
   const hasInvited = sharedProducts.forUser({ _id }).some(({ product }) => product._id === itemId);
   const order = orders
     .forUser({ _id })
@@ -23,10 +20,6 @@ export function findProductInvitation(
   return { paramsInfo, orderId: hasInvited && _id !== user._id ? order?._id : undefined };
 }
 
-/**
- * Records share links that users create and follow. A user's first purchase is cheaper if a friend who bought the
- * product shared the link.
- */
 export function receivedLinkFeature(database: Database): Feature {
   const { products, receivedLinks, sharedProducts } = database;
   return {

@@ -11,7 +11,6 @@ const toPage = (entries: ReturnType<Database['visits']['forUser']>, paging: Pagi
     getCursor: ({ position }) => position,
   });
 
-/** Records visits of product pages and lists recently viewed products. */
 export const recentlyViewedProductFeature = ({ clock, products, visits }: Database): Feature => ({
   rest: {
     'POST /backend/users/visits': (request) => {

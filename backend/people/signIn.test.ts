@@ -13,7 +13,6 @@ const simulate = (order: object) => send('POST', '/__local/act', order);
 const fetchUser = (token?: string) =>
   send('GET', '/account/legacy/api/v1/users/me', undefined, token);
 
-/** Requests a code and reads it from the outbox. The response must not contain it. */
 async function requestCode(phoneNumber: string) {
   const response = await send('POST', '/backend/users/verification-numbers', { phoneNumber });
   const { code } = (await send('GET', '/__local/outbox')).at(-1);
@@ -68,7 +67,7 @@ test.each([
   expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(410);
 });
 
-test('a phone number has ten attempts an hour, even with new codes and new guest accounts', async () => {
+test('a phone number is blocked for an hour after ten wrong codes', async () => {
   const { phoneNumber } = member;
   for (let attempt = 0; attempt < 10; attempt++) {
     if (attempt % 5 === 0) guest = (await send('POST', '/backend/users/pre-login', {})).data;
@@ -84,7 +83,7 @@ test('a phone number has ten attempts an hour, even with new codes and new guest
   expect(await tryRightCode()).toBe(200);
 });
 
-test('a code is only valid for the guest who requested it and for its phone number', async () => {
+test('a code is valid only for one guest and one phone number', async () => {
   const { code } = await requestCode(member.phoneNumber);
   expect((await login({ phoneNumber: '01033334444', verificationNumber: code })).status).toBe(410);
   const other = (await send('POST', '/backend/users/pre-login', {})).data;
@@ -92,7 +91,7 @@ test('a code is only valid for the guest who requested it and for its phone numb
   expect((await send('POST', '/backend/users/login', body, other.token)).status).toBe(410);
 });
 
-test("a new member keeps the guest's id, and a deleted account is found by its phone number", async () => {
+test('a guest can register as a member and delete the account', async () => {
   const phoneNumber = '01012345678';
   const { code, existingUser } = await requestCode(phoneNumber);
   expect(existingUser).toBe(false);
@@ -133,22 +132,18 @@ test.each([
   ['kakao-other-birthday', 2002],
   ['kakao-no-phone', 400],
   ['made-up', 400],
-])(
-  'signing in with the Kakao token %s gets status %i, whatever personal data the request contains',
-  async (token, status) => {
-    const response = await send('POST', '/backend/users/login/app/kakao/v2', {
-      kakaoAccessToken: token,
-      kakaoAccountId: 3001,
-      phoneNumber: member.phoneNumber,
-      birthYear: '1987',
-      birthMonthAndDay: '0123',
-    });
-    expect(response.status).toBe(status);
-    if (status === 200) expect((await fetchUser()).data.userName).toBe('최하늘');
-    if (status === 2001)
-      expect((await fetchUser(response.data.token)).data.userName).toBe('이보람');
-  },
-);
+])('signing in with the Kakao token %s gets status %i', async (token, status) => {
+  const response = await send('POST', '/backend/users/login/app/kakao/v2', {
+    kakaoAccessToken: token,
+    kakaoAccountId: 3001,
+    phoneNumber: member.phoneNumber,
+    birthYear: '1987',
+    birthMonthAndDay: '0123',
+  });
+  expect(response.status).toBe(status);
+  if (status === 200) expect((await fetchUser()).data.userName).toBe('최하늘');
+  if (status === 2001) expect((await fetchUser(response.data.token)).data.userName).toBe('이보람');
+});
 
 test("only the member who signed in on the guest's device can take over the guest's orders", async () => {
   const { token, user } = (await simulate({ do: 'user', needsLogin: true, orders: [{}] })).data;
@@ -168,7 +163,7 @@ test("only the member who signed in on the guest's device can take over the gues
   expect(await ordersOf(token)).toEqual([]);
 });
 
-test('links that a guest followed count for the member who signs in', async () => {
+test('links that a guest opened are kept after signing in', async () => {
   const { user: farmer } = (await simulate({ do: 'user', phoneNumber: member.phoneNumber })).data;
   const farm = '/grovio-backend/games/gganbu';
   await send('PUT', `${farm}/invite-gganbu`, { zumivoInvitorId: farmer._id });
@@ -184,7 +179,7 @@ test('links that a guest followed count for the member who signs in', async () =
   ]);
 });
 
-test("an order's id is revealed only to users whom its owner invited and to the next owner of the phone number", async () => {
+test("an order's id is revealed to a friend only after the buyer has shared the product", async () => {
   const itemId = fixtureProducts.longTitle._id;
   const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];
   const phoneNumber = '01044443333';
@@ -224,7 +219,7 @@ test('members can change their phone number to a verified number that no other m
   expect((await fetchUser()).data.phoneNumber).toBe('01012345678');
 });
 
-test('uploads that could contain a script are rejected', async () => {
+test('rejects uploads that could contain a script', async () => {
   const upload = (type: string) => {
     const body = new FormData();
     body.append('image', new File(['<svg onload="steal()"/>'], 'me', { type }));

@@ -17,12 +17,10 @@ const errorMessages = {
   spent: '인증번호를 다시 받아주세요.',
   blocked: '인증번호를 너무 많이 틀렸습니다. 한 시간 뒤에 다시 시도해주세요.',
 };
-/** The device chooses the test groups of a guest. The registration stores these groups. */
 const pickTestGroups = ({ testGroup }: { testGroup?: object }) =>
   pickFields(testGroup, Object.keys(Object(testGroup)));
 const errorStatuses = { wrong: 400, spent: 410, blocked: 429 };
 
-/** Registration and sign-in. A code verifies the phone number, and an access token verifies the Kakao account. */
 export function signInFeature({
   accounts,
   verificationCodes,
@@ -46,10 +44,7 @@ export function signInFeature({
     return accounts.takeOver(guest, member);
   };
 
-  /**
-   * Signs in the member with this Kakao account or phone number. The birth date has to match, unless the Kakao account
-   * is already connected. Registers the guest if there is no such member.
-   */
+  /** Returns status 2001 after signing in, 200 after registration, and 2002 for a wrong birth date. */
   const signInOrRegister = (
     guest: User,
     identity: Parameters<Accounts['registerMember']>[1],
@@ -81,9 +76,6 @@ export function signInFeature({
         return { data: { existingUser, limited: false } };
       },
 
-      /**
-       * Without a birth date only the code is checked. With the member's birth date the response has a session token.
-       */
       'POST /backend/users/login': (request) => {
         const user = requireUser(request);
         const { phoneNumber, verificationNumber, birthday } = request.body;
@@ -120,13 +112,13 @@ export function signInFeature({
             },
           },
         );
-        // Status 2002 means a wrong birth date, which counts as a failed attempt.
+        // A wrong birth date counts as a failed attempt.
         if (result.status === 2002) verificationCodes.recordFailure(guest);
         else verificationCodes.invalidate(guest);
         return result;
       },
 
-      /** The user's identity comes from Kakao, not from the request. */
+      /** The name, phone number and birth date come from Kakao, because clients could forge these values. */
       'POST /backend/users/login/app/kakao/v2': (request) => {
         const guest = requireGuest(requireUser(request));
         const { kakaoAccessToken, ...form } = request.body;

@@ -11,7 +11,6 @@ const distributeEvenly = (ids: number[]) =>
 const allMediumIds = mediumIds.flatMap(({ ids }) => ids);
 const vectorLength = 16;
 
-/** Initial weights, distributed evenly among the categories. */
 const evenParams = {
   weightsPerMediumCategories: {
     ...Object.fromEntries(mediumIds.map(({ _id, ids }) => [_id, distributeEvenly(ids)])),
@@ -22,7 +21,6 @@ const evenParams = {
   ),
 };
 
-/** Requests that the app sends at start-up. */
 export function startUpFeature({ clock }: Database): Feature {
   const now = () => ({ data: clock.now().toISOString() });
   const respondFalse = () => ({ data: false });
@@ -50,7 +48,6 @@ export function startUpFeature({ clock }: Database): Feature {
 
       'GET /backend/items/get-big-deal-info': () => ({ data: [] }),
       'GET /backend/users/imagebanners/all': () => ({ status: 200, data: [] }),
-      // No welcome picture.
       'GET /backend/users/first-impression-modal': () => ({ status: 201, noModalToday: true }),
       'GET /backend/users/potential-friend-ids': () => ({
         status: 200,

@@ -8,7 +8,6 @@ import { type Feature, HttpError, RawResponse, requireNumber } from '../server/F
 const week = 7 * 24 * 60 * 60 * 1000;
 const chatScript = readFileSync(join(__dirname, 'chatScript.js'));
 
-/** Notices, FAQ, and the third-party chat of the customer service. */
 export function supportFeature({ clock }: Database): Feature {
   const getNotices = () =>
     notices.map(({ weeksAgo, ...notice }, place) => ({

@@ -7,9 +7,7 @@ import {
   requireUser,
 } from '../server/Feature';
 
-/**
- * Consents and reminders by the last part of the path. Each path maps keys in the request to keys in the user record.
- */
+/** Maps the request fields of each endpoint to keys of `pushNotificationSetting`. */
 const notificationPaths: Record<string, Record<string, string>> = {
   'push-settings-extended': { pushNotificationSetting: 'receivingPushNotification' },
   'ads-notification-settings': { adsNotificationSetting: 'receivingAdsNotification' },
@@ -38,7 +36,6 @@ const notifications = [...Object.values(notificationPaths), otherNotifications].
   Object.values(each),
 );
 
-/** Settings, marks and lists that the app stores in the user record. */
 export function userSettingFeature(): Feature {
   const saveNotificationSetting = (request: ApiRequest, key: string, value: unknown) => {
     const user = requireUser(request);
@@ -57,7 +54,7 @@ export function userSettingFeature(): Feature {
     delete requireUser(request)[key];
     return {};
   };
-  /** Keeps only weights with a category id or "total" as key, and converts them to numbers. */
+  /** Drops keys that aren't category ids or "total". */
   const parseWeights = (sent: unknown): object =>
     Object.fromEntries(
       Object.entries(Object(sent))
@@ -71,7 +68,6 @@ export function userSettingFeature(): Feature {
     requireUser(request)[key] = parseWeights(request.body[key]);
     return {};
   };
-  /** Adds a seller to a list of the user, or removes it. */
   const createSellerListHandler = (key: string, diffField: string) => (request: ApiRequest) => {
     const user = requireUser(request);
     const { sellerId, [diffField]: diff } = request.body;
@@ -101,7 +97,7 @@ export function userSettingFeature(): Feature {
         return { status: 200, data: { pushNotificationSetting } };
       },
 
-      /** Most callers send all marks, some only the value of the changed mark. */
+      /** `permanentMarks` is either a record or the value of `permanentMarkType`. */
       'POST /backend/users/log-permanent-marks': (request) => {
         const { permanentMarks, permanentMarkType: type } = request.body;
         const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;
@@ -132,7 +128,6 @@ export function userSettingFeature(): Feature {
         'weightsPerLargeCategories',
       ),
 
-      // The app deletes these when they have expired.
       'DELETE /backend/users/attendances': createRemoval('attendanceInfo'),
       'DELETE /backend/users/envelope-missions': createRemoval('envelopeMissionInfo'),
       'DELETE /backend/users/meet-ups': createRemoval('meetUpInfo'),

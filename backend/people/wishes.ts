@@ -6,7 +6,6 @@ import type { User } from '../server/User';
 
 const createError = (message: string) => ({ __typename: 'WishProductErrorResponse', message });
 
-/** The wish lists of guests and members. */
 export const wishFeature = ({ accounts, products, wishes }: Database): Feature => ({
   fields: {
     Product: {
@@ -38,7 +37,6 @@ export const wishFeature = ({ accounts, products, wishes }: Database): Feature =
       wishes.remove(user, product);
       return { __typename: 'DeleteWishProductSuccessResponse', product };
     },
-    /** Moves the wishes of the device's guest to the member who signed in. */
     migrateWishList: ({ anonymousUserId }: { anonymousUserId: string }, { user }) => {
       if (!user || !accounts.hasTakenOver(user, anonymousUserId))
         return { __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' };

@@ -1,6 +1,5 @@
 import type { User } from './User';
 
-/** A request as handlers see it. Only the session token identifies the user. */
 export interface ApiRequest {
   params: Record<string, string>;
   query: Record<string, string>;
@@ -8,16 +7,13 @@ export interface ApiRequest {
   body: any;
   headers: Record<string, string | undefined>;
   user: User | undefined;
-  /**
-   * The origin at which the client reached this backend, such as "http://localhost:8080". URLs in responses begin with
-   * it.
-   */
+  /** The backend's origin as the client sees it. */
   origin: string;
   /** The origin of the app. Differs from `origin` for web pages that are served on the backend's second port. */
   appOrigin: string;
 }
 
-/** A response that isn't JSON, such as a picture or a web page. */
+/** A response that isn't JSON. */
 export class RawResponse {
   constructor(
     readonly type: string,
@@ -48,13 +44,12 @@ export class HttpError extends Error {
   }
 }
 
-/** Returns the list without `null` items. Rejects the request if it isn't a list. */
+/** Rejects the request unless `data` is a list. Drops `null` items. */
 export function requireArray<Item>(data: Item[] | undefined): Item[] {
   if (!Array.isArray(data)) throw new HttpError(400);
   return data.filter((item) => item !== null);
 }
 
-/** Converts a value to a number, for example from a query string. Rejects the request if that isn't possible. */
 export function requireNumber(data: unknown) {
   const number = Number(data);
   if (!Number.isFinite(number)) throw new HttpError(400);
@@ -63,7 +58,7 @@ export function requireNumber(data: unknown) {
 
 type Primitive = string | number | boolean;
 
-/** Picks these fields from client data, if they are strings, numbers or booleans. */
+/** Picks only strings, numbers and booleans. */
 export function pickFields<Name extends string>(data: unknown, names: readonly Name[]) {
   const allowedFields = Object.entries(Object(data)).filter(
     ([name, value]) =>
@@ -72,14 +67,13 @@ export function pickFields<Name extends string>(data: unknown, names: readonly N
   return Object.fromEntries(allowedFields) as Partial<Record<Name, Primitive>>;
 }
 
-/** Picks these fields from client data. Rejects the request unless all are strings. */
 export function requireStrings<Name extends string>(data: unknown, names: readonly Name[]) {
   const fields = pickFields(data, names);
   if (names.some((name) => typeof fields[name] !== 'string')) throw new HttpError(400);
   return fields as Record<Name, string>;
 }
 
-/** Returns the signed-in user or guest. Rejects requests without a session. */
+/** Returns the user, who may be a guest. */
 export function requireUser({ user }: ApiRequest) {
   if (!user) throw new HttpError(401);
   return user;
@@ -88,16 +82,15 @@ export function requireUser({ user }: ApiRequest) {
 type Resolver = (args: never, request: ApiRequest) => unknown;
 type FieldResolver = (source: never, args: never, request: ApiRequest) => unknown;
 
-/** One feature of the local backend: its endpoints and its simulations. */
 export interface Feature {
   /** Keys are a method and a path, such as "GET /backend/users/coupons". */
   rest?: Record<string, Handler>;
   /** Root fields of the GraphQL schema. Fields of the returned objects may be functions of (args, request). */
   queries?: Record<string, Resolver>;
   mutations?: Record<string, Resolver>;
-  /** Resolvers for fields of GraphQL objects, by type and field name. The first argument is the object. */
+  /** Field resolvers by type and field name. The first argument is the object. */
   fields?: Record<string, Record<string, FieldResolver>>;
-  /** Functions that find an object by the part of its `id` after the "#". The keys are type names. */
+  /** The keys are type names. Each function finds an object by the part of `id` after the "#". */
   nodes?: Record<string, (key: string, request: ApiRequest) => unknown>;
   /** `POST /__local/act {do: NAME, ...}` */
   simulations?: Record<string, (body: never) => unknown>;

@@ -1,13 +1,12 @@
 import type { Clock } from './Clock';
 import { HttpError } from './Feature';
 
-/** Shows this machine's time until a test moves the clock. */
 export class MovableClock implements Clock {
   private offsetMs = 0;
 
   now = () => new Date(Date.now() + this.offsetMs);
 
-  /** Without `time`, the clock returns to this machine's time. */
+  /** Without `time`, returns to this machine's time. */
   moveTo(time?: string) {
     const offsetMs = time === undefined ? 0 : Date.parse(time) - Date.now();
     if (Number.isNaN(offsetMs))

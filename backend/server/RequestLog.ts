@@ -9,18 +9,18 @@ export interface RequestLogEntry {
   headers: unknown;
   body: unknown;
   status?: number;
-  /** Whether a rule holds the request, or has held it. */
+  /** Whether a `hold` rule applies to the request. */
   isHeld?: boolean;
-  /** Whether the backend rejected a request that should change something. */
+  /** Whether a request with an idempotency key got an error response. */
   isRefused?: boolean;
-  /** Whether the response comes from a rule. */
+  /** Whether a rule replaced the response. */
   isStaged?: boolean;
-  /** What is wrong with the request, such as an unknown path. A mistake makes the test fail. */
+  /** Why the request is invalid, which makes the test fail. */
   mistake?: string;
   at: string;
 }
 
-/** The account gateway serves these paths at its origin, not below "/account". */
+/** These paths have no base. They belong to the account gateway. */
 const gatewayPaths = ['bff', 'tab', 'varilo'];
 
 /** Splits "/backend/users/me?all=1" into its base "backend" and the path "/users/me". */
@@ -35,10 +35,10 @@ export function splitUrl(url: string) {
 const maxEntries = 1000;
 const maxBodyLength = 50_000;
 
-/** Card data that the log replaces by "…". */
+/** Card data that must not be logged. */
 const secrets = ['cardNumber', 'cardPassword', 'idNumber'];
 
-/** Copies the body, because handlers may change it. Only the beginning of a long body is kept. */
+/** Copies the body, because handlers may change it. */
 function copyBody(body: unknown) {
   const text = JSON.stringify(body, (key, value) => {
     if (secrets.includes(key)) return '…';

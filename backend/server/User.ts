@@ -6,12 +6,12 @@ import type {
   MeetUpInfo,
 } from '../../src/net/records/UserInfo';
 
-/** The user record. All of it is sent to the app. */
+/** The user record. The app receives the whole record. */
 export interface User {
   _id: string;
   userName: string;
   phoneNumber: string;
-  /** True for guests, who have a session too. */
+  /** True for guests. */
   needsLogin: boolean;
   createdAt: string;
   registeredAt?: string;

@@ -13,7 +13,7 @@ import {
 } from 'graphql';
 import type { ApiRequest, Feature } from './Feature';
 
-/** A type that the app doesn't know. This can happen if the real schema is newer than the app. */
+/** A type that the app doesn't know, as in a newer schema. */
 const newerTypes = `
   type EventCatalogCard implements CatalogCard & Node {
     id: ID!
@@ -28,7 +28,6 @@ const schema = buildSchema(
   readFileSync(join(__dirname, '../../schema.graphql'), 'utf8') + newerTypes,
 );
 
-/** Caches parsed and validated documents, because the app sends the same documents again and again. */
 const documentCache = new Map<string, DocumentNode | readonly GraphQLError[]>();
 
 function parseDocument(text: string) {
@@ -59,8 +58,8 @@ export function isMutation(text: string) {
 type Resolver = (source: unknown, args: unknown, request: ApiRequest) => unknown;
 
 /**
- * Executes a GraphQL request with the resolvers of all features. If no feature has a resolver for a field, the value
- * comes from the object itself. The default `id` is the type's name, "#" and the `_id`.
+ * Executes a GraphQL request with the resolvers of all features. The default `id` is the type's name, "#" and the
+ * `_id`.
  */
 export async function executeGraphql(features: Feature[], request: ApiRequest) {
   const document = parseDocument(String(request.body?.query));

@@ -4,16 +4,13 @@ import type { IncomingHttpHeaders } from 'node:http';
 const allowedHost = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 
 /**
- * Sellers' HTML runs in a sandboxed frame, whose origin is "null". The frame may load scripts and images, because it
- * can't read their content.
+ * Sellers' HTML runs in a sandboxed frame, whose origin is "null". The frame may load scripts and images, because the
+ * frame can't read the content.
  */
 const isPartOfFrame = (headers: IncomingHttpHeaders) =>
   headers.origin === 'null' && /^(script|image)$/.test(String(headers['sec-fetch-dest']));
 
-/**
- * Returns whether the Host or Origin header shows that another website sent the request. Simple GET requests have no
- * Origin header.
- */
+/** Simple GET requests have no Origin header. */
 export function isCrossOrigin(headers: IncomingHttpHeaders) {
   const { host = '', origin } = headers;
   if (!allowedHost.test(host)) return true;

@@ -72,7 +72,7 @@ test('a reset ends the lag', async () => {
   expect(await restHeight.read(token)).toBe(true);
 });
 
-test('mutations and GET requests that change something see the current state', async () => {
+test('requests that change something never run on a replica', async () => {
   const { token } = await backend.simulate('user', { phoneNumber: '01012340000' });
   await setLag(60_000);
   expect(await wish(token)).toBe(true);

@@ -6,7 +6,7 @@ export interface BackendState {
   features: Feature[];
 }
 
-/** Makes reads return an earlier state, as a lagging replica does. Copies the state at intervals. */
+/** Makes reads return an earlier state, as a lagging replica does. */
 export function createReplicaLag(copyState: () => BackendState) {
   let lagMs = 0;
   let timer: ReturnType<typeof setInterval> | undefined;
@@ -19,7 +19,7 @@ export function createReplicaLag(copyState: () => BackendState) {
     const currentIndex = Math.max(0, replicas.findLastIndex(isOldEnough));
     replicas = [...replicas.slice(currentIndex), createReplica()];
   };
-  /** Shows the current state to reads. Later changes lag again. */
+  /** Makes the current state visible to reads. */
   const catchUp = () => {
     replicas = lagMs ? [createReplica()] : [];
   };
@@ -31,11 +31,11 @@ export function createReplicaLag(copyState: () => BackendState) {
       lagMs = ms;
       catchUp();
       if (!ms) return;
-      // Copies at most every 100 ms, because a copy takes about 10 ms. Reads lag by up to one interval more than `ms`.
+      // A copy takes about 10 ms, so the interval is at least 100 ms.
       timer = setInterval(addReplica, Math.max(100, ms / 5));
     },
     catchUp,
-    /** Returns the state that a read sees, or `undefined` without lag. */
+    /** Returns `undefined` without lag. */
     getReplica: () => (replicas.findLast(isOldEnough) ?? replicas[0])?.state,
   };
 }

@@ -1,11 +1,7 @@
 export interface ResponseRule {
   method?: string;
-  /**
-   * The path without its first part, for example "/users/me" for "/backend/users/me". A final "*" matches the rest of
-   * the path.
-   */
+  /** Without the first part: "/users/me" for "/backend/users/me". A final "*" matches any rest. */
   path: string;
-  /** Name of a GraphQL query or mutation. The path can't distinguish these, because they share it. */
   operation?: string;
   status?: number;
   body?: unknown;
@@ -15,7 +11,7 @@ export interface ResponseRule {
   hold?: boolean;
   /** Closes the connection without handling the request. */
   drop?: boolean;
-  /** Closes the connection at once, but still handles the request after the delay. */
+  /** Closes the connection at once, but still handles the request. */
   lose?: boolean;
   times?: number;
 }
@@ -23,7 +19,7 @@ export interface ResponseRule {
 export const matchesPath = (pattern: string, path: string) =>
   pattern.endsWith('*') ? path.startsWith(pattern.slice(0, -1)) : path === pattern;
 
-/** Strict, because an invalid rule would make later requests fail. */
+/** Rejects invalid rules, which would make later requests fail. */
 export const ruleSchema = {
   type: 'object',
   required: ['path'],
@@ -47,12 +43,11 @@ export const ruleSchema = {
   },
 };
 
-/** Rules that replace, delay or lose the next matching responses. */
+/** Rules that replace, delay or drop responses. */
 export function createResponseRules() {
   let rules: ResponseRule[] = [];
   return {
     add: (rule: ResponseRule) => rules.push({ ...rule }),
-    /** Clears all rules, or those for one GraphQL query or mutation. */
     clear: (operation?: string) => {
       rules = rules.filter((rule) => operation && rule.operation !== operation);
     },

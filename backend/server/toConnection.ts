@@ -4,18 +4,14 @@ export interface Paging {
 }
 
 interface ConnectionOptions<Item, Node> {
-  /** Converts an item to its GraphQL node. Only called for items on the page. */
+  /** Only called for items on the page. */
   toNode?: (item: Item, index: number) => Node;
   /**
-   * Returns an item's cursor. Cursors have to increase along the list, and each item has to keep its cursor. Then the
-   * next page skips nothing, even if items were removed.
-   *
-   * Without this function the cursors are positions, so the list must not change.
+   * Returns a number that increases along the list and never changes. Needed if the list can change between two pages.
    */
   getCursor?: (item: Item, index: number) => number;
 }
 
-/** Returns one page of a list as a GraphQL connection. */
 export function toConnection<Item, Node = Item>(
   items: Item[],
   { first, after }: Paging,

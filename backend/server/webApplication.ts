@@ -24,7 +24,6 @@ function sendFile(reply: FastifyReply, file: string) {
     .send(readFileSync(file));
 }
 
-/** Serves the browser build. */
 export function serveWebApplication(app: FastifyInstance) {
   app.get('/', (_request, reply) => sendFile(reply, join(folder, 'index.html')));
   app.get('/favicon.ico', (_request, reply) => sendFile(reply, join(folder, 'favicon.ico')));

@@ -4,7 +4,7 @@ import { toQueryString } from './longLink';
 
 const { get } = createServiceClient('backendUrl');
 
-/** Makes links to the backend. These links work without a link service. */
+/** Makes links to the backend, which need no third-party link service. */
 export const AppLinkHelper = {
   create(params: Record<string, unknown> = {}, shorten = true): Promise<string> {
     const query = toQueryString({ ...params, linkType: 'dynamicLink' });
@@ -12,7 +12,7 @@ export const AppLinkHelper = {
     return shorten ? AppLinkHelper.shortener(link) : Promise.resolve(link);
   },
 
-  /** Shortens a link to the backend. Returns the link unchanged if the request fails. */
+  /** Returns the link unchanged if the request fails. */
   async shortener(link: string): Promise<string> {
     const response = await get<string>('/applink/create', { uri: link });
     return response?.status === 200 && response.data

@@ -12,7 +12,7 @@ interface Props {
   title?: string;
   border?: boolean;
   back?: boolean;
-  /** Replaces the action of the back button. If set, there is no share button. */
+  /** If set, there is no share button. */
   onPressBack?: () => void;
   shareType?: string;
   /** Replaces the usual invitation text. */
@@ -22,13 +22,12 @@ interface Props {
   isCertainItemScreen?: boolean;
   /** Name of the shared list. */
   currentScreenCategory?: string;
-  /** Whether to make the link with `AppLinkHelper` and `shareParams`. */
+  /** Whether the link contains `shareParams`. */
   isThemeDealHeader?: boolean;
   shareParams?: Record<string, unknown>;
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** Header with a button that shares the screen. */
 export const BasicHeaderWithShareButton = observer(function BasicHeaderWithShareButton({
   title,
   border,

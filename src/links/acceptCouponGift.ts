@@ -7,7 +7,6 @@ import { UserStore } from '../stores/UserStore';
 
 const giftExpiredStatus = 2001;
 
-/** Accepts the coupon that a friend sent by a link. Shows an alert if the gift has expired. */
 export async function acceptCouponGift(): Promise<ServiceResponse | undefined> {
   const response = await ifSameSession(BackendApis.getUserCouponGiftCoupon());
   if (response?.status === 200 && response.data) {

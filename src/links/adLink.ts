@@ -1,4 +1,3 @@
-/** The advertisement that led the user to the app. */
 export interface AdLink {
   channel: string;
   adNumber: string;

@@ -30,7 +30,7 @@ const settings = {
   UPDATES_CERTIFICATE: './certificate.pem',
 };
 
-/** Generates the Android project. Returns each file with sorted lines, because the order of the lines may vary. */
+/** Returns files with sorted lines, because the order of the lines may vary. */
 function prebuild() {
   execFileSync('node', ['node_modules/expo/bin/cli', 'prebuild', '-p', 'android', '--no-install'], {
     cwd: copy,
@@ -45,7 +45,7 @@ function prebuild() {
   );
 }
 
-/** All permissions of the app, and what they are for. The store asks for these reasons. */
+/** All permissions of the app, with the reason for each. */
 const purposes = {
   ACCESS_COARSE_LOCATION: 'services that show what is near',
   ACCESS_FINE_LOCATION: 'services that show what is near',
@@ -65,7 +65,6 @@ const packageNames = readdirSync(packages).flatMap((name) =>
     ? readdirSync(join(packages, name)).map((packageName) => `${name}/${packageName}`)
     : name,
 );
-/** Searches a file in the `android` folders of all installed packages. Returns what the pattern's group captured. */
 const searchPackages = (file: string, pattern: RegExp) =>
   packageNames
     .map((name) => join(packages, name, 'android', file))
@@ -73,7 +72,6 @@ const searchPackages = (file: string, pattern: RegExp) =>
     .flatMap((path) => [...readFileSync(path, 'utf8').matchAll(pattern)])
     .map(([, name]) => name!);
 
-/** Permissions that the build merges into the app's manifest. */
 const permissionsOfPackages = () =>
   searchPackages('src/main/AndroidManifest.xml', /<uses-permission\s+android:name="([^"]+)"/g);
 
@@ -81,7 +79,7 @@ const shortName = (permission: string) => permission.split('.').at(-1)!;
 
 test('every Gradle project that a package depends on is installed', () => {
   const projects = packageNames.map((name) => name.replace(/^@/, '').replace('/', '_'));
-  // Finds only lines with little indentation, because dependencies inside a condition are optional.
+  // Skips deeply indented lines, because dependencies inside a condition are optional.
   const direct = searchPackages('build.gradle', /^(?: {2})?\w+ project\(['"]:@?([^'"]+)['"]\)/gm);
   const ofKakao = searchPackages('build.gradle', /getWorkspaceProject\("([^"]+)"\)/g);
   const expectedPackages = [...direct, ...ofKakao.map((name) => `react-native-kakao_${name}`)];
@@ -92,7 +90,7 @@ test('every Gradle project that a package depends on is installed', () => {
 });
 
 // Runs `expo prebuild` twice, which takes minutes on a busy machine.
-test('the generated Android project is always the same, with the expected permissions, settings and links', async () => {
+test('prebuild always generates the expected Android project', async () => {
   copyFileSync(join(project, 'package.json'), join(copy, 'package.json'));
   for (const name of ['.env.example', 'app.config.js', 'assets', 'google-services.json'])
     symlinkSync(join(project, name), join(copy, name));
@@ -120,16 +118,15 @@ test('the generated Android project is always the same, with the expected permis
     application!['meta-data']!.find(({ $ }) => $['android:name'].endsWith(name))?.$[
       'android:value'
     ];
-  // Without this setting, an update that crashes at start could only be repaired by a new version from the store.
+  // `ERROR_RECOVERY_ONLY` lets the app download a fix after an update that crashes at start.
   expect(settingOf('EXPO_UPDATES_CHECK_ON_LAUNCH')).toBe('ERROR_RECOVERY_ONLY');
-  // Without these values, Android recreates the activity when the user changes the font size, and the app restarts at
-  // the home screen.
+  // Otherwise, changing the font size would restart the app at the home screen.
   const { $: mainActivity } = AndroidConfig.Manifest.getMainActivityOrThrow({ manifest });
   expect(String(mainActivity['android:configChanges']).split('|')).toEqual(
     expect.arrayContaining(['uiMode', 'density', 'fontScale', 'fontWeightAdjustment', 'locale']),
   );
 
-  // Our Expo plugin writes to this field of `expo-linking`. If Expo renamed it, only the Android build would fail.
+  // Our Expo plugin writes to this field of `expo-linking`, which Expo could rename.
   const extraName = 'initialURL';
   const mainActivityCode = readFileSync(
     join(copy, 'android/app/src/main/java/com/uvesma/zumivo/android/MainActivity.kt'),

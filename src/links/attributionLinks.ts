@@ -9,16 +9,12 @@ import type { LinkPreview } from './shortLinkService';
 
 const { linkDomain, linkHost, appleStorePage } = sdkKeys.attribution;
 
-/**
- * Returns the origin for share links: the app's own domain or the attribution service's. If neither is configured,
- * returns the short link service's.
- */
 export const getAttributionLinkPrefix = () => {
   const host = linkDomain || linkHost;
   return host ? `https://${host}` : AppConfig.shortLinkUrl;
 };
 
-/** Requests a link from the attribution service. Returns `undefined` if the service fails or takes too long. */
+/** Returns `undefined` if the service fails or takes too long. */
 export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLinkContent) => {
   const { title, description, imageUrl } = preview;
   const linkParams = { ...pairs, codePushVersion: AppConfig.codePushVersion };
@@ -40,17 +36,15 @@ export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLinkC
       af_web_dp: buildLongLink({ page, pairs: linkParams }),
     },
   });
-  // The service may never respond, and the user is waiting to share.
   return safeTimeOut(link);
 };
 
 interface OnelinkRequest extends LinkPreview {
   deepLinkParams: Record<string, unknown>;
-  /** The page that browsers show. */
   webUrl?: string;
 }
 
-/** Makes a link with params that a web page chooses. */
+/** Makes a link that a web page has requested. */
 export async function generateOnelink({
   deepLinkParams: pairs,
   webUrl = AppConfig.webUrl,
@@ -60,7 +54,7 @@ export async function generateOnelink({
   return (await requestAttributionLink(share)) ?? buildLongLink(share);
 }
 
-/** Makes links with the attribution service. Such a link opens its target even if the app has to be installed first. */
+/** Links of the attribution service open their target even if the app has to be installed first. */
 export const attributionLinkMakers = createLinkMakers({
   createLink: requestAttributionLink,
   prefix: getAttributionLinkPrefix,

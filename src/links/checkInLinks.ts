@@ -14,17 +14,12 @@ export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: LinkQue
     pairs: { journeyBlock, impressionId: ItemStore.impressionId, ...inviter },
   });
 
-/**
- * Opens a friend's invitation to the daily check-in. Guests see the invitation first. Members go directly to the
- * check-in, unless the link is for the page "WebScreen".
- */
 export async function openCheckInInvitation({ zumivoInvitorId = '', pageName }: LinkQuery) {
   const response = await requireResponse(BackendApis.getCheckInInvitorName(zumivoInvitorId));
   const checkInInvitorName = (response.status === 200 && response.data?.userName) || '';
   const invitation = { zumivoInvitorId, checkInInvitorName };
   const isForPage = pageName === 'WebScreen';
   if (!isForPage && !UserStore.userInfo.needsLogin) return openCheckIn(undefined, invitation);
-  // The invitation can't be shown without the friend's name.
   if (!checkInInvitorName) throw new LinkError('unknown');
   MainStackStore.setCheckInInvitation(
     isForPage ? { ...invitation, webCheckIn: true, code: 'CheckInInviteFriends' } : invitation,

@@ -7,7 +7,7 @@ interface LinkService {
   createLink: (share: ShareLinkContent) => Promise<string | undefined>;
   /** Start of all links of the service, without the trailing slash. */
   prefix: () => string;
-  /** Appended to the storage key of each link. */
+  /** Keeps the persisted links of two services apart. */
   keySuffix: string;
 }
 
@@ -16,7 +16,6 @@ export type LinkMakers = {
   [Name in keyof Builders]: (share: Parameters<Builders[Name]>[0]) => Promise<string>;
 };
 
-/** Returns the key under which a link is persisted, and the keys that earlier versions used. */
 function storageKeysOf(
   { service, shareType, owner }: NonNullable<ShareLinkContent['storage']>,
   keySuffix: string,
@@ -27,10 +26,7 @@ function storageKeysOf(
   return { name, legacyKeys: candidates.filter((legacyKey) => legacyKey !== name) };
 }
 
-/**
- * Creates, for each kind of share, a function that makes the link. The function returns the long link if the service
- * fails.
- */
+/** Creates a function for each kind of share link. If the service fails, the function returns a long link. */
 export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService): LinkMakers {
   const createNewLink = async (share: ShareLinkContent) =>
     (await createLink(share)) ?? buildLongLink(share);

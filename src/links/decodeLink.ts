@@ -2,26 +2,25 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { safeDecodeURIComponent } from '../text/safeDecodeURIComponent';
 import { parseDynamicLink } from './parseDynamicLink';
 
-/** The rest of a longer link is ignored, because links come from outside and may have any length. */
+/** Longer links are cut, because links from other apps can have any length. */
 export const maxLinkLength = 2000;
 
-/** Params in which other services put one of our links. */
+/** Params that can contain one of our links. */
 const wrapperParams = ['appUrl', 'deep_link_value', 'af_dp'];
 
 export interface DecodedLink {
-  /** The decoded link, which is reported to the backend. */
   text: string;
   /** Never empty. */
   pairs: LinkParams;
 }
 
-/** Decodes a text without failing. A literal "%" and truncated codes stay as they are. */
+/** Leaves invalid percent codes unchanged instead of throwing an error. */
 export const decodeLeniently = (text: string): string =>
   text.replace(/(%[\da-f]{2})+/gi, (codes) => safeDecodeURIComponent(codes));
 
 /**
- * Returns the decoded params of a link, even if the link was encoded as a whole or is wrapped in another link. Returns
- * `undefined` for a link without params.
+ * Also decodes links that are encoded as a whole or wrapped in another link. Returns `undefined` for a link without
+ * params.
  */
 export function decodeLink(link: unknown): DecodedLink | undefined {
   // The link of a notification may be any value, not only a string.
@@ -44,9 +43,6 @@ export function decodeLink(link: unknown): DecodedLink | undefined {
   return undefined;
 }
 
-/**
- * Returns whether the link has a target. Payment services return to the app with links that have no target. These links
- * contain payment data, which must not be stored or reported.
- */
+/** Returns `false` for links from payment services, whose payment data must not be stored or reported. */
 export const hasLinkTarget = ({ shareType, screen, pageName }: LinkParams = {}): boolean =>
   Boolean(shareType || screen || pageName);

@@ -1,7 +1,7 @@
 import { UserStore } from '../stores/UserStore';
 import { getFarmClosedNotice } from './getFarmClosedNotice';
 
-test('returns the notice of the toggle only to users of its test group', () => {
+test('returns a notice only if the toggle closes the game for the user', () => {
   UserStore.changeUserInfo({ _id: 'me' });
   const notice = (abRatio: number[]) => {
     const words = { alertTitle: '점검 중', alertDescription: '한 시간 뒤에 열려요.' };

@@ -1,7 +1,6 @@
 import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns the notice to show instead of the farming game, if a toggle closes the game for this user. */
 export function getFarmClosedNotice() {
   const toggle = UserStore.toggles.find(({ grovioGateOn }) => grovioGateOn);
   return toggle && AB(UserStore.userInfo._id, 'grovioGate', toggle.abRatio) === 'b'

@@ -5,14 +5,13 @@ import { ViralStore } from '../stores/ViralStore';
 import type { LinkQuery } from './linkActions';
 import { openLinkedScreen } from './openLinkedScreen';
 
-/** For each screen, the store from which its web page gets the invitation. */
 const storesByScreen = {
   ViralScreen: ViralStore,
   LokriScreen: LokriStore,
   NubeloScreen: NubeloStore,
 };
 
-/** Stores an invitation to a service. If the link has a `path`, opens this page of the service. */
+/** Stores an invitation to a service, and opens the service if the link has a `path`. */
 export function guideInvitedUser(screen: keyof typeof storesByScreen, link: LinkQuery) {
   storesByScreen[screen].setDynamicLink(link);
   if (!link.path) return;

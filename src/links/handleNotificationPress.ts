@@ -5,14 +5,12 @@ import { UserStore } from '../stores/UserStore';
 import { decodeLink } from './decodeLink';
 import { receiveNotificationLink } from './pendingLink';
 
-/** Reports the tap to the backend as soon as the user's id is known. */
 async function reportNotificationPress(id: string) {
   await when(() => Boolean(UserStore.userId));
   BackendApis.newRecordPushNotificationClick(id);
   BackendApis.userPushClickLogging(id);
 }
 
-/** Opens the notification's link as soon as the app has started, and reports the tap. */
 export function handleNotificationPress({ url }: PushData): void {
   const id = decodeLink(url)?.pairs.newPushNotificationId;
   if (id) reportNotificationPress(String(id));

@@ -27,15 +27,12 @@ async function reportInstallation() {
     appVersion: nativeVersion(),
     initialURL,
     linkParams: decodeLink(initialURL)?.pairs,
-    // Only Google Play provides the referrer, and not always.
+    // Phones without Google Play have no referrer.
     referrer: (await safeTimeOut(installReferrer())) || undefined,
   });
 }
 
-/**
- * Reports a new installation to the backend once, with the link that led to it. If the data can't be loaded, the next
- * start tries again.
- */
+/** Reports a new installation to the backend once. If the data can't be loaded, the next start tries again. */
 export async function installTracking(): Promise<void> {
   try {
     if (await readStored(deviceKeys.installLogSaved)) return;

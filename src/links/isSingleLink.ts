@@ -1,3 +1,3 @@
-/** Returns whether a text is exactly one URL, without anything that a chat would show as a second link. */
+/** Returns whether the text is one URL and nothing else. */
 export const isSingleLink = (text: string): boolean =>
   /^https?:\/\/[\w.:-]+(\/[\w.!~*'()%?=&+-]+)+$/.test(text);

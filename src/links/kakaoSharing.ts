@@ -3,10 +3,6 @@ import { type KakaoMessage, sendKakaoMessage } from '../platform/kakaoShare';
 import { UserStore } from '../stores/UserStore';
 import { pathOfShareLink } from './pathOfShareLink';
 
-/**
- * Returns whether Kakao's daily limit of messages is reached, and shows an alert if so. The backend announces this by a
- * feature toggle.
- */
 export function notifyIfKakaoQuotaUsedUp(): boolean {
   const isUsedUp = UserStore.toggles.some(
     ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>
@@ -29,11 +25,9 @@ export const showKakaoFailure = () =>
 
 interface LinkMessage extends Pick<KakaoMessage, 'templateId' | 'serverCallbackArgs'> {
   link: string;
-  /** Template arguments besides the link and the user's name. */
   extraArgs?: KakaoMessage['templateArgs'];
 }
 
-/** Sends a share link in the user's name, with a message template that is stored at Kakao. */
 export async function sendLinkByKakao({ link, extraArgs, ...message }: LinkMessage): Promise<void> {
   const templateArgs = {
     ...extraArgs,

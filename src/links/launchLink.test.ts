@@ -21,7 +21,7 @@ const freshProcess = (): typeof import('./launchLink') & typeof import('./persis
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
 
-test('returns the launch link until it has been opened, although the system returns it only once', async () => {
+test('returns the same launch link until it has been opened', async () => {
   initialLinkMock.mockResolvedValueOnce(first).mockResolvedValue(null);
   const { clearPersistedLink, getNativeInitialUrl, takeLaunchLink } = freshProcess();
   const launchLinks = [getNativeInitialUrl(), getNativeInitialUrl(), takeLaunchLink()];
@@ -34,14 +34,14 @@ test('returns the launch link until it has been opened, although the system retu
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
-test('returns the link of the next launch if the back key closed the app during start-up', async () => {
+test('returns the link of a second launch in the same process', async () => {
   initialLinkMock.mockResolvedValueOnce(null).mockResolvedValueOnce(second);
   const { getNativeInitialUrl, takeLaunchLink } = freshProcess();
   expect(await getNativeInitialUrl()).toBeUndefined();
   expect(await takeLaunchLink()).toBe(second);
 });
 
-test('returns a persisted link for a day', async () => {
+test('discards a persisted link after a day', async () => {
   initialLinkMock.mockResolvedValue(null);
   const { persistLink, takeLaunchLink } = freshProcess();
   await persistLink(first);
@@ -55,7 +55,7 @@ test('returns a persisted link for a day', async () => {
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
-test('persists a link from the clipboard only before the app has opened', async () => {
+test('persists a link from the clipboard only during start-up', async () => {
   initialLinkMock.mockResolvedValue(null);
   jest.spyOn(clipboard, 'readClipboard').mockResolvedValue(first);
   const empty = jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
@@ -63,7 +63,7 @@ test('persists a link from the clipboard only before the app has opened', async 
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
   expect(await takeLaunchLink()).toBe(first);
-  // An expired session creates a new guest while the app is open. The clipboard isn't read then.
+  // Called again if the session expires while the app is open.
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
 });
@@ -76,11 +76,11 @@ test('prefers the launch link to a link from the clipboard', async () => {
   await getNativeInitialUrl();
   await persistClipboardLink();
   expect(await takeLaunchLink()).toBe(second);
-  // The link hasn't been opened yet, so it is returned again.
+  // The link hasn't been opened yet.
   expect(await takeLaunchLink()).toBe(second);
 });
 
-test('expands a short launch link for the sign-up, even if that took too long at the start', async () => {
+test('expands a short launch link at sign-up after a timeout at start-up', async () => {
   jest.useFakeTimers();
   const short = `${AppConfig.shortLinkUrl}/team`;
   initialLinkMock.mockResolvedValueOnce(short).mockResolvedValue(null);

@@ -20,10 +20,7 @@ const getSystemLink = () => {
   return systemLink;
 };
 
-/**
- * When to stop waiting for short links to expand. After this time, a short link is returned unchanged, unless it has
- * already been expanded.
- */
+/** All calls share this deadline, so that start-up waits only once for short links. */
 let expandDeadline: number | undefined;
 async function expandWithTimeout(link: string | null | undefined) {
   if (!link || !isShortLink(link)) return link ?? undefined;
@@ -32,7 +29,7 @@ async function expandWithTimeout(link: string | null | undefined) {
   return (await safeTimeOut(expandShortLink(link), leftMs)) || link;
 }
 
-/** Returns the link that launched the app. The link is cached, because the system returns it only once. */
+/** Returns the link that launched the app. Cached, because the system returns the link only once. */
 export const getNativeInitialUrl = async (): Promise<string | undefined> =>
   expandWithTimeout(await getSystemLink());
 
@@ -40,9 +37,8 @@ export const getNativeInitialUrl = async (): Promise<string | undefined> =>
 let hasOpened = false;
 
 /**
- * Persists a link that was copied on a web page before the installation. Call it only for new users, because Android
- * notifies users of each clipboard access. Does nothing after the main screens have opened, because links that are
- * copied later aren't meant for the app.
+ * Persists a link that was copied on a web page before the installation. Call this function only for new users, because
+ * Android notifies users of each clipboard access.
  */
 export async function persistClipboardLink(): Promise<void> {
   if (hasOpened) return;
@@ -52,7 +48,6 @@ export async function persistClipboardLink(): Promise<void> {
   await writeClipboard('');
 }
 
-/** Returns the link that launched the app, or else the persisted link. Doesn't expand short links. */
 async function getUnexpandedLaunchLink() {
   const systemLaunchLink = await getSystemLink();
   const isOurs =
@@ -60,15 +55,10 @@ async function getUnexpandedLaunchLink() {
   return isOurs ? systemLaunchLink : readPersistedLink();
 }
 
-/**
- * Returns the link that launched the app, or else the persisted link. Waits only briefly for a short link to expand.
- */
+/** Returns the link that launched the app, or else the persisted link. A short link may not be expanded yet. */
 export const getLaunchLink = async () => expandWithTimeout(await getUnexpandedLaunchLink());
 
-/**
- * Returns the params of the launch link, and of an advertisement that launched the app. The params are sent when a new
- * guest is registered.
- */
+/** Returns the params to send when a new guest is registered. */
 export async function readLaunchParams(): Promise<LinkParams> {
   const ad = parseAdLink(await getNativeInitialUrl());
   return { ...decodeLink(await getLaunchLink())?.pairs, ...(ad && { ...ad, type: 'ad' }) };
@@ -77,12 +67,11 @@ export async function readLaunchParams(): Promise<LinkParams> {
 let lastTakenLink: string | undefined;
 
 /**
- * Returns the link to open after the app has started, if there is one. Call `clearPersistedLink` once the link is open.
- * Otherwise the next start opens the link again.
+ * Returns the link to open after start-up. Call `clearPersistedLink` once the link is open, or the next start opens the
+ * link again.
  */
 export async function takeLaunchLink(): Promise<string | undefined> {
-  // Asks the system again, because the app may have been closed with the back key and launched by a new link. The back
-  // key closes only the activity, not the process.
+  // The back key closes only the activity, so a new link may have launched the same process.
   const previousLink = hasOpened ? undefined : systemLink;
   systemLink = loadSystemLink().then((newLink) => newLink ?? previousLink);
   hasOpened = true;
@@ -90,9 +79,6 @@ export async function takeLaunchLink(): Promise<string | undefined> {
   return lastTakenLink;
 }
 
-/**
- * Returns the params of the link that led a new member to the app. If it is a short link that hasn't been expanded yet,
- * waits for the expansion again.
- */
+/** Returns the params of the link that led a new member to the app. */
 export const readSignUpLinkParams = async (): Promise<LinkParams> =>
   decodeLink(lastTakenLink && (await safeTimeOut(expandShortLink(lastTakenLink))))?.pairs ?? {};

@@ -15,13 +15,9 @@ import { createNavigationGuard, requireData } from './linkRequests';
 import { openLinkedEventPage } from './openLinkedEventPage';
 import { openLinkedScreen } from './openLinkedScreen';
 
-/** Params of the link that is being opened. */
 export type LinkQuery = Record<string, string | undefined>;
 
-/**
- * Returned by an action if the link must not be reported to the backend, for example because a guest has to sign up
- * first.
- */
+/** An action returns this value if the link must not be reported to the backend. */
 export const SKIP_REPORT = Symbol('unreported');
 
 /** Opens a screen directly on top of the bottom tabs, and closes all other screens. */
@@ -36,7 +32,6 @@ export const openHomeTab = (name: string, params?: object) =>
     params: { screen: name, params },
   });
 
-/** Shows a friend request as soon as the friend's data has loaded, on any screen except checkout and payment. */
 export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
   requireData(
     BackendApis.getUserBasicInfo(zumivoUserId).then((response) => {
@@ -45,9 +40,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
-// Shown to guests instead of the link's target
-
-/** Asks a guest to sign up. Stores `link`, if given, for the service that opens after the sign-up. */
+/** `link` is stored for the service that opens after the sign-up. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });
@@ -65,8 +58,6 @@ export const promptSignInForFriends = () =>
     { text: '확인', onPress: () => mainStack.navigate('MainBMyInfoScreen') },
   ]);
 
-// Services. Most of these links also add the service's quick link to the home tab.
-
 export const addQuickLink = (name: string) =>
   UserStore.addPermanentMarks({ [name]: true }, BackendApis.setUserQuickLinkOn(true, name));
 
@@ -75,7 +66,6 @@ export function openBrainTeaser(link: LinkQuery) {
   openOverTabs('Jolvy', { params: link });
 }
 
-/** Opens an event's page and passes the link's params to the screen. */
 const openEvent = (screen: RouteName, eventPageName: string, link: LinkQuery, pairs?: LinkQuery) =>
   openLinkedEventPage(
     { screen, eventPageName, pairs, params: { params: link } },
@@ -109,7 +99,6 @@ export async function openPordix(link: LinkQuery) {
   await openEvent('WebScreenV2', 'pordix', link, pairs);
 }
 
-/** Opens the webtoons. Their page reads the link's params from its URL. */
 export function openWebtoons(link: LinkQuery) {
   const pairs = { params: JSON.stringify(link) };
   return openLinkedEventPage(
@@ -118,7 +107,7 @@ export function openWebtoons(link: LinkQuery) {
   );
 }
 
-/** Delay before the videos open, so that the bottom tabs can process the link first. */
+/** The bottom tabs have to process the link before the videos open. */
 const shortsDelayMs = 1500;
 
 export async function openShorts(link: LinkQuery) {
@@ -134,9 +123,7 @@ export async function openShorts(link: LinkQuery) {
   UserStore.uploadUserUsage('Shorts');
 }
 
-// Links whose target comes from the backend or from a param
-
-/** Lets the backend decide which screens a link closes and opens. For links from the event pages in `ViralScreen`. */
+/** Lets the backend decide which screens a link closes and opens. */
 export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
     (await requireData(BackendApis.getViralUserAction(link))) ?? {};
@@ -157,7 +144,6 @@ function readParams(text = '{}'): Record<string, unknown> | undefined {
   return undefined;
 }
 
-/** Opens the screen that the link names. The link contains the screen's params as JSON. */
 export async function openGeneralScreen({ screen, params: text }: LinkQuery) {
   const params = readParams(text);
   if (!params) return;

@@ -9,25 +9,21 @@ import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
 /**
- * Checks whether a link may still open a screen after a wait. Call this function before the wait, and the returned
- * function after it. The returned function waits until a running purchase has ended. It throws an error if the user is
- * paying, or has opened another screen or another link.
+ * Call this function before a request, and the returned function afterwards. The returned function throws an error if
+ * the user has moved on or is paying.
  */
 export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // During a purchase, the app itself opens other screens, so `hasStayed` doesn't count.
+    // During a purchase, the app itself changes the screen, not the user.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');
   };
 }
 
-/**
- * Expands a short link. Returns any other link unchanged. Throws a `LinkError` if the service fails or doesn't know the
- * link, or if another link has started to open.
- */
+/** Expands a short link. Throws a `LinkError` if the expansion fails or another link has started to open. */
 export async function resolveLink(link: string): Promise<string> {
   const isOpening = createLinkOpeningCheck();
   const assertCanNavigate = createNavigationGuard();
@@ -40,10 +36,7 @@ export async function resolveLink(link: string): Promise<string> {
   throw new LinkError(longLink === '' ? 'unknown' : 'unanswered');
 }
 
-/**
- * Waits for a request that a link depends on. Throws an error if the link may no longer open anything, for example
- * because the user has opened another screen.
- */
+/** Throws an error if the user has moved on during the request. */
 export async function withNavigationGuard<Value>(request: Promise<Value>): Promise<Value> {
   const assertCanNavigate = createNavigationGuard();
   const response = await withLoadingToast(request);
@@ -51,10 +44,7 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
   return response;
 }
 
-/**
- * Like `withNavigationGuard`, but also throws an error if the request has failed. A refusal doesn't count as a failure,
- * except status 401.
- */
+/** Throws an error if the user has moved on, or if the backend hasn't processed the request. */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {
@@ -64,10 +54,7 @@ export async function requireResponse<Data>(
   return response;
 }
 
-/**
- * Like `requireResponse`, but also throws an error for any status except 200. Use it if the response contains the
- * link's target.
- */
+/** Throws an error for any status except 200. */
 export async function requireData<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<Data | undefined> {

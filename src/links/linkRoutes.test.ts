@@ -9,7 +9,7 @@ beforeEach(() => renderShopInTest(backend));
 
 type Row = [link: string, ...outcome: unknown[]];
 
-/** Rows for share types that open the screen of the same name, without params. */
+/** Rows whose share type is also the name of the opened screen. */
 const plain = (names: string): Row[] =>
   names
     .trim()

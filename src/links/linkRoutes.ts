@@ -38,15 +38,15 @@ import { openLinkedScreen } from './openLinkedScreen';
 import { openProduct, openRewardedProduct, openTeamProduct } from './openSharedProduct';
 
 /**
- * Opens a link. Afterwards the link is reported to the backend, unless the action returns `SKIP_REPORT`. An action can
- * call `report` to report the link earlier.
+ * The link is reported after the action, unless the action returns `SKIP_REPORT`. Call `report` to report the link
+ * earlier.
  */
 type Action = (link: LinkQuery, report: () => void) => unknown;
 
 interface LinkRoute {
-  // The route matches a link that has all of these values.
+  // All given values have to match the link.
   shareType?: string;
-  /** Part of the link's share type. */
+  /** Matches any share type that contains this text. */
   shareTypePart?: string;
   content?: string;
   screen?: string;
@@ -54,11 +54,9 @@ interface LinkRoute {
   matches?: (link: LinkQuery, farmShareTypes: string[]) => boolean;
 
   open: Action;
-  /** Replaces `open` for guests. */
   openForGuest?: Action;
 }
 
-/** Returns an action that opens a screen, with params read from the link. */
 const navigateTo =
   (name: RouteName, params?: (link: LinkQuery) => object): Action =>
   (link) =>
@@ -79,7 +77,6 @@ const signUpSheetFor =
 const omit = (link: LinkQuery, ...keys: string[]) =>
   Object.fromEntries(Object.entries(link).filter(([key]) => !keys.includes(key)));
 
-/** Maps the status in an order notification to the `status` param of `MyOrderListScreen`. */
 const orderStages = new Map([
   ['팀모집중', 'preparing'],
   ['상품준비중', 'preparing'],
@@ -104,16 +101,13 @@ const openWinnerDeal = ({ dealType, title }: LinkQuery) =>
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
 
-/**
- * Opens the home tab of a category. Also sets the link's `screen` to this tab, because the link is reported to the
- * backend afterwards.
- */
+/** Sets `screen`, because the link is reported to the backend afterwards. */
 const openGroceries = (tab: string) => (link: LinkQuery) => {
   link.screen = tab;
   openHomeTab(tab);
 };
 
-/** All kinds of links. The first match wins. */
+/** The first match wins. */
 export const linkRoutes: LinkRoute[] = [
   {
     shareType: 'itemShare',
@@ -126,7 +120,6 @@ export const linkRoutes: LinkRoute[] = [
     open: (link) => openTeamProduct(link),
   },
 
-  // Services, and the farming game's deals
   {
     screen: 'drama',
     open: (link) => openOverTabs('Drama', link),
@@ -176,7 +169,6 @@ export const linkRoutes: LinkRoute[] = [
     openForGuest: offerPedometerSignUp,
   },
 
-  // Links from the website
   {
     shareType: 'zumivoWeb_itemShare',
     open: ({ enteringComponent = 'zumivoWebItemShareLink', ...link }) =>
@@ -186,7 +178,6 @@ export const linkRoutes: LinkRoute[] = [
   { shareType: 'zumivoWeb_LivingExpensesDeal', open: navigateTo('LivingExpensesDealScreen') },
   { shareTypePart: 'zumivoWeb_', open: () => {} },
 
-  // Teams, friends and the free store
   {
     shareType: 'shareGroupPurchaseItem',
     open: (link) => {
@@ -212,7 +203,6 @@ export const linkRoutes: LinkRoute[] = [
     open: navigateTo('ViralScreen', () => ({ path: '/free-store/main' })),
   },
 
-  // Notifications, coupon gifts and single screens
   { shareType: 'orderNotification', open: openOrders },
   { shareType: 'prePayNotification', open: ({ screen }) => openOrders({ screen }) },
   { shareType: 'repurchaseNotification', open: navigateTo('MainBMyInfoScreen') },
@@ -234,7 +224,7 @@ export const linkRoutes: LinkRoute[] = [
     matches: ({ zumivoInvitorId }) =>
       Boolean(zumivoInvitorId) && zumivoInvitorId !== UserStore.userInfo._id,
     open: async (_link, report) => {
-      // The backend grants the coupon only after the app has reported that the user opened the link.
+      // The backend gives the coupon only if the link has been reported.
       report();
       await requireResponse(acceptCouponGift());
     },
@@ -279,7 +269,6 @@ export const linkRoutes: LinkRoute[] = [
     open: navigateTo('CertainItemScreen', ({ screen }) => ({ screenName: screen })),
   },
 
-  // Campaigns, review coupons and the bottom tabs
   {
     shareType: 'customerJourney',
     content: 'grovio',
@@ -340,7 +329,6 @@ export const linkRoutes: LinkRoute[] = [
     open: navigateTo('MainBottomTabNavigator', ({ screen }) => ({ screen })),
   },
 
-  // The daily check-in and the farming game
   { shareType: 'DailyCheckInScreenB', open: () => openCheckIn() },
   { shareType: 'NewDailyCheckInScreen', open: () => openCheckIn() },
   {
@@ -378,7 +366,6 @@ export const linkRoutes: LinkRoute[] = [
     open: openCheckInInvitation,
   },
 
-  // Mostly web pages
   { pageName: 'WebScreen', open: runViralAction },
   { shareType: 'Reduvuroreze', open: ({ source }) => openHomeTab('Reduvuroreze', { source }) },
   {
@@ -416,7 +403,6 @@ export const linkRoutes: LinkRoute[] = [
   },
   { pageName: 'WebEventPage', open: runViralAction },
 
-  // Links that name a screen
   {
     screen: 'Shorts',
     open: openShorts,

@@ -4,10 +4,6 @@ import { LinkError } from './LinkError';
 import { type LinkQuery, openOverTabs } from './linkActions';
 import { requireResponse, withNavigationGuard } from './linkRequests';
 
-/**
- * Opens the farming game. `acceptInvitation` runs only after the user's game has loaded, and returns further params for
- * the game.
- */
 export async function openFarm(params: object, acceptInvitation?: () => Promise<object>) {
   const farm = await withNavigationGuard(fetchRunningFarm());
   if (!farm) throw new LinkError('unanswered');
@@ -17,7 +13,7 @@ export async function openFarm(params: object, acceptInvitation?: () => Promise<
 export const openFarmFromLink = ({ zumivoInvitorId, shareType }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, isFromGrovioLink: true });
 
-/** The game's `enteringType`, by the status of the backend's response to an invitation. */
+/** Maps the status of the backend's response to the game's `enteringType`. */
 const invitationResults: Record<number, string> = {
   200: 'gganbuNormal',
   201: 'gganbuSuccess',
@@ -42,7 +38,6 @@ export const openFarmFromPuppyInvitation = ({ zumivoInvitorId = '', shareType }:
     return { enteringType: (status === 200 && data?.msg) || 'normal' };
   });
 
-/** Opens the game for a player who had stopped playing and was invited again by a friend. */
 export const returnToFarm = ({ zumivoInvitorId = '', shareType, targetUserId = '' }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, targetUserId }, async () => {
     await requireResponse(BackendApis.inviteLeftGganbu(zumivoInvitorId, targetUserId));

@@ -4,7 +4,6 @@ import { type EventPageVisit, navigateToEventPage } from '../webview/openEventPa
 import { LinkError } from './LinkError';
 import { requireData } from './linkRequests';
 
-/** Opens an event's current page. With `isOverTabs`, closes the screens above the tabs first. */
 export async function openLinkedEventPage(visit: EventPageVisit, { isOverTabs = false } = {}) {
   const page = await requireData(BackendApis.getEventPageMapping(visit.eventPageName));
   if (!page) throw new LinkError('unknown');

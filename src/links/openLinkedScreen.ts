@@ -14,10 +14,7 @@ const routes: Record<string, RouteName> = {
   ...MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
 };
 
-/**
- * Screens that links can't open, because a link could contain forged params. These screens start or confirm payments,
- * or grant the reward that their params name.
- */
+/** Links can't open these screens, because forged params could start a payment or grant a reward. */
 const closedToLinks: string[] = [
   ...paymentScreens,
   'OrderMain',
@@ -30,10 +27,7 @@ const closedToLinks: string[] = [
   'GrovioSellerFarmPurchaseScreen',
 ];
 
-/**
- * Opens the screen that a link names, with `extraParams` and the link's allowed params. Anybody can write a link, so
- * unknown screens, payment screens and pages of other websites don't open.
- */
+/** Anybody can write a link, so unknown screens, payment screens and pages of other websites don't open. */
 export function openLinkedScreen(
   name: string | undefined,
   linkParams: object = {},

@@ -7,13 +7,9 @@ import { UserStore } from '../stores/UserStore';
 import type { LinkQuery } from './linkActions';
 import { withNavigationGuard } from './linkRequests';
 
-/**
- * After a link's product opens, product lists that use REST endpoints ignore taps for this time. Otherwise a tap could
- * open another product on top of the linked one.
- */
+/** Some product lists ignore taps during this time. Otherwise a tap could open another product. */
 const openingMs = 1000;
 
-/** Opens a link's product on top of the current screen. */
 export function openProduct(link: LinkQuery, params: ProductDetailScreenParams = {}) {
   if (!link.zumivoItemId) return;
   ItemStore.setIsLoadingItemScreen(true);
@@ -35,7 +31,6 @@ const inviterOf = ({ zumivoInvitorId, isLinkFromApp }: LinkQuery): ProductDetail
   isLinkFromApp: isLinkFromApp === 'true',
 });
 
-/** Opens a link's product, and lets the user join the link's team if there is one. */
 export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenParams) =>
   openProduct(link, {
     ...inviterOf(link),
@@ -43,10 +38,7 @@ export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenPar
     ...params,
   });
 
-/**
- * Opens the product of a link that earns its sender a reward. Stores `linkReceivedId`, which is sent with an order of
- * this product.
- */
+/** Opens the product of a link that earns the sender a reward. */
 export async function openRewardedProduct(link: LinkQuery) {
   // Waits only briefly for the response, because the user wants to see the product.
   const response = await withNavigationGuard(safeTimeOut(BackendApis.logRewardLinkReceived(link)));

@@ -1,13 +1,10 @@
 import type { LinkParams } from '../net/records/LinkParams';
 
-/**
- * Parses the params of any link, without decoding them. If a key repeats, the last value wins. A key without a value
- * becomes part of the next key: "?a&b=1" has the key "a&b". Returns `undefined` for an empty link.
- */
+/** Doesn't decode the params. A key without a value becomes part of the next key. */
 export function parseDynamicLink(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;
   const params: LinkParams = {};
-  // Also matches keys without a value. Otherwise the search would take very long in some texts.
+  // The value is optional in this pattern, because the search would otherwise be slow in long texts.
   for (const [, key, value] of link.matchAll(/[?&]([^=#]+)(?:=([^&#]*))?/g)) {
     if (value !== undefined) params[key as string] = value;
   }

@@ -1,10 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { getAttributionLinkPrefix } from './attributionLinks';
 
-/**
- * Returns the path of a share link, or `undefined` for any other link. Kakao messages need only the path, because their
- * templates contain the domain.
- */
+/** Kakao messages need only the path, because the message templates contain the domain. */
 export function pathOfShareLink(link: string): string | undefined {
   const prefix = [AppConfig.shortLinkUrl, getAttributionLinkPrefix()].find((each) =>
     link.startsWith(`${each}/`),

@@ -40,14 +40,14 @@ beforeEach(() => {
 });
 
 let time = 0;
-/** Receives a link, by default too late to count as a duplicate of the previous one. */
+/** Receives a link `ms` after the previous one. */
 function receive(link: string, ms = 3000) {
   time += ms;
   mockDate(time);
   return receiveLink(link);
 }
 
-test('ignores links without params, and links that follow another within three seconds', async () => {
+test('ignores links without params, and duplicates within three seconds', async () => {
   startOpeningLinks(openLongForm);
   await receive('zumivo://');
   await receive(first);
@@ -57,17 +57,17 @@ test('ignores links without params, and links that follow another within three s
   expect(opened()).toEqual([first, first]);
 });
 
-test('opens the link of a tapped notification, however soon it follows another link', async () => {
+test('opens the link of a notification right after another link', async () => {
   startOpeningLinks(openLongForm);
   await receive(first);
   await receiveNotificationLink(second);
-  // The system may deliver the link as well, before or after the notification does.
+  // The system may deliver the notification's link a second time.
   await receive(second, 100);
   await receiveNotificationLink(second);
   expect(opened()).toEqual([first, second]);
 });
 
-test('keeps the last link until the app is ready, and opens later links immediately', async () => {
+test('opens only the latest of the links received during start-up', async () => {
   const prepare = jest.fn();
   listenForLinks(prepare);
   await receive('zumivo://');
@@ -87,13 +87,13 @@ test('keeps the last link until the app is ready, and opens later links immediat
   expect(startOpeningLinks(open)()).toBe(false);
 });
 
-test("doesn't persist the link with which a payment service returns to the app", async () => {
+test("doesn't persist links from payment services", async () => {
   await receive('zumivo://pay?pg_token=secret');
   expect(await readPersistedLink()).toBeNull();
   startOpeningLinks(open);
 });
 
-test('keeps the current link, or a later one, for an automatic restart', async () => {
+test('persists the latest link during an automatic restart', async () => {
   let isOpen = true;
   jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
   startOpeningLinks(open);
@@ -154,7 +154,7 @@ test('offers a retry if the short link service fails, but not if the link is unk
   expect(opened()).toEqual([first, second]);
 });
 
-test('stops opening a link if a later one arrives or links are put on hold', async () => {
+test('stops opening a link when another link arrives or `holdLinks` is called', async () => {
   const resolvers: (() => void)[] = [];
   const openChecks: (() => boolean)[] = [];
   open.mockImplementation(() => {
@@ -178,7 +178,7 @@ test('stops opening a link if a later one arrives or links are put on hold', asy
   await waitFor(async () => expect(await readPersistedLink()).toBeNull());
 });
 
-test("doesn't open a link again after the user has closed its error dialog or the link has opened", async () => {
+test("doesn't open a link again after the user has closed the error dialog", async () => {
   startOpeningLinks(open);
   open.mockRejectedValue(new LinkError('unanswered'));
   await receive(first);

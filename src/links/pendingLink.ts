@@ -15,58 +15,46 @@ type OpenLink = (link: string) => Promise<void>;
 interface ReceivedLink {
   link: string;
   receivedAt: number;
-  /** Set once the link has opened. Returns whether its screen is still open. */
+  /** Returns whether the link's screen is still open. Missing until the link has opened. */
   isOpen?: () => boolean;
 }
 
 let openLink: OpenLink | undefined;
 let preloadRouter: () => unknown = () => {};
-/** Whether links have to wait, because something covers the app or the app is about to restart. */
 let isPaused = false;
 
-/** The link that isn't open yet. A later link replaces it. */
 let pendingLink: ReceivedLink | undefined;
-/** The last link that was accepted. It may already be open. */
+/** The latest link, which may already be open. */
 let latestLink: ReceivedLink | undefined;
 const reopenWithinMs = 10 * 60_000;
 
-/**
- * A link that follows another within this time counts as a duplicate, because the system and the attribution service
- * may deliver the same link in different forms.
- */
+/** The system and the attribution service may deliver the same link in different forms. */
 const duplicateWindowMs = 3000;
-/**
- * When the last resolved link was received. Links that arrive within `duplicateWindowMs` after this time are
- * duplicates. Reset if the link fails to open, so that the next link isn't ignored.
- */
+/** When the last resolved link was received, or `-Infinity` if the next link can't be a duplicate. */
 let openedAt = Number.NEGATIVE_INFINITY;
 
 const openingMessage = '링크를 열고 있어요.';
-/** Delay before the toast is shown. Most responses arrive earlier. */
+/** Fast responses show no toast. */
 const toastDelayMs = 500;
 
-/** Identifies the current attempt to open a link. Replaced when another attempt starts or links have to wait. */
+/** Identifies the current attempt to open a link. */
 let opening = {};
 function stopOpening() {
   opening = {};
   hideToast(openingMessage);
 }
 
-/** Returns a function that checks whether the current link may still open something. */
+/** The returned function returns `false` once `stopOpening` was called. */
 export function createLinkOpeningCheck(): () => boolean {
   const currentOpening = opening;
   return () => currentOpening === opening;
 }
 
-/**
- * Call it when the current link has been resolved. Links that arrive within `duplicateWindowMs` after this link then
- * count as duplicates.
- */
+/** Links that arrive shortly afterwards count as duplicates. */
 export function markLinkResolved() {
   if (pendingLink) openedAt = pendingLink.receivedAt;
 }
 
-/** Shows a toast while a link waits for a request. */
 export async function withLoadingToast<Value>(request: Promise<Value>): Promise<Value> {
   const isOpening = createLinkOpeningCheck();
   const toastTimer = setTimeout(
@@ -85,7 +73,6 @@ function discardLink(receivedLink: ReceivedLink) {
   clearPersistedLink();
 }
 
-/** Shows that a link's target could not be loaded. */
 export const showLinkFailure = (retry: () => void, close: () => void) =>
   alert('링크를 열지 못했어요', '연결이 원활하지 않습니다. 잠시 후 다시 시도해주세요.', [
     { text: '닫기', style: 'cancel', onPress: close },
@@ -101,7 +88,7 @@ function handleOpenError(error: unknown, receivedLink: ReceivedLink) {
     return;
   }
   showLinkFailure(
-    // If the link has opened or was replaced in the meantime, there is nothing to retry.
+    // The link may have opened or been replaced in the meantime.
     () => void (pendingLink === receivedLink && acceptLink(receivedLink.link)),
     () => discardLink(receivedLink),
   );
@@ -132,10 +119,6 @@ async function acceptLink(link: string) {
   await openPendingLink();
 }
 
-/**
- * Receives a link from any source, such as the system or another service. Opens the link, or keeps it until the app is
- * ready.
- */
 export async function receiveLink(link: unknown): Promise<void> {
   const pairs = decodeLink(link)?.pairs;
   if (typeof link !== 'string' || !(isShortLink(link) || pairs)) return;
@@ -145,38 +128,26 @@ export async function receiveLink(link: unknown): Promise<void> {
   if (Math.abs(Date.now() - openedAt) >= duplicateWindowMs) await acceptLink(link);
 }
 
-/**
- * Receives the link of a tapped notification. The link opens even if it follows another link within
- * `duplicateWindowMs`.
- */
+/** The link of a tapped notification doesn't count as a duplicate of another link. */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // A link that the system has already delivered still counts as a duplicate.
+  // The system may have delivered the same link already.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
 
-/**
- * Receives the link that led to the installation. Ignores it if any other link has arrived before, because some sources
- * deliver it late.
- */
+/** The link that led to the installation may arrive late, so it must not replace another link. */
 export async function receiveDeferredLink(link: unknown): Promise<void> {
   if (!latestLink) await receiveLink(link);
 }
 
-/**
- * Starts to receive links. Until the app is ready, keeps the latest link, and calls `preload` to load the code that
- * opens links.
- */
+/** Receives links from now on. `preload` loads the code that opens links. */
 export function listenForLinks(preload: () => unknown) {
   preloadRouter = preload;
   onLink(receiveLink);
   getLaunchLink().then((link) => link && preload());
 }
 
-/**
- * Opens the pending link and all later links with `open`. Returns a function that checks whether a link was pending or
- * has been received since.
- */
+/** Opens the pending link and later links with `open`. The returned function checks whether there has been a link. */
 export function startOpeningLinks(open: OpenLink): () => boolean {
   openLink = open;
   const previousLink = pendingLink ? undefined : latestLink;
@@ -184,17 +155,13 @@ export function startOpeningLinks(open: OpenLink): () => boolean {
   return () => latestLink !== previousLink;
 }
 
-/** Stops opening links until `startOpeningLinks` is called again. The latest link is kept until then. */
+/** Keeps the latest link until `startOpeningLinks` is called again. */
 export const stopOpeningLinks = () => {
   openLink = undefined;
   stopOpening();
 };
 
-/**
- * Opens no links until the returned function is called. If the app restarts before that, it opens the link that was
- * waiting. If no link was waiting, the app reopens the last one, provided that it is recent and its screen was still
- * open.
- */
+/** Opens no links until the returned function is called. If the app restarts instead, the current link opens again. */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;
   stopOpening();
@@ -209,7 +176,6 @@ export async function holdLinks(): Promise<() => void> {
   };
 }
 
-/** Restarts the app automatically, and then opens the current link again (see `holdLinks`). */
 export async function restartAndReopenLink(): Promise<void> {
   const releaseLinks = await holdLinks();
   await restartApp().catch((error) => {

@@ -4,23 +4,21 @@ import { readStored, removeStored, writeStored } from '../platform/storage';
 import { decodeLink, hasLinkTarget, maxLinkLength } from './decodeLink';
 import { isShortLink } from './shortLinkService';
 
-/** Older links are ignored, because a team purchase has to find its members within a day. */
+/** Teams have one day to find their members, so older links are ignored. */
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
-/**
- * The link that was last read, and when it was first persisted. Persisting the link again must not extend its lifetime.
- */
+/** Persisting the same link again must not extend its lifetime. */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**
- * Persists a link until it has opened. If the app closes before that, the next start opens the link, unless another
- * link launches the app. Links without a target aren't persisted, because they may contain payment data.
+ * Persists a link, so that the next start can open it. Skips links without a target, because they may contain payment
+ * data.
  */
 export async function persistLink(link: string): Promise<void> {
   if (!isShortLink(link) && !hasLinkTarget(decodeLink(link)?.pairs)) return;
   const persistedAt = lastPersisted?.link === link ? lastPersisted.persistedAt : Date.now();
   lastPersisted = undefined;
-  // Both writes start immediately, so that a following `clearPersistedLink` takes effect last.
+  // Starts both writes at once. Otherwise a write could follow the removal in `clearPersistedLink`.
   await Promise.all([
     writeStored(deviceKeys.dynamicLinkPersistedAt, String(persistedAt)),
     writeStored(deviceKeys.dynamicLink, link.slice(0, maxLinkLength)),

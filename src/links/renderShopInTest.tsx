@@ -24,7 +24,7 @@ import { startSessionForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { routeDynamicLink } from './routeDynamicLink';
 
-/** Creates a navigator that renders only its screens, without headers and tab bars. */
+/** Renders only the screens, without headers and tab bars. */
 const createBareNavigator = (router: typeof StackRouter | typeof TabRouter) =>
   createNavigatorFactory(function Bare(props: Parameters<typeof useNavigationBuilder>[1]) {
     const { state, descriptors, NavigationContent } = useNavigationBuilder(
@@ -67,10 +67,7 @@ const MainStack = () => (
   </Main.Navigator>
 );
 
-/**
- * Renders all navigators with empty screens, and opens the home tab. Mocks the backend's responses to the requests that
- * links send. For tests only.
- */
+/** Renders all navigators with empty screens. Mocks the backend responses that links need. */
 export async function renderShopInTest(backend: ReturnType<typeof testBackend>) {
   const responses = {
     '/event-page-mapping': { redirectUrl: `${AppConfig.webUrl}/event` },
@@ -109,14 +106,10 @@ interface State {
   routes: { name: string; params?: Record<string, unknown>; state?: State }[];
 }
 
-/** Records the links that the app reports to the backend. */
 export const linkUsageSpy = jest.spyOn(BackendApis, 'uploadUserLinkUsage');
 export const noOpenScreens = 'nothing';
 
-/**
- * Returns the screens on top of the bottom tabs, each followed by its params. If there are none, returns the open tab,
- * or `noOpenScreens` if this is the home tab.
- */
+/** Returns the screens above the bottom tabs, each followed by its params, or else the open tab. */
 export function getOpenScreens() {
   const [shop] = (navigationRef.getRootState() as unknown as State).routes;
   const [, ...screens] = shop!.state!.routes;
@@ -160,10 +153,7 @@ export function closeEverything() {
 
 export const followLink = (link: string) => act(() => routeDynamicLink(link));
 
-/**
- * Follows each link from the home screen. Returns, for each link, how often it was reported to the backend, and the
- * open overlays and screens.
- */
+/** Returns the number of reports, the open overlays and the open screens for each link. */
 export async function followLinks(links: string[]) {
   const outcomes: Record<string, unknown[]> = {};
   for (const link of links) {

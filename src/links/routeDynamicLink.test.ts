@@ -70,7 +70,7 @@ test("opens a link's screen even if the terms of service cover the app", async (
   expect(navigationRef.getCurrentRoute()?.name).toBe('TimeDealScreen');
 });
 
-test("adds a link's params to the user record", async () => {
+test("adds a link's params to `initialDynamicLinkParams`", async () => {
   UserStore.changeUserInfo({ initialDynamicLinkParams: { screen: 'old', cohort: 'c' } });
   await followLink('zumivo://appLink/?screen=TimeDealScreen&zumivoInvitorId=2');
   expect(UserStore.userInfo.initialDynamicLinkParams).toEqual({
@@ -80,7 +80,7 @@ test("adds a link's params to the user record", async () => {
   });
 });
 
-test('during a payment no link opens, and the link with which the payment service returns is neither stored nor reported', async () => {
+test('opens no links during a payment', async () => {
   for (const current of ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen']) {
     UserStore.setRouteNameRef({ current });
     linkUsageSpy.mockClear();
@@ -93,7 +93,7 @@ test('during a payment no link opens, and the link with which the payment servic
   expect(linkUsageSpy).toHaveBeenCalledTimes(1);
   expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
 
-  // Links open on top of `Payment`, because that screen only manages the user's cards.
+  // `Payment` only manages the user's cards, so links may open.
   UserStore.setRouteNameRef({ current: 'Payment' });
   await followLink('zumivo://appLink/?shareType=TimeDealScreen');
   expect(getOpenScreens()).toEqual(['TimeDealScreen', {}]);
@@ -113,13 +113,13 @@ test('a link that arrives during a purchase opens after the purchase', async () 
 
 test.each([
   [
-    'opens a short link that expands after the user has gone back',
+    'opens a short link although the user has gone back meanwhile',
     'back',
     () => mainStack.pop(1),
     ['HeartScreen', {}],
   ],
   [
-    'ignores a short link that expands after the user has opened another screen',
+    'ignores a short link if the user has opened another screen meanwhile',
     'on',
     () => mainStack.push('SearchScreen'),
     ['TimeDealScreen', {}, 'SearchScreen', {}],
@@ -137,7 +137,7 @@ test.each([
   expect(getOpenScreens()).toEqual(screens);
 });
 
-test('stores the params of a link to the videos, and opens the videos', async () => {
+test('stores the params of a link before opening `ShortsScreen`', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   await followLink('zumivo://appLink/?shareType=customerJourney&content=shorts&shortsId=7');
   expect(UserStore.shortsDynamicLink).toMatchObject({ shortsId: '7' });

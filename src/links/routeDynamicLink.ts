@@ -24,15 +24,12 @@ async function findLinkRoute(link: LinkQuery) {
       (route.pageName ?? link.pageName) === link.pageName &&
       (route.matches?.(link, farmShareTypes) ?? true),
   );
-  // If the list of the farming game's share types could not be loaded, the link may still belong to the game.
+  // The link may be valid if the farming game's share types couldn't be loaded.
   if (!match && isOfFarm && !(response && isSuccess(response))) throw new LinkError('unanswered');
   return match;
 }
 
-/**
- * Opens a link's target and reports the link to the backend. A link without a route opens nothing. Throws a
- * `LinkError`, for example if the link is invalid or if a request fails.
- */
+/** Opens a link's target and reports the link to the backend. */
 export async function routeDynamicLink(received: string): Promise<void> {
   const assertCanNavigate = createNavigationGuard();
   const decoded = decodeLink(await resolveLink(received));

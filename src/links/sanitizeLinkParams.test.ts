@@ -29,7 +29,6 @@ const hostile = [
 ];
 const hidden = hostile.flatMap((value) => [value, [value], { url: value }, [{ params: [value] }]]);
 
-/** Params that screens read, and some that navigators would interpret. */
 const params =
   `adType animation bannerId bannerImageUri categoryName commonPurchaseReward couponId data dealType
   defaultLeftTime enteringComponent eventPageMapping friendId image imageBannerUri info initialComponent

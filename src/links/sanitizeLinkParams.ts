@@ -8,15 +8,13 @@ import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 
 /** Returns the value that the screen gets, or `undefined` if a link must not set it. */
 type Reader = (value: unknown, name?: string) => string | number | boolean | undefined;
-/**
- * The allowed params. `readWord` checks a param that is listed by its name. An object contains a reader for each name.
- */
+/** A param without a `Reader` is checked by `readWord`. */
 type AllowedParams<Name extends string = string> = (
   | Name
   | { [Param in Name]?: Reader | AllowedParams }
 )[];
 
-/** Accepts ids, names and booleans. The allowed characters can't form a URL, a script or JSON. */
+/** The allowed characters can't form a URL, a script or JSON. */
 const readWord: Reader = (value) =>
   typeof value === 'number' ||
   typeof value === 'boolean' ||
@@ -24,39 +22,31 @@ const readWord: Reader = (value) =>
     ? value
     : undefined;
 
-/** Accepts the title of a list from a notification: short, and without a phone or account number. */
+/** Rejects long texts, and texts with a phone or account number. */
 const readTitle: Reader = (value) =>
   /^(?!.*(\d[^\p{L}\d]*){7}).{0,30}$/u.test(String(value)) ? readWord(value) : undefined;
 
-/**
- * Accepts labels that say where the user came from, such as `isFrom`. They may contain a position, as in "deals#top"
- * and "Home(a)".
- */
+/** Also accepts "#" and parentheses, as in "deals#top" and "Home(a)". */
 const readLabel: Reader = (value) =>
   typeof value === 'string' && readWord(value.replace(/[#()]/g, ' ')) !== undefined
     ? value
     : undefined;
 
-/** Returns whether a rejected value can just be dropped, because the screen works without it. */
+/** Screens work without these params, so a forbidden value is dropped. */
 const isDisplayText = (reader: Reader | AllowedParams) =>
   reader === readTitle || reader === readLabel;
 
-/**
- * Params that tell web pages whose session it is. If links could set them, the user would act in an attacker's session.
- */
+/** If links could set these params, the user would act in an attacker's session. */
 const sessionNames = ['token', 'userToken', 'userId'];
 
-/**
- * Parses a URL and removes session params. Accepts only http and https. Rejects URLs with a fragment, because the app
- * could mistake the fragment for a command of the page.
- */
+/** Rejects URLs with a fragment, because the app could mistake the fragment for a command of the page. */
 function parseSafeUrl(text: string) {
   const url = URL.canParse(text) ? new URL(text) : undefined;
   for (const name of sessionNames) if (url?.searchParams.has(name)) url.searchParams.delete(name);
   return url && /^https?:$/.test(url.protocol) && !url.hash ? url : undefined;
 }
 
-/** Accepts a path, which is appended to the URL of a service. "//host" would lead to another website. */
+/** Accepts a path. "//host" would lead to another website. */
 const readPath: Reader = (value) => {
   const origin = 'https://service';
   const url = String(value).startsWith('/') ? parseSafeUrl(origin + value) : undefined;
@@ -78,10 +68,7 @@ const labels = {
   journeyBlock: readLabel,
 };
 
-/**
- * Stands for all other params of `WebviewScreen`. The screen adds them to the URL of its page. `toPage` drops
- * `webviewPrefixType`, because `readPage` already returns a complete URL.
- */
+/** Allows all other params, which `WebviewScreen` adds to the URL of the page. */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>
   [...sessionNames, 'screen', 'webviewPrefixType'].includes(name!) ? undefined : readWord(value);
@@ -122,10 +109,7 @@ const farm: AllowedParams<keyof FarmRouteParams['GrovioMain']> = [
 ];
 const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: readPage }] }];
 
-/**
- * Params that links may set for each screen, besides `labels`. `readWord` checks those without a reader. Don't add
- * amounts or times, because only the app itself may set them.
- */
+/** Params that links may set for each screen. Don't add amounts or times, because only the app itself may set them. */
 const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> & string> } = {
   MainBottomTabNavigator: ['screen', { params: ['screen'] }],
   추천: [{ categoryName: readLabel }],
@@ -174,10 +158,7 @@ const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> 
   ViralScreen: [{ path: readPath }],
 };
 
-/**
- * Returns the allowed params. Drops unknown params, and rejected values that the screen can do without. Returns
- * `undefined` if a listed param has a forbidden value.
- */
+/** Drops unknown params. Returns `undefined` for a forbidden value, unless the screen works without the param. */
 function readParams(list: AllowedParams, linkParams: object): Record<string, unknown> | undefined {
   const readers = new Map(
     list.flatMap((each) => (typeof each === 'string' ? [[each, readWord]] : Object.entries(each))),
@@ -194,6 +175,6 @@ function readParams(list: AllowedParams, linkParams: object): Record<string, unk
   return accepted;
 }
 
-/** Returns the params that the screen accepts from a link, or `undefined` if the link contains a forbidden value. */
+/** Returns `undefined` if the link must not open the screen. */
 export const sanitizeLinkParams = (name: RouteName, linkParams: object) =>
   readParams([labels, ...((allowedParams[name] ?? []) as AllowedParams)], linkParams);

@@ -2,7 +2,6 @@ import { AppConfig } from '../config/AppConfig';
 import { pictureUrls } from '../ui/pictureUrls';
 import type { LinkPreview } from './shortLinkService';
 
-/** Options that all kinds of shares have. */
 interface Share extends LinkPreview {
   /** The user who shares. */
   userId: string;
@@ -14,11 +13,10 @@ interface Share extends LinkPreview {
 
 interface ServiceShare extends Share {
   shareType: string;
-  /** Further params for the service's own web page. */
   payload?: Record<string, unknown>;
 }
 
-/** Parts of the key under which a link is persisted. Later shares with the same key reuse the link. */
+/** Shares with the same key reuse the persisted link. */
 interface Storage {
   service: string;
   shareType: string;
@@ -26,9 +24,8 @@ interface Storage {
 }
 
 export interface ShareLinkContent {
-  /** The link's params. Empty params are left out. */
   pairs: Record<string, unknown>;
-  /** URL of the page that browsers show, ending in "?". */
+  /** URL of a web page, ending in "?". */
   page: string;
   preview?: LinkPreview;
   storage?: Storage;
@@ -43,7 +40,6 @@ const previewOf = ({ title, description, imageUrl }: LinkPreview): LinkPreview =
   imageUrl,
 });
 
-/** Params that most links have. */
 const basics = ({ shareType, screen, userId, linkType }: Share) => ({
   shareType,
   screen,
@@ -61,10 +57,9 @@ const invitation = (
   preview: previewOf({ ...share, imageUrl: share.imageUrl ?? defaultImageUrl }),
 });
 
-/** Share types of the farming game whose links aren't persisted, because each link is different. */
+/** Links of these share types can't be reused, because each link is different. */
 const uncachedFarmShareTypes = ['GrovioLeftGganbuV2', 'GrovioFriendGardenHelp'];
 
-/** Creates the builder for a service with web pages of its own. */
 const createServiceLinkBuilder =
   (service: string, getOwner = ({ userId }: ServiceShare) => userId) =>
   (share: ServiceShare): ShareLinkContent => ({
@@ -74,7 +69,6 @@ const createServiceLinkBuilder =
     storage: { service, shareType: share.shareType, owner: getOwner(share) },
   });
 
-/** Adds all further options to the link's params. */
 const buildCustomLink = ({
   shareType,
   screen,
@@ -94,7 +88,7 @@ const buildCustomLink = ({
     : undefined,
 });
 
-/** Builds the content of the link for each kind of share. `linkRoutes` opens these links. */
+/** Each link needs a route in `linkRoutes`. */
 export const shareLinkBuilders = {
   createDynamicItemLink: ({
     itemId,
@@ -107,7 +101,6 @@ export const shareLinkBuilders = {
     ...preview
   }: Share & {
     itemId: string;
-    /** The team that friends can join. */
     teamDealId?: string;
     dealType?: string | null;
     enteringComponent?: string;
@@ -133,7 +126,7 @@ export const shareLinkBuilders = {
     screen,
     ...share
   }: Share & {
-    /** Further params, as a query string. */
+    /** Additional params as a query string. */
     addUrl?: string;
   }): ShareLinkContent => ({
     pairs: {
@@ -165,7 +158,7 @@ export const shareLinkBuilders = {
   createDynamicTenKDealLink: ({
     eventDealCategory,
     eventDealCategoryLeftTime,
-    // By default the category, which is also the name of a screen. A link without a screen would open nothing.
+    // A link without a screen would open nothing. The category is also a screen's name.
     screen = eventDealCategory,
     ...share
   }: Share & {

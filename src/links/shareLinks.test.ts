@@ -53,7 +53,7 @@ const everything = {
 };
 
 test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
-  '%s keeps every value in a short link and in a link of the attribution service',
+  'links from %s keep all params',
   async (kind) => {
     const share = everything as never;
     const { pairs } = shareLinkBuilders[kind](share);
@@ -129,7 +129,7 @@ const sender = { userId: '2', linkType: 'kakaoLink' };
 const farmShare = { ...sender, screen: 'gameTest' };
 const service = (shareType: string, screen: string) => ({ ...sender, shareType, screen });
 
-/** Typical options of each kind of share, and the screen that its link opens. */
+/** Options of each kind of share, and the screen that the link opens. */
 const shares: { [Name in keyof LinkMakers]: [Parameters<LinkMakers[Name]>[0], string] } = {
   createDynamicItemLink: [{ ...sender, itemId: '1', teamDealId: '3' }, 'ProductDetailScreen'],
   createDynamicFriendLink: [sender, 'friend 2'],

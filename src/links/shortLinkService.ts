@@ -2,16 +2,15 @@ import { AppConfig } from '../config/AppConfig';
 import { bodyOf, createServiceClient } from '../net/service';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 
-/** What chats show for a link. */
 export interface LinkPreview {
   title?: string;
   description?: string;
   imageUrl?: string;
 }
 
-// Neither client sends the session token (`false`), because the service isn't part of the backend.
+// The clients must not send the session token, because the service isn't part of the backend.
 const options = { headers: { Accept: 'application/json' } };
-/** Has a short timeout, because the user is waiting to share and the long link is a fallback. */
+/** Short timeout, because the user is waiting to share. */
 const { post } = createServiceClient(
   'shortLinkUrl',
   { ...options, timeoutMs: briefTimeoutMs },
@@ -19,7 +18,7 @@ const { post } = createServiceClient(
 );
 const { send } = createServiceClient('shortLinkUrl', options, false);
 
-/** Requests a short link. Returns `undefined` if the service fails. */
+/** Returns `undefined` if the service fails. */
 export async function shorten(link: string, preview?: LinkPreview): Promise<string | undefined> {
   return (await post<never, { shortLink?: string }>('', { link, ...preview }))?.shortLink;
 }
@@ -35,10 +34,7 @@ async function fetchLongLink(link: string) {
 
 const expansionCache = new Map<string, ReturnType<typeof fetchLongLink>>();
 
-/**
- * Expands a short link. Returns any other link unchanged, and an empty string if the service doesn't know the short
- * link. If the request fails, returns `undefined`, and the next call tries again.
- */
+/** Returns an empty string if the service doesn't know the short link, and `undefined` if the request fails. */
 export async function expandShortLink(link: string): Promise<string | undefined> {
   if (!isShortLink(link)) return link;
   const request = expansionCache.get(link) ?? fetchLongLink(link);

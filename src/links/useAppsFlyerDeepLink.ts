@@ -3,7 +3,7 @@ import { type AttributionEvent, reportOpeningUrl, startAttribution } from '../pl
 import { getNativeInitialUrl } from './launchLink';
 import { receiveDeferredLink, receiveLink } from './pendingLink';
 
-/** Returns our link. The service delivers it in different fields. */
+/** The service delivers our link in different fields. */
 const linkOf = ({ data = {} }: AttributionEvent) =>
   String(data.link).startsWith('zumivo://') ? data.link : data.deep_link_value || data.af_dp;
 
@@ -13,14 +13,10 @@ function followDeepLink(event: AttributionEvent) {
   receive(linkOf(event));
 }
 
-/**
- * Receives the link that led to the installation. The service delivers this link at every launch, but only the first
- * launch counts.
- */
+/** The service delivers this link at every launch, but only the first launch counts. */
 const followInstallation = (event: AttributionEvent) =>
   String(event.data?.is_first_launch) === 'true' && receiveDeferredLink(linkOf(event));
 
-/** Receives deep links from the attribution service. Also reports to this service which link launched the app. */
 export function useAppsFlyerDeepLink() {
   useEffect(() => {
     getNativeInitialUrl().then((link) => link && reportOpeningUrl(link));

@@ -3,10 +3,7 @@ import { onLink } from '../platform/links';
 import { UserStore } from '../stores/UserStore';
 import { type AdLink, parseAdLink } from './adLink';
 
-/**
- * Reports an advertisement to the backend if its link arrives while the app is running. Waits until the user's id is
- * known. Use it in an `observer`.
- */
+/** Reports advertisement links that arrive while the app is running. Use it in an `observer`. */
 export function useReportAdLinks() {
   const [pendingAdLink, setPendingAdLink] = useState<AdLink>();
   const { _id: userId } = UserStore.userInfo;

@@ -3,10 +3,7 @@ import { shareText } from '../platform/shareSheet';
 import { useFocusCheck } from '../ui/useFocusCheck';
 import { showShareFailure } from './showShareFailure';
 
-/**
- * Returns a function that makes a text and opens the system's share sheet with it, unless the user has left the screen.
- * Ignores further calls while it is running. Shows an error if it fails.
- */
+/** Doesn't open the share sheet if the user has left the screen. */
 export function useShare() {
   const isSharing = useRef(false);
   const isInFront = useFocusCheck();

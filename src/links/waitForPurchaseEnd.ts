@@ -4,14 +4,11 @@ import { OrderStore } from '../stores/OrderStore';
 
 const endScreenDelayMs = 1000;
 
-/**
- * Waits until no purchase is running. Call it before opening a product page, because the page would replace the cart
- * that is being paid.
- */
+/** Call this function before opening a product page, which would replace the cart that is being paid. */
 export async function waitForPurchaseEnd(): Promise<void> {
   if (!OrderStore.isBuying) return;
   await when(() => !OrderStore.isBuying);
   await pause(endScreenDelayMs);
-  // Waits again if the user has immediately retried the purchase.
+  // The user may have retried the purchase immediately.
   await waitForPurchaseEnd();
 }

@@ -7,7 +7,7 @@ import { RelatedProductList } from './RelatedProductList';
 
 jest.mock('../catalog/legacy/ProductGrid', () => ({ ProductGrid: jest.fn(() => null) }));
 
-test("keeps the backend's sorting on all pages, and leaves out the purchased product", async () => {
+test("keeps the backend's sorting on all pages", async () => {
   const entries = Array.from({ length: 40 }, (_, index) => ({ index: 40 - index }));
   const getRelatedSkuOrderings = jest.spyOn(BackendApis, 'getRelatedSkuOrderings');
   getRelatedSkuOrderings.mockResolvedValue({ status: 200, data: entries } as never);

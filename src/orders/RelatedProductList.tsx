@@ -13,9 +13,7 @@ const pageSize = 32;
 const getItemIndex = (entry: ItemIndex) => Number(typeof entry === 'object' ? entry.index : entry);
 
 interface Props {
-  /** Id of the ordered product. */
   itemId: string;
-  /** Decides which recommendations the backend returns. */
   source: 'endOrderScreen' | 'orderDetailScreen';
   /** Name of this list in the impression logs. */
   isFrom: string;
@@ -24,7 +22,6 @@ interface Props {
   header: ReactElement;
 }
 
-/** Grid of products related to an ordered product, below `header`. */
 export function RelatedProductList({ itemId, source, isFrom, type, header }: Props) {
   /** Indices of all related products, sorted by the backend. */
   const entries = useRef<readonly ItemIndex[]>([]);

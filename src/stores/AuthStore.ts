@@ -14,9 +14,9 @@ const state = createStore({
   token: byReference(''),
   /** Whether the phone number of the last verification request belongs to a member. '' before the first response. */
   isExistingUser: byReference<boolean | ''>(''),
-  /** The verification code that a guest has entered, until the sign-up form sends it. Never persisted. */
+  /** The verification code that a guest has entered. Never persisted. */
   verificationNumber: byReference(''),
-  /** Unused so far, but kept on purpose: the app connects no socket. */
+  /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
   needToConnectSocket: writeOnly(false),
   isOverCohortLimit: writeOnly(false),
 });
@@ -27,53 +27,43 @@ const sessions = {
   endedToken: '',
 };
 
-/** Starts a session that the backend has just created. `userId` is missing if the response didn't contain it. */
+/** Call this function only for a session that the backend has just created. */
 function beginSession(token: string, userId?: string) {
   sessions.begun.set(token, { beganAt: Date.now(), userId });
   state.setToken(token);
 }
 
-/** Returns whether the session is so new that a lagging replica of the backend may not know it yet. */
+/** A lagging replica may not know a new session yet. */
 const isNew = () =>
   Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
-/**
- * Returns `false` if the session is known to belong to another user. After a sign-in, `UserStore` holds the previous
- * user until the new one has loaded.
- */
+/** After a sign-in, `UserStore` holds the previous user until the new one has loaded. */
 const isSessionOf = (userId: string) =>
   (sessions.begun.get(state.token)?.userId ?? userId) === userId;
 
-/** Returns the token in memory, else the persisted one, else ''. */
 async function loadToken(): Promise<string> {
   if (state.token) return state.token;
   const storedToken = await readStored(AUTH_TOKEN_KEY);
-  // If the token of an ended session could not be deleted from the device, it must not be used again.
+  // The token of an ended session may still be on the device if the deletion has failed.
   if (storedToken && storedToken !== sessions.endedToken) state.setToken(storedToken);
   return state.token;
 }
 
-/**
- * Rejects if the persisted token could not be deleted, because the next start would use it. A remaining user id does no
- * harm.
- */
+/** Rejects if the persisted token could not be deleted, because the next start would use the token. */
 async function forgetSession() {
   const removal = removeStored(deviceKeys.sessionUserId).catch(reportFailure);
   await removeStored(AUTH_TOKEN_KEY);
   await removal;
 }
 
-/**
- * Ends the session on this device. `onAfter` gets `false` if the token could not be deleted from the device. The next
- * start would then use the token again.
- */
+/** `onAfter` gets `false` if the token could not be deleted from the device. */
 async function logout({
   onAfter,
 }: {
   onAfter?: (isForgotten: boolean) => void;
 } = {}): Promise<void> {
   sessions.endedToken = state.token || sessions.endedToken;
-  // Clears the token first. Several requests may get a 401 at the same time, and only one of them must end the session.
+  // Clears the token first, because only one of several simultaneous 401 responses must end the session.
   state.setToken('');
   const isForgotten = await forgetSession().then(
     () => true,
@@ -86,10 +76,9 @@ async function logout({
   onAfter?.(isForgotten);
 }
 
-/** Deletes the account. */
 async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   const response = await BackendApis.leaveZumivoService();
-  // A lost response or a server error doesn't tell whether the account was deleted. The user's record does.
+  // A lost response doesn't tell whether the account was deleted, but status 410 does.
   const isAccountGone =
     response?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
   if (!isAccountGone) {
@@ -97,10 +86,9 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
     return;
   }
   unlinkKakao().catch(() => {});
-  // Clears the token before the dialog opens. Otherwise requests from the screens behind the dialog would report an
-  // expired session.
+  // Otherwise, requests from the screens behind the dialog would report an expired session.
   state.setToken('');
-  // If the token can't be deleted, the next start replaces it, because its account no longer exists.
+  // The next start can't use a remaining token, because the account no longer exists.
   await forgetSession().catch(() => {});
   alert(
     '',
@@ -109,7 +97,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   );
 }
 
-/** The session of this device. Code that sets a new token also has to persist it. */
+/** Code that sets a new token also has to persist the token. */
 export const AuthStore = extendStore(state, {
   beginSession,
   isNew,

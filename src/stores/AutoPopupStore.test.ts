@@ -18,7 +18,7 @@ test('shows popups one at a time by priority, until the user interacts with the 
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
-test('shows mandatory popups even after an interaction', () => {
+test('shows mandatory popups even after the user has interacted with the screen', () => {
   AutoPopupStore.enqueue('adSheet');
   AutoPopupStore.markInteraction();
   AutoPopupStore.enqueue('welcomeCoupon');

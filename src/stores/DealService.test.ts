@@ -18,7 +18,7 @@ const rule = (path: string, data: object, times?: number) =>
 const countRequests = async (path: string) =>
   (await backend.callLocalApi(`requests?path=${path}`)).length;
 
-test('adds the data of each deal to its products, even if the first request for the deals has failed', async () => {
+test('adds the data of each deal to the products', async () => {
   setKoreanClock('22:00');
   await backend.callLocalApi('rules', {
     path: '/items/v1/deal-items-indices',

@@ -11,16 +11,16 @@ const oneDayMs = 24 * 60 * 60 * 1000;
 
 async function loadDealItemsIndices() {
   const deals = onlyRecords((await BackendApis.getDealItemsIndices(dealTypes))?.data);
-  // Throws, because an empty result would be cached for a day.
+  // An empty result would be cached for a day.
   if (!deals) throw new Error('no deal indices');
   return deals;
 }
 
-/** Adds deal data to products, so that their cards show the deal's price. */
+/** Adds deal data to products, so that product cards show the deal's price. */
 export class DealService {
   constructor(private readonly queryClient: QueryClient) {}
 
-  /** Loads which products each deal contains. A screen can call it before its products have loaded. */
+  /** Screens can call this function before the products have loaded. */
   loadIndices = () =>
     this.queryClient
       .fetchQuery({
@@ -48,8 +48,7 @@ export class DealService {
       attachTimeDealData(items),
       attachDeals(),
     ]);
-    // `attachDealItemsV3Data` returns a changed copy of each product in a deal. If a product is in several deals, its
-    // copies are merged.
+    // A product can be in several deals. Each deal changes its own copy of the product, so the copies are merged.
     return timeDealItems.map((item, index) => {
       const copies = itemsByDeal
         .map((dealItems) => dealItems[index])

@@ -5,7 +5,6 @@ import { createStore, extendStore, writeOnly } from './createStore';
 const state = createStore({ randomDealInfo: writeOnly<object[]>([]) });
 
 export const DealStore = extendStore(state, {
-  /** Keeps the previous deals if the response contains no list. */
   async loadRandomDealInfo() {
     const response = await BackendApis.getRandomDealInfo();
     if (response && isSuccess(response) && Array.isArray(response.data))

@@ -19,7 +19,7 @@ async function callNativeModule(
 
 let hasListener = false;
 
-/** The farming game's button, which floats above other apps. Without the native module, all methods return false. */
+/** The farming game's button, which floats above other apps. */
 export const FloatingModule = {
   isSupported: floatingView !== undefined,
 
@@ -38,12 +38,11 @@ export const FloatingModule = {
     floatingView.stopFloatingViewService();
   },
 
-  /** Asks the user to let the app display over other apps. Returns whether the user has allowed it. */
   requestOverlayPermission: () => callNativeModule('requestOverlayPermission'),
   checkOverlayPermission: () => callNativeModule('checkOverlayPermission'),
   checkFloatingButtonState: () => callNativeModule('checkFloatingButtonState'),
 
-  /** Returns a function that removes the listener, or `undefined` if there already is a listener. */
+  /** Returns `undefined` if there already is a listener. */
   addFloatingButtonClickedListener(handler: (link?: string) => void) {
     if (!floatingView) return false;
     if (hasListener) return undefined;

@@ -4,16 +4,10 @@ import { byReference, createStore, extendStore, writeOnly } from './createStore'
 
 const state = createStore({
   ongoingGrovioInfo: writeOnly<object>({}),
-  /**
-   * Whether the swipe-back gesture works on the screens of hosted services. The pages of these services can change it.
-   */
+  /** Pages of hosted services can turn off the swipe-back gesture. */
   gestureEnabled: byReference(true),
-  /** The crop that the user is harvesting. Contains "team" for a team's crop. */
+  /** The crop that the user is harvesting. */
   grovioItemType: byReference(''),
-  /**
-   * The product that the user has chosen in the free store. `ViralScreen` sends it to the store's page, together
-   * with the option.
-   */
   freeStoreItem: byReference<OrderItemInfo | undefined>(undefined),
   selectedFreeStoreItemOption: byReference<SelectedOption | undefined>(undefined),
 });

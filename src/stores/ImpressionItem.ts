@@ -1,6 +1,5 @@
-/** A product that came into view, as its list reports it. */
+/** A product that came into view. */
 export interface SeenItem {
-  /** Position in the list. */
   index: number;
   itemId: string;
   itemTitle: string;
@@ -18,6 +17,6 @@ export interface ImpressionItem extends SeenItem {
   previousIsFrom: string | null;
   screenName: string;
   journeyBlock: string | null;
-  /** When the product went out of view. Missing while it is visible. */
+  /** Missing while the product is visible. */
   leftAt?: Date;
 }

@@ -10,8 +10,8 @@ afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
 const sent = async (path: string) => backend.callLocalApi(`requests?path=${path}`);
 
-describe('loading at start-up', () => {
-  test('fails if one request fails, and the next call loads everything again', async () => {
+describe('`ItemStore` at start-up', () => {
+  test('loads everything again after one request has failed', async () => {
     await backend.callLocalApi('rules', {
       path: '/users/initial-params-new',
       status: 500,
@@ -27,7 +27,7 @@ describe('loading at start-up', () => {
     expect(await sent('/users/params')).toHaveLength(0);
   });
 
-  test("requests the user's own weights if there is a session", async () => {
+  test("loads the user's category weights if there is a session", async () => {
     await startSessionForTest(backend);
     await backend.callLocalApi('rules', {
       path: '/users/initial-params-new',
@@ -49,14 +49,14 @@ describe('loading at start-up', () => {
     });
   });
 
-  test('requests the big deal only once, even if there is none', async () => {
+  test('requests the big deal only once', async () => {
     await Promise.all([ItemStore.getBigDealInfo(), ItemStore.getBigDealInfo()]);
     expect(await ItemStore.getBigDealInfo()).toBeNull();
     expect(await sent('/items/get-big-deal-info')).toHaveLength(1);
   });
 });
 
-test('a `previousIsFrom` that a screen has set survives one route change', () => {
+test('keeps `previousIsFrom` for one route change after a screen has set it', () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

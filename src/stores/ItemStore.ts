@@ -9,10 +9,7 @@ import { itemState } from './item/itemState';
 import * as preferences from './item/preferences';
 import * as recommendationQueues from './item/recommendationQueues';
 
-/**
- * Catalog data that the whole app shares: categories, recommendations, where the user came from, which products they
- * saw, deals and coupons. The fields are in `itemState`, the methods in the modules beside it.
- */
+/** Catalog data that the whole app shares. The fields are in `itemState`. */
 export const ItemStore = extendStore(itemState, {
   ...dataAssets,
   ...preferences,

@@ -1,7 +1,7 @@
 type Vector = number[];
 type Matrix = Vector[];
 
-/** Missing components of the shorter vector count as 0. */
+/** The vectors may have different lengths. */
 const dotProduct = (a: Vector, b: Vector) =>
   a.reduce((sum, value, position) => sum + value * (b[position] ?? 0), 0);
 
@@ -10,7 +10,7 @@ const multiply = (a: Matrix, b: Matrix): Matrix => {
   return a.map((row) => columns.map((column) => dotProduct(row, column)));
 };
 
-/** Returns the positions of the values in ascending order of value. */
+/** Returns the indices that sort the values in ascending order. */
 const argSort = (values: Vector) =>
   values
     .map((value, position) => ({ value, position }))
@@ -18,7 +18,7 @@ const argSort = (values: Vector) =>
     .map(({ position }) => position);
 
 export const MatrixUtils = {
-  /** Shuffles the list in place. All orders are equally likely. */
+  /** Shuffles the list in place. */
   shuffleArray<Entry>(list: Entry[]): Entry[] {
     for (let lastIndex = list.length - 1; lastIndex > 0; lastIndex--) {
       const randomIndex = Math.floor(Math.random() * (lastIndex + 1));
@@ -44,10 +44,7 @@ export const MatrixUtils = {
     return sum.map((value) => Number((value / length).toPrecision(2)));
   },
 
-  /**
-   * Ranks items by how well they match the user's preferred categories, with some randomness. Returns positions, the
-   * best match last.
-   */
+  /** Ranks items by the user's preferences, with some randomness. The best match is last. */
   calculateItemMatchResults(
     items: Matrix,
     stateVectors: Record<string, Vector>,

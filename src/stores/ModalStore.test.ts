@@ -6,7 +6,7 @@ import { UserStore } from './UserStore';
 
 const backend = testBackend();
 
-test('queues one modal of each name, and shows the first one that the current screen allows', () => {
+test('shows the first queued modal that the current screen allows', () => {
   const coupon = { modalName: 'CouponModal', visibleAt: 'CouponScreen' };
   const notice = { modalName: 'CRMModal', visibleAt: 'All' };
   ModalStore.setShowingQueue([coupon, notice, { ...notice, visibleAt: 'Search' }]);

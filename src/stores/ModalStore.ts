@@ -2,7 +2,7 @@ import { computed } from 'mobx';
 import { byReference, createStore, extendStore } from './createStore';
 import { UserStore } from './UserStore';
 
-/** A centered modal that isn't part of a screen, with the data that it needs. */
+/** A modal that isn't part of a screen. */
 export interface QueuedModal {
   modalName: string;
   /** A route name. "All" and "MainBottomTabNavigator" mean every screen. */
@@ -13,11 +13,10 @@ export interface QueuedModal {
 const state = createStore({
   currentScreen: byReference<string | null>(null),
   showingQueue: byReference<QueuedModal[]>([]),
-  /** The maintenance page that covers the app. `html` is the whole page. */
+  /** `html` is the whole page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
-  /** Whether this version of the app is no longer supported. */
   isUpdateRequired: byReference(false),
-  /** The sign-up sheet. `type` is what the guest wanted to do, `clickRoute` the screen on which they tapped. */
+  /** The sign-up sheet. `type` says what the guest wanted to do. */
   loginModalState: byReference<{ visible: boolean; type?: string; clickRoute?: string }>({
     visible: false,
     type: '',
@@ -27,7 +26,6 @@ const state = createStore({
 });
 const { setShowingQueue } = state;
 
-/** State of the modals and overlays that aren't part of a screen. */
 export const ModalStore = extendStore(state, {
   /** Keeps only the first modal of each name. */
   setShowingQueue: (queue: QueuedModal[]) =>
@@ -37,9 +35,7 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
-  /** Whether maintenance or a required update covers the app. Most other modals don't open during that time. */
   isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
-  /** The first queued modal that the current screen allows. */
   currentModal: computed(() =>
     state.showingQueue.find(({ visibleAt }) =>
       [UserStore.currentScreenName, 'All', 'MainBottomTabNavigator'].includes(visibleAt),

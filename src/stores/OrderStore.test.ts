@@ -32,8 +32,8 @@ beforeEach(() => {
   UserStore.setUserInfo({ ...UserStore.userInfo, defaultAddressInfo: {}, meetUpInfo: undefined });
 });
 
-describe('the cart', () => {
-  test('uses the journey from `ItemStore`, not the one from the caller', () => {
+describe('module `cart`', () => {
+  test('takes `journeyBlock` from `ItemStore`', () => {
     ItemStore.setJourneyBlock('homeBrowsing');
     OrderStore.setItemInfoByIndex({ ...item, query: '사과', journeyBlock: 'other', payload: 1 }, 5);
     OrderStore.setItemQuantityByIndex(2, 0);
@@ -50,7 +50,7 @@ describe('the cart', () => {
     expect(OrderStore.currentUserOrdersList[0]?.quantity).toBe(2);
   });
 
-  test('`updateCurrentPlatformSupportPrice` adds no option to an order without one', () => {
+  test('`updateCurrentPlatformSupportPrice` ignores orders without a selected option', () => {
     OrderStore.setCurrentUserOrdersList([
       { itemInfo: item },
       { itemInfo: item, selectedOption: { ...option, platformSupportPrice: -300 } },
@@ -62,13 +62,13 @@ describe('the cart', () => {
   });
 });
 
-describe('prices', () => {
+describe('module `prices`', () => {
   const put = (fields = {}) =>
     OrderStore.setCurrentUserOrdersList([
       { _id: 'entry', itemInfo: item, selectedOption: option, quantity: 2, ...fields },
     ]);
 
-  test('teams and members of a completed meet-up pay the team price', () => {
+  test('uses the team price for a team purchase or if `meetUpCompleted` is set', () => {
     put();
     expect(OrderStore.currentItemTotalPrice).toBe(24000);
     OrderStore.setItemIsTeamDealByIndex(true, 0);
@@ -93,7 +93,7 @@ describe('prices', () => {
     });
   });
 
-  test('calculates the prices of two products as the backend does, with a coupon for one of them', () => {
+  test('calculates the same cart prices as the backend', () => {
     const coupon = {
       _id: 'coupon',
       couponInfo: { discountType: 'percentage', value: 0.07, maxDiscountAmount: 1500 } as const,
@@ -184,12 +184,12 @@ describe('prices', () => {
   });
 });
 
-describe('orders from the backend', () => {
+describe('modules that load orders', () => {
   const backend = testBackend();
   beforeAll(setUpRequestSession);
   beforeEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
-  test('hides and cancels unpaid orders that have lost their option', async () => {
+  test('cancels unpaid orders without a selected option', async () => {
     const orders = [
       { _id: 'lost', status: 'pre-pay', itemInfo: item },
       { _id: 'arrived', status: 'arrived', itemInfo: item, selectedOption: option },
@@ -233,7 +233,7 @@ describe('orders from the backend', () => {
     expect(OrderStore.loadedUserArrivedOrdersList.map(({ _id }) => _id)).toEqual(['1', '2', '3']);
   });
 
-  test('loads the delivered orders only once if all orders are loaded meanwhile', async () => {
+  test("loading all orders doesn't repeat a running request for the delivered orders", async () => {
     OrderStore.setLoadedUserArrivedOrdersList([]);
     await startSessionForTest(backend);
     const path = '/users/arrived-orders';
@@ -245,7 +245,7 @@ describe('orders from the backend', () => {
     expect(await backend.requests(path)).toHaveLength(1);
   });
 
-  test('a withdrawn cancellation updates the main or the delivered list, depending on the new status', async () => {
+  test('a withdrawn cancellation updates the list that matches the new status', async () => {
     const canceling = { _id: 'order', status: 'canceling-shipping', itemInfo: item } as const;
     OrderStore.setLoadedUserOrdersList([canceling]);
     OrderStore.setLoadedUserArrivedOrdersList([canceling]);
@@ -315,7 +315,7 @@ describe('orders from the backend', () => {
     expect(ids()).toEqual(['1', '2']);
   });
 
-  test('an order that is canceled while all orders are loading stays canceled, and all orders are loaded only once', async () => {
+  test('an order that is canceled while all orders are loading stays canceled', async () => {
     const response = (...data: object[]) => ({ body: { status: 200, data } });
     OrderStore.setLoadedUserOrdersList([order('1', 'pre-shipping')]);
     await rule('/orders', response(order('1', 'pre-shipping'), order('old')));
@@ -332,11 +332,11 @@ describe('orders from the backend', () => {
     expect(await backend.requests('/orders')).toHaveLength(1);
   });
 
-  test("shows an unpaid order from another device, even if last month's orders are reloaded meanwhile", async () => {
+  test('shows an unpaid order from another device after reloading all orders', async () => {
     const response = (...data: object[]) => ({ body: { status: 200, data } });
     await rule('/orders', response(order('1')));
     await OrderStore.loadUserOrdersList();
-    // After waking up, the phone has no network at first.
+    // The phone has no network right after waking up.
     await rule('/orders/user-order-data', { drop: true });
     expect(await OrderStore.refetchUserOrdersList()).toBe(false);
 
@@ -356,7 +356,7 @@ describe('orders from the backend', () => {
     expect(OrderStore.loadedUserOrdersList).toEqual([paid]);
   });
 
-  test('deduplicates retries and refetches of the orders', async () => {
+  test('sends only one request for a retry and two refetches of the orders', async () => {
     await rule('/orders', { status: 500 });
     expect(await OrderStore.loadUserOrdersList()).toBe(false);
     retryFailedLoads();
@@ -364,7 +364,7 @@ describe('orders from the backend', () => {
     expect(await backend.requests('/orders')).toHaveLength(2);
   });
 
-  test('stops waiting for a slow list of orders after the timeout, but shows it once it arrives', async () => {
+  test('shows a slow list of orders even after the timeout', async () => {
     const timeoutMock = jest.replaceProperty(timeouts, 'default', 200);
     await rule('/orders', {
       body: { status: 200, data: [order('new'), order('old')] },
@@ -388,7 +388,7 @@ describe('orders from the backend', () => {
     await when(() => OrderStore.loadedUserOrdersList[0]?.status === 'arrived');
   });
 
-  test('a refresh updates an order in all lists, and is repeated if the user changes an order meanwhile', async () => {
+  test('a refresh updates an order in all lists', async () => {
     const month = (data: object[], delayMs = 0) =>
       rule('/orders/user-order-data', { body: { status: 200, data }, delayMs });
     const statuses = () =>
@@ -402,7 +402,7 @@ describe('orders from the backend', () => {
     const [, old] = OrderStore.loadedUserOrdersList;
     OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('older')]);
 
-    // Last month's orders may lack details of the product. A new address must not keep fields of the old one.
+    // The product's details must stay, but the address must be replaced as a whole.
     const changed = {
       _id: '1',
       status: 'arrived',
@@ -432,7 +432,7 @@ describe('orders from the backend', () => {
     OrderStore.updateOrderStatus(order('1', 'reviewed'));
     await overtaken;
     expect(statuses()[1]).toBe('1 refunding');
-    // The list of all orders can be several megabytes, so a refresh must not load it again.
+    // The list of all orders can be several megabytes, so a refresh must not load the list again.
     expect(await backend.requests('/orders')).toHaveLength(1);
 
     // Loading all orders also updates the list in "내 정보".

@@ -18,11 +18,8 @@ import * as prices from './order/prices';
 import * as registration from './order/registration';
 
 /**
- * The cart and the user's orders. The fields are in `orderState`, the methods in the modules beside it. The lists
- * aren't persisted, because the backend has the registered orders.
- *
- * Code that runs before the first products are shown imports those modules directly, because this store would delay the
- * start.
+ * The cart and the user's orders. Start-up code imports the separate modules instead, because this store would delay
+ * the start.
  */
 export const OrderStore = extendStore(orderState, {
   ...cart,

@@ -1,4 +1,4 @@
-// The session token as persisted on the device. Unused so far, but kept on purpose (see CONTRIBUTING.md).
+// Unused so far, but kept on purpose (see CONTRIBUTING.md).
 
 import { readStored } from '../platform/storage';
 import { AUTH_TOKEN_KEY } from './AuthStore';

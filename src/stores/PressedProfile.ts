@@ -1,6 +1,6 @@
 import type { Friend, UserWithFriendStatus } from '../net/endpoints/friends';
 
-/** The profile on the personal-page sheet. */
+/** The profile that the user has tapped. */
 export interface PressedProfile extends UserWithFriendStatus {
   userId?: string;
   friendIds?: string[];

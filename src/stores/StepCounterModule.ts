@@ -2,10 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { onStepCount, stepCounter } from '../platform/stepCounter';
 import { UserStore } from './UserStore';
 
-/**
- * The phone's step counter. It keeps counting after the screen that started it has closed. On devices without a step
- * counter, the methods do nothing.
- */
+/** The phone's step counter, which keeps counting after the screen has closed. */
 export const StepCounterModule = {
   start() {
     stepCounter?.setUser?.(UserStore.userInfo._id);
@@ -19,7 +16,7 @@ export const StepCounterModule = {
   addSpecificDate: (date: unknown, value: unknown) => stepCounter?.addSpecificDate?.(date, value),
 };
 
-/** Returns the current step count. Returns 0 until the user takes a step. */
+/** Returns 0 until the user takes a step. */
 export function useStepCount(): number {
   const [steps, setSteps] = useState(0);
   useEffect(() => {
@@ -29,10 +26,7 @@ export function useStepCount(): number {
   return steps;
 }
 
-/**
- * Loads a step count when the component mounts, and again with `refetch`. Unused so far, but kept on purpose (see
- * CONTRIBUTING.md).
- */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function useStepCountQuery(first: unknown, second: unknown) {
   const [count, setCount] = useState(0);
   const refetch = useCallback(async () => {

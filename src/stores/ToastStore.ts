@@ -8,7 +8,7 @@ export interface Toast {
 }
 
 export const ToastStore = createStore({
-  /** The first one is shown, the others are queued. */
+  /** The first toast is shown, the others are queued. */
   toasts: byReference<Toast[]>([]),
   /** Components that can show toasts, the topmost last. */
   hosts: byReference<object[]>([]),

@@ -6,7 +6,7 @@ import { UserStore } from './UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('loads the badges of the quick links once for each user, and again after `setNeedToLoadQuickLinkNotificationInfo`', async () => {
+test('loads the badges of the quick links only once for each user', async () => {
   const load = UserStore.loadQuickLinkNotificationInfo;
   for (const userName of ['손님', '회원']) {
     await startSessionForTest(backend, { userName });
@@ -38,7 +38,7 @@ test('keeps a coupon that is added while the coupons are loading', async () => {
   expect(UserStore.couponsInfo).toEqual([{ _id: 'welcome', ...welcome }]);
 });
 
-test('a new name is also shown in the open meet-up, and stays even if saving fails', async () => {
+test('shows a new user name even if saving fails', async () => {
   UserStore.setUserInfo({
     ...UserStore.userInfo,
     _id: 'me',
@@ -65,7 +65,7 @@ test('a new name is also shown in the open meet-up, and stays even if saving fai
   expect(request!.body).toEqual({ userId: 'me', userName: '새이름' });
 });
 
-test('moves category weights half-way towards an even share', () => {
+test('makes category weights more even', () => {
   UserStore.setLargeCategoryWeights({ 1: 0.7, 2: 0.3 });
   expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.6, 2: 0.4 });
   UserStore.setLargeCategoryWeights({ 1: 0.5, 2: undefined });
@@ -83,7 +83,7 @@ test('loads reviews and team purchases of other users from separate feeds', asyn
   expect(await UserStore.loadUserGeneralTeamGatheringFeeds(0)).toMatchObject([{ _id: 'team' }]);
 });
 
-test('finds the deleted accounts of a phone number, and adds up how many addresses they had', async () => {
+test('adds up the registered addresses of deleted accounts with the same phone number', async () => {
   const createLeftAccounts = (counts: number[]) =>
     backend.callLocalApi('rules', {
       path: '/users/left-users',
@@ -108,7 +108,7 @@ test('finds the deleted accounts of a phone number, and adds up how many address
   expect(getLeftAccountState()).toEqual([false, 0]);
 });
 
-test('sorts banners by type, and leaves out disabled main banners and sheets', async () => {
+test('leaves out main banners and bottom sheets that are disabled', async () => {
   const banner = (
     _id: string,
     imageType: string,

@@ -27,10 +27,7 @@ import * as usage from './user/usage';
 import * as userRecord from './user/userRecord';
 import { userState } from './user/userState';
 
-/**
- * The user of this device, guest or member, with their data from the backend. Lives as long as the app process. The
- * fields are in `userState`, the methods in the modules beside it.
- */
+/** The user of this device, who may be a guest. The fields are in `userState`. */
 export const UserStore = extendStore(userState, {
   ...userRecord,
   ...user,
@@ -70,6 +67,6 @@ export const UserStore = extendStore(userState, {
       userState.showMeetUpModal = shown;
     });
   },
-  /** Does nothing, because the app connects no socket. Part of the agreed interface. */
+  /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
   connectSocket() {},
 });

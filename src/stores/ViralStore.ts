@@ -2,8 +2,8 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { byReference, createStore } from './createStore';
 
 export const ViralStore = createStore({
-  /** Parameters of the invitation link that led the user to the viral pages. */
+  /** Params of the invitation link that led the user to `ViralScreen`. */
   dynamicLink: byReference<LinkParams | ''>(''),
-  /** A gift that the viral page opens as soon as it is ready. */
+  /** A gift for the page of `ViralScreen`. */
   giftBox: byReference<object | null>(null),
 });

@@ -1,4 +1,3 @@
-/** Returns a copy of the list with the new entries of the page at its end. */
 export function appendNewItems<Entry extends object>(
   list: readonly Entry[],
   page: readonly Entry[],

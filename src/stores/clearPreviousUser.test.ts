@@ -27,7 +27,7 @@ test.each([
   const close = list.subscribe(() => {});
   await queryClient.prefetchQuery({ queryKey: ['seen before'], queryFn: () => pendingText });
 
-  // Responses for the next user may never arrive.
+  // The next user's requests get no response.
   pendingText = new Promise(() => {});
   await signIn({ phoneNumber: '01088889999' });
   expect(list.getCurrentResult().data).toBe(expected.list);

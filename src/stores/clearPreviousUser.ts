@@ -4,20 +4,16 @@ import { resetUserScopedFields } from './createStore';
 import { itemState } from './item/itemState';
 import { queryClient } from './queryClient';
 
-/** Makes newly opened screens load their data again, without joining requests in flight. */
+/** Screens that open later load their data again. */
 export function invalidateQueryCaches() {
   getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   queryClient.removeQueries({ type: 'inactive' });
 }
 
-/**
- * Called when another user has signed in. A member's data disappears from all screens at once, even if the next
- * requests fail. Lists that a guest has open stay until they are reopened. The cart stays in both cases, because the
- * new user takes it over.
- */
+/** Removes a member's data from all screens at once. The cart stays, because the new user takes over the cart. */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
   invalidateQueryCaches();
-  // Clears the weights. Otherwise the next visit to a product would upload them as the new user's preferences.
+  // Otherwise, the old weights would be uploaded as the new user's preferences.
   itemState.setCategoryWeights({});
   // The new member takes over the guest's wish list.
   if (wasGuest) return;

@@ -1,7 +1,7 @@
 import { autorun, runInAction } from 'mobx';
 import { byReference, createStore, extendStore, observedDeeply, unobserved } from './createStore';
 
-test('`byReference` notifies observers of new values, `observedDeeply` also of changes inside them, and `unobserved` of none', () => {
+test('only `observedDeeply` notifies observers of changes inside a value', () => {
   const store = createStore({
     list: byReference<number[]>([]),
     deepList: observedDeeply<number[]>([]),
@@ -20,7 +20,7 @@ test('`byReference` notifies observers of new values, `observedDeeply` also of c
   expect(observedValues).toEqual(['000', '111', '211']);
 });
 
-test('a method can replace a generated setter', () => {
+test('a method of `extendStore` replaces the setter of the same name', () => {
   const state = createStore({ name: byReference('') });
   const { setName } = state;
   const store = extendStore(state, {

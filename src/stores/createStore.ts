@@ -18,39 +18,30 @@ interface Field<Value> {
 
 const oneHourMs = 3_600_000;
 
-/**
- * Notifies observers when the field gets a new value, not when the value is changed in place. So always store a changed
- * copy.
- */
+/** Doesn't notify observers of changes inside the value. Store a changed copy instead. */
 export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableRef,
 });
 /**
- * Like `byReference`, but ignores a new value that equals the old one. After an hour it accepts an equal value too.
- * Observers may also depend on the time, for example when a coupon expires.
+ * Ignores a value that equals the current one. After an hour, accepts the value anyway, because observers may depend on
+ * the time.
  */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),
   isByValue: true,
 });
-/** Also notifies observers of changes inside the value. */
+/** Notifies observers when the value is replaced or changed in place. */
 export const observedDeeply = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableDeep,
 });
 /** Never notifies observers. */
 export const unobserved = <Value>(initialValue: Value): Field<Value> => ({ initialValue });
-/**
- * For fields that this app only writes (see "Why is there unused code?" in CONTRIBUTING.md). If you start to read one,
- * declare it with another function, such as `byReference`.
- */
+/** For fields that the app doesn't read yet. Switch to `byReference` before you read one. */
 export const writeOnly = unobserved;
 
-/**
- * For data of the current user. When another user signs in, the field gets its initial value back, unless the previous
- * user was a guest.
- */
+/** Resets the field when another user signs in, unless the previous user was a guest. */
 export const userScoped = <Value>(field: Field<Value>): Field<Value> => ({
   ...field,
   isUserScoped: true,
@@ -65,7 +56,7 @@ type Setters<Values> = {
   [Name in keyof Values & string as `set${Capitalize<Name>}`]: (value: Values[Name]) => void;
 };
 
-/** Creates a store with these fields and a setter for each: `userInfo` comes with `setUserInfo`. */
+/** Each field gets a setter: `userInfo` comes with `setUserInfo`. */
 export function createStore<Values extends object>(
   fields: {
     [Name in keyof Values]: Field<Values[Name]>;
@@ -100,9 +91,7 @@ type WithComputedValues<Members> = {
     : Members[Name];
 };
 
-/**
- * Adds methods, and computed values that are read like fields. A method can replace the plain setter of the same name.
- */
+/** A method can replace the setter of the same name. */
 export function extendStore<Store extends object, Members extends object>(
   store: Store,
   members: Members,

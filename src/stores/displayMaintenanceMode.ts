@@ -32,7 +32,7 @@ const maintenancePage = (fragment: string) => `<!DOCTYPE html>
 <body><div class="card">${logo}${fragment}</div></body>
 </html>`;
 
-/** Covers the app with the backend's maintenance message, an HTML fragment. */
+/** `fragment` is the backend's message in HTML. */
 export function displayMaintenanceMode(fragment: string) {
   hideLaunchImage();
   ModalStore.setMaintenanceMode({ visible: true, html: maintenancePage(fragment) });

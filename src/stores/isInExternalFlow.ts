@@ -1,10 +1,7 @@
 import { orderState } from './order/orderState';
 import { UserStore } from './UserStore';
 
-/**
- * Returns whether the user is paying with KakaoPay or choosing something in a system picker. Also `true` during
- * start-up.
- */
+/** `isLoadingBlocked` is set during start-up and while a picker is open. */
 export const isInExternalFlow = () =>
   Boolean(orderState.kakaoPaySubscriptionRequirementParams.kakaoSinglePayRedirectUri) ||
   UserStore.routeNameRef?.current === 'KakaoPayScreen' ||

@@ -17,7 +17,7 @@ jest.mock('../platform/stepCounter', () => ({
   stepCounter: { setUser: jest.fn(), start: jest.fn() },
 }));
 
-test("passes the floating button's interval and timeout in seconds", () => {
+test('passes seconds to the floating button, not milliseconds', () => {
   AuthStore.setToken('session');
   FloatingModule.showFloatingView();
   expect(jest.mocked(floatingView!.showFloatingViewWithTimeout).mock.calls).toEqual([
@@ -41,7 +41,7 @@ test.each([
   [true, false, false],
   [false, true, false],
 ])(
-  'stores the status of the floating button only if it is visible and permitted (visible: %s, permitted: %s, stored: %s)',
+  'loads the status of the floating button (visible: %s, permitted: %s, stored: %s)',
   async (isButtonVisible, isAllowed, isStored) => {
     jest.mocked(floatingView!.checkFloatingButtonState).mockResolvedValue(isButtonVisible);
     jest.mocked(floatingView!.checkOverlayPermission).mockResolvedValue(isAllowed);

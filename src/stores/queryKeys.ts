@@ -1,4 +1,3 @@
-/** Keys by which screens share responses in the query cache. */
 export const queryKeys = {
   brandDealTypeHeader: (priorityScreen?: string, isAllBrandDeal?: boolean) =>
     priorityScreen

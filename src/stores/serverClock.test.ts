@@ -39,19 +39,16 @@ test("uses the server's time, and reads it again after ten minutes", async () =>
 });
 
 test.each([
-  ['right', 0, 1],
-  ['a day ahead', 24, 2],
-])(
-  "notifies observers of the time only if the phone's clock is wrong (here it is %s)",
-  async (_label, ahead, times) => {
-    await putAhead(-ahead);
-    const readClock = jest.fn(() => void serverNow());
-    const stop = autorun(readClock);
-    expect(getServerClockOffset()).toBeUndefined();
-    // `serverNow` has requested the server's time.
-    await waitFor(() => expect(getServerClockOffset()).toBeDefined());
-    expect(Math.round(getServerClockOffset()! / hour) + ahead).toBe(0);
-    expect(readClock).toHaveBeenCalledTimes(times);
-    stop();
-  },
-);
+  ["doesn't notify observers if the phone's clock is right", 0, 1],
+  ["notifies observers if the phone's clock is a day ahead", 24, 2],
+])('%s', async (_label, ahead, times) => {
+  await putAhead(-ahead);
+  const readClock = jest.fn(() => void serverNow());
+  const stop = autorun(readClock);
+  expect(getServerClockOffset()).toBeUndefined();
+  // `readClock` has requested the server's time.
+  await waitFor(() => expect(getServerClockOffset()).toBeDefined());
+  expect(Math.round(getServerClockOffset()! / hour) + ahead).toBe(0);
+  expect(readClock).toHaveBeenCalledTimes(times);
+  stop();
+});

@@ -6,13 +6,10 @@ import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryi
 
 const clockStaleAfterMs = 10 * 60 * 1000;
 
-/**
- * Data that changes at a full hour is requested after this delay. The server's clock is known only to a fraction of a
- * second, so an earlier request could still return the old data. The random part spreads the requests of all phones.
- */
+/** Delay for requests after a full hour, when the server's data changes. The random part spreads the load. */
 export const rolloverDelayMs = 1000 + Math.random() * 3000;
 
-/** Smaller corrections are ignored, because each one re-renders everything that depends on the time. */
+/** Each correction re-renders everything that depends on the time, so small corrections are ignored. */
 const minCorrectionMs = 500;
 
 const clock = createStore({
@@ -24,19 +21,15 @@ const clock = createStore({
 });
 
 /**
- * Returns the time by the server's clock, which counts for deals and coupons. The first call requests the server's
- * time. Until the response arrives, the phone's time is returned. Observers are notified when the clock is corrected,
- * not as time passes.
+ * Returns the server's time, or the phone's time until the server has responded. Notifies observers of corrections, not
+ * of passing time.
  */
 export function serverNow() {
   if (!clock.isSettled) untracked(readServerClock);
   return Date.now() + clock.offsetMs;
 }
 
-/**
- * How far the server's clock is ahead of the phone's, in milliseconds, rounded to whole seconds. `undefined` until the
- * first request has succeeded or failed.
- */
+/** Rounded to whole seconds. `undefined` until the first request has ended. */
 export const getServerClockOffset = () =>
   clock.isSettled ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
 
@@ -45,11 +38,11 @@ const loadServerTime = createRetryingLoader(async () => {
   const response = await BackendApis.getCurrentDate();
   const time = toEpochMs(response?.data);
   clock.setIsSettled(true);
-  // After a failed request the time is NaN. 0 would mean the year 1970.
+  // After a failed request, the time is NaN.
   if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
-  // The server reads its clock about half-way through the request. The slower the response, the less precise this is,
-  // so a larger difference is needed for a correction.
+  // Assumes that the server reads the clock half-way through the request. A slow response is less precise, so only a
+  // larger difference counts.
   const halfRoundTripMs = (clock.readAt - requestedAt) / 2;
   const offsetMs = time - requestedAt - halfRoundTripMs;
   if (Math.abs(offsetMs - clock.offsetMs) > minCorrectionMs + halfRoundTripMs)
@@ -58,8 +51,8 @@ const loadServerTime = createRetryingLoader(async () => {
 });
 
 /**
- * Returns the time by the server's clock, or `undefined` if it could never be loaded. Requests the server's time again
- * after ten minutes. Use `forceRefresh` after a time in the background, when the phone's clock may have been changed.
+ * Returns `undefined` if the server's time could never be loaded. Use `forceRefresh` when the phone's clock may have
+ * been changed.
  */
 export async function readServerClock(forceRefresh = false): Promise<number | undefined> {
   const isFresh = Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs;
@@ -67,23 +60,19 @@ export async function readServerClock(forceRefresh = false): Promise<number | un
   return Number.isNaN(clock.readAt) ? undefined : serverNow();
 }
 
-/**
- * Loads the server's time for a component that shows times. Doesn't repeat a failed request, because it is retried with
- * backoff anyway.
- */
+/** Doesn't repeat a failed request, which is retried with backoff anyway. */
 export function syncServerClock() {
   if (!clock.isSettled || hasLoaded(loadServerTime)) readServerClock();
 }
 
 let lastDateCorrection: Promise<unknown> = Promise.resolve();
 
-/** A date that may change once, when the server's time has loaded. Await `waitForServerDates` before you compare it. */
+/**
+ * A date object that is corrected as soon as the server's time has loaded. Await `waitForServerDates` before you
+ * compare the date.
+ */
 type SelfCorrectingDate = Date;
 
-/**
- * Returns the current time by the server's clock. If the server's time isn't known yet, the date contains the phone's
- * time at first. The same object is corrected later, so that every record that contains it is right.
- */
 export function createSelfCorrectingDate(): SelfCorrectingDate {
   const initialOffset = clock.offsetMs;
   const date = new Date(Date.now() + initialOffset);
@@ -93,8 +82,5 @@ export function createSelfCorrectingDate(): SelfCorrectingDate {
   return date;
 }
 
-/**
- * Waits until the latest `SelfCorrectingDate` is corrected. Sends no request of its own, so that users can pay even if
- * the server's time can't be loaded.
- */
+/** Waits until the latest `SelfCorrectingDate` is corrected. Sends no request. */
 export const waitForServerDates = () => lastDateCorrection;

@@ -3,7 +3,7 @@ import { AuthStore } from './AuthStore';
 import { displayMaintenanceMode } from './displayMaintenanceMode';
 import { UserStore } from './UserStore';
 
-/** Gives the network layer access to the session. Start-up calls it before the first request. */
+/** Call this function before the first request. */
 export function setUpRequestSession() {
   provideRequestSession({
     token: () => AuthStore.token,

@@ -4,7 +4,7 @@ import { AuthStore } from './AuthStore';
 import { setUpRequestSession } from './setUpRequestSession';
 import { UserStore } from './UserStore';
 
-/** For tests only: starts the session of a member with these fields, without loading any data. */
+/** Starts a member's session without loading data. For tests only. */
 export async function startSessionForTest(
   backend: ReturnType<typeof testBackend>,
   userFields: object = {},
@@ -14,7 +14,6 @@ export async function startSessionForTest(
   return user;
 }
 
-/** For tests only: signs in as a member with these fields. */
 export async function signInForTest(
   backend: ReturnType<typeof testBackend>,
   userFields: object = {},
@@ -24,7 +23,6 @@ export async function signInForTest(
   await UserStore.loadUserInfo();
 }
 
-/** For tests only: registers a new guest and loads their record. */
 export async function enterAsGuestForTest() {
   setUpRequestSession();
   const response = await BackendApis.registerUserWithoutLogin({}, 'android');

@@ -1,6 +1,6 @@
 import { setSystemDialogListener } from '../platform/PermissionsUtils';
 import { UserStore } from './UserStore';
 
-/** Call it at start-up. A system dialog then counts as a brief interruption, after which the app reloads nothing. */
+/** Call this at start-up. Returning from a system dialog must not refresh the user's data. */
 export const watchSystemDialogs = () =>
   setSystemDialogListener(() => UserStore.setIsBackgroundForNecessaryUtils(true));

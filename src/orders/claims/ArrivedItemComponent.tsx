@@ -10,7 +10,7 @@ import { HistoryCard, type HistoryCardOrder, OrderQuestionButton } from './Histo
 import { MartCallServiceButton } from './MartCallServiceButton';
 import { WideButton } from './WideButton';
 
-/** Card of a delivered order. Also shows an order whose return was requested or completed. */
+/** Card of a delivered or returned order. */
 export function ArrivedItemComponent({ item, isFrom }: HistoryCardOrder) {
   const navigation = useAppNavigation();
   const [isBusy, setIsBusy] = useState(false);

@@ -16,7 +16,6 @@ import { alreadyDeliveredText, getArrivedStatus, sendClaim } from './pendingClai
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
-/** Form to cancel an order that hasn't been delivered yet. */
 export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
@@ -46,7 +45,7 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     if (!response) return closeScreen();
     const changedOrder = getOrderIfRefundChanged(response);
     if (changedOrder) {
-      // Keeps the form open, so that the user can submit it again.
+      // Keeps the form open, so that the user can submit again.
       onRefundChanged(changedOrder);
       return showRefundChanged(changedOrder, reason);
     }
@@ -56,7 +55,7 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     const isFocused = navigation.isFocused();
     const closeForm = () => {
       if (!isFocused) return;
-      // The user can request a return from the list of delivered orders.
+      // Delivered orders can be returned from this list.
       closeScreen();
       navigation.navigate('MyOrderListScreen', { status: 'arrived' });
     };

@@ -15,7 +15,7 @@ import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextArea } from '../../ui/TextArea';
 
-/** Both forms send these values, because the user can't choose the refund solution or the pickup place. */
+/** The user can't change these values. */
 export const refundDefaults = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -34,27 +34,25 @@ const FixedChoice = ({ text }: { text: string }) => (
 
 export interface ClaimProps {
   order: Order;
-  /** Called with the current order if its refund differs from the refund shown in the form. */
+  /** Called if the refund has changed since the form was opened. */
   onRefundChanged: (order: Order) => void;
 }
 
 interface Props {
   title: string;
   question: string;
-  /** The selectable reasons. */
   children: ReactNode;
   detail: string;
   onChangeDetail: (text: string) => void;
   hasPhotos?: boolean;
   solution: string;
   order: Order;
-  /** The selected main reason, or an empty text. It decides who pays for the return shipping. */
+  /** Decides who pays for the return shipping. */
   reason: string;
   isBusy: boolean;
   onSubmit: () => void;
 }
 
-/** Layout of the cancellation and return forms. */
 export function ClaimForm({
   title,
   question,

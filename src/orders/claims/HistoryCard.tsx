@@ -19,16 +19,14 @@ export interface HistoryCardOrder {
 interface Props extends HistoryCardOrder {
   mainText: string;
   isPostalShipping?: boolean;
-  /** Small buttons before the button that opens the order's details. */
   buttons?: [text: string, onPress: () => void][];
-  /** Text of the button that opens the order's details. `undefined` hides the button. */
+  /** `undefined` hides the button that opens the order's details. */
   detailText?: string;
   isBusy?: boolean;
-  /** Wide buttons below the small buttons. */
   children?: ReactNode;
 }
 
-/** Card of a canceled, returned or delivered order, with its progress and buttons. */
+/** Card of a canceled, returned or delivered order. */
 export function HistoryCard({
   item,
   isFrom,
@@ -71,7 +69,7 @@ export function HistoryCard({
   );
 }
 
-/** Button that opens the form for a question to the seller. `origin` is the order status that the question is about. */
+/** `origin` is the order status that the question is about. */
 export function OrderQuestionButton({ item, origin }: { item: Order; origin: OrderStatus }) {
   const navigation = useAppNavigation();
   return (

@@ -9,10 +9,10 @@ import {
   OrderQuestionButton,
 } from './HistoryCard';
 
-/** Card of an order whose cancellation was requested or completed before shipping. */
+/** Card for a cancellation before shipping. */
 export function PreShippingItemComponent({ item, isFrom }: HistoryCardOrder) {
   const [isBusy, setIsBusy] = useState(false);
-  // The user can't withdraw the cancellation of a harvest from the farming game.
+  // Cancellations of harvested crops are final.
   const canWithdraw =
     item.status === 'canceling-pre-shipping' &&
     !entryPointOf(item.itemInfo.enteringComponent).harvest;

@@ -4,10 +4,8 @@ import { ScreenMessage } from '../../ui/ScreenMessage';
 import { CancelRequestForm } from './CancelRequestForm';
 import { ReturnRequestForm } from './ReturnRequestForm';
 
-/** Shows the cancellation form before delivery, and the return form afterwards. */
 export function RefundApplication() {
-  // The state keeps the original order. The request changes the order's status in the store, and the new status would
-  // switch the form.
+  // The form must not change when a request changes the order's status in the store.
   const [order, setOrder] = useState(useRouteParams('RefundApplication').item);
   if (!order)
     return <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />;

@@ -35,7 +35,6 @@ const cards: Partial<Record<OrderStatus, ComponentType<HistoryCardOrder>>> = {
 
 const hasCard = ({ status }: Order) => Boolean(status && cards[status]);
 
-/** Lists the user's cancellations and returns. */
 export const RefundExchangeScreen = observer(function RefundExchangeScreen() {
   const pages = useOrderPages('loadedUserOrdersCancelList', hasCard);
   return (

@@ -17,7 +17,6 @@ import { getRefundReasons, isFreshFood } from './reasonTree';
 
 const showNotice = (message: string, title = '반품 및 교환 안내') => alert(title, message);
 
-/** Form to request the return of a delivered order. */
 export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   const { largeCategoryId, mediumCategoryId, itemRefundReasonData } =
     useRouteParams('RefundApplication');
@@ -36,10 +35,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   });
   const { photos, isPicking } = photoPicker;
 
-  /**
-   * Requests the return. Returns whether to close the form, or `undefined` if the refund has changed and the user has
-   * to decide again.
-   */
+  /** Returns whether to close the form, or `undefined` if a dialog already shows the changed refund. */
   async function requestReturn() {
     const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = selectedReasons.map(
       ({ name }) => name,
@@ -85,7 +81,6 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     run(async () => {
       const isAccepted = await requestReturn();
       if (isAccepted) closeScreen();
-      // Keeps the form open, so that the user can submit it again.
       else if (isAccepted === false)
         showNotice('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });
@@ -95,7 +90,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     <ClaimForm
       detail={detail}
       hasPhotos={photos.length > 0}
-      // Waits for the photos, because the request would leave out a photo that is still loading.
+      // The request would leave out photos that are still loading.
       isBusy={isBusy || isPicking}
       onChangeDetail={setDetail}
       onSubmit={submit}

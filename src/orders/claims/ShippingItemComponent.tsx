@@ -22,7 +22,7 @@ const longShippingMs = 14 * 86_400_000;
 
 async function confirmArrival(order: Order) {
   const response = await BackendApis.updateSmartTrackerInfo(order);
-  // The request also fails if the arrival was already confirmed. In this case, the order counts as delivered.
+  // The request fails if the arrival was already confirmed, for example on another device.
   if (response?.status !== 200 && !hasArrived(await refetchOrderStatus(order._id!)))
     return response
       ? alert('', '처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.')
@@ -38,7 +38,7 @@ const showArrivalDialog = (order: Order) =>
     { text: '돌아가기', style: 'cancel' },
   ]);
 
-/** Card of an order whose cancellation was requested or completed during shipping. */
+/** Card for a cancellation during shipping. */
 export const ShippingItemComponent = observer(function ShippingItemComponent({
   item,
   isFrom,

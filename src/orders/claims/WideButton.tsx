@@ -7,7 +7,6 @@ import { Touchable } from '../../ui/Touchable';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Shown before the text. */
   picture?: PictureName;
   variant?: 'plain' | 'outlined' | 'filled';
 }

@@ -11,14 +11,12 @@ import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { getTrialType, leaveTrial } from './trials';
 
-/**
- * Data to revert the side effects of an order. Persisted, because the seller may approve the cancellation days later.
- */
+/** Persisted, because the seller may approve the cancellation days later. */
 interface CancellationEffects {
   payedAt?: string;
-  /** The seller's coupon that the user received for this order. The cancellation removes it unless it has been used. */
+  /** The seller's coupon that the user received for this order. */
   couponId?: string;
-  /** The coupon that the user applied to this order. The cancellation restores it. */
+  /** The coupon that the user applied to this order. */
   usedCouponId?: string;
   itemId?: string;
   trial?: ReturnType<typeof getTrialType>;
@@ -29,7 +27,6 @@ export interface CanceledOrder extends CancellationEffects {
   orderId: string;
 }
 
-/** Returns whether the order contains a crop from the farming game. */
 export const isCropOrder = ({ itemInfo }: Order) =>
   Boolean(
     entryPointOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem,
@@ -47,13 +44,9 @@ export function getCancellationEffects(order: Order): CancellationEffects {
   };
 }
 
-/**
- * Returns a harvested crop to the farming game. Shows a dialog if this isn't possible, for example after the user has
- * started a new game.
- */
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
-  // Right after the harvest, a lagging replica may return old data, so the request is repeated.
+  // A lagging replica may still return an earlier game.
   const latest = await pollForChange(
     () => BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected }),
     ({ data }) => data?.orderId === orderId,
@@ -62,7 +55,7 @@ async function returnCrop(orderId: string) {
   if (game?._id && game.orderId === orderId) {
     const userId = game.userId ?? UserStore.userInfo._id;
     if (isSuccess(await BackendApis.grovioReHarvest(userId, game._id))) return;
-    // A failed request may still have returned the crop, for example if only the response was lost.
+    // The crop may have been returned although the response was lost.
     const growing = await pollForChange(
       () => BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }),
       ({ data }) => data?._id === game._id,
@@ -75,7 +68,6 @@ async function returnCrop(orderId: string) {
   );
 }
 
-/** Removes the seller's coupon, unless the backend says that the user has spent it. */
 async function withdrawCoupon({ orderId, couponId }: CanceledOrder) {
   if (!couponId) return;
   const response = await BackendApis.getCouponInfoByOrderId(orderId);
@@ -97,15 +89,13 @@ async function revertSideEffects(cancelled: CanceledOrder) {
 
 const isCancellationDone = (status?: OrderStatus) => Boolean(status?.startsWith('canceled'));
 
-/** Cancellations that wait for the seller's approval. */
 export const pendingSellerApprovals = createPendingOperation<CanceledOrder, OrderStatus>({
   name: 'sellersDecision',
   subjectOf: ({ orderId }) => orderId,
   async fetchOutcome({ orderId, payedAt }) {
     const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
     const status = order?.status;
-    // Updates the lists only if the order is canceled. Any other status may be stale, because the user may have
-    // withdrawn the cancellation and requested it again.
+    // Other statuses may be stale, so only a canceled order updates the lists.
     if (order && isCancellationDone(status)) {
       updateOrderInLists(orderId, order);
       return status;
@@ -117,11 +107,7 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
   },
 });
 
-/**
- * Reverts the rewards of a canceled order, and restores the coupon that the user spent on the order. If the seller
- * still has to approve the cancellation, this happens after the approval. The place in a trial is released immediately
- * unless the parcel has been shipped.
- */
+/** Rewards and coupons are only reverted once the cancellation is final. */
 export async function applyCancellationEffects(
   { orderId, payedAt, couponId, usedCouponId, itemId, trial, isHarvest }: CanceledOrder,
   status: OrderStatus,

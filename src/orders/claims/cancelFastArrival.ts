@@ -72,9 +72,7 @@ async function fetchCancellationOutcome(
     : { ...outcome, isThrough: true };
 }
 
-/**
- * Requests the cancellation, then approves it on the seller's behalf. The order is canceled only after both requests.
- */
+/** Requests the cancellation, then approves it on the seller's behalf. */
 async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCancellationResponse>> {
   const { orderId, costs, sellerId } = cancellation;
   const info = withTime(cancellation.info);
@@ -85,8 +83,7 @@ async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCance
   if (cancelResponse?.status !== 2000) {
     const order = await refetchOrder(orderId);
     const isRequested = order && isAwaitingApproval(order.status);
-    // The HTTP client may have sent the request twice. In this case, the backend has refused only the second request,
-    // and the order contains this claim.
+    // The HTTP client may have sent the request twice, and the backend then refuses the second one.
     if (!isRequested || (cancelResponse && !isSameClaim(order, info)))
       return cancelResponse && { ...cancelResponse, isThrough: false };
   }
@@ -106,10 +103,7 @@ async function applyCancellation(cancelled: FastCancellation) {
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
 }
 
-/**
- * Updates the app after a cancellation. Returns the order's status, or `undefined` if it can't be loaded. If the
- * approval has failed, the order may still wait for the seller.
- */
+/** Returns the order's status, or `undefined` if it can't be loaded. */
 async function applyCancellationOutcome(
   outcome: FastCancellationResponse | 'not done',
   cancellation: FastCancellation,
@@ -168,9 +162,8 @@ const request = deduplicate(
 );
 
 /**
- * Cancels an order with fast delivery. There is no time to wait for the seller. The app approves the cancellation
- * itself, and informs the seller by text message. Returns whether the cancellation was accepted. Returns `undefined` if
- * the outcome is unknown, or if it is too late to cancel. In both cases, a dialog has informed the user.
+ * The app approves the cancellation itself, because fast deliveries leave no time to wait for the seller. Returns
+ * `undefined` if it is too late or the outcome is unknown.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

@@ -9,16 +9,12 @@ const refundChangedStatus = 2002;
 
 export const refundChangedTitle = '환불 금액이 바뀌었어요';
 
-/**
- * Returns the current order if its refund has changed, for example because the parcel has been shipped. In this case,
- * the backend has refused the request, and the user has to decide again.
- */
+/** The backend refuses a claim if the refund has changed, for example because the parcel has been shipped. */
 export const getOrderIfRefundChanged = (
   response?: ServiceResponse<CancellationResult>,
 ): Order | undefined =>
   response?.status === refundChangedStatus ? response.data?.order : undefined;
 
-/** Shows the new refund. The form stays open, so that the user can submit it again. */
 export const showRefundChanged = (order: Order, reason: string) =>
   alert(
     refundChangedTitle,

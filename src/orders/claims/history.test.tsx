@@ -64,21 +64,21 @@ test.each<[string, Order, string, string[], string?]>([
     'pre-shipping',
   ],
   [
-    'a cancellation after more than 14 days of shipping',
+    'a cancellation more than 14 days after shipping',
     order('3', { status: 'canceling-shipping', ...longShipping }),
     '2026-03-03 주문 완료',
     ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기', '상품 수령 확정'],
     'shipping',
   ],
   [
-    'a second cancellation after more than 14 days of shipping',
+    'a second cancellation more than 14 days after shipping',
     order('6', { status: 'canceling-shipping', ...longShipping, cancelLogs: [{}] }),
     '2026-03-03 주문 완료',
     ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기'],
     'shipping',
   ],
   [
-    'a cancellation after 13 days of shipping',
+    'a cancellation 13 days after shipping',
     order('7', { status: 'canceling-shipping', actualShippingTimeStamp: daysAgo(13) }),
     '2026-03-03 주문 완료',
     ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기'],
@@ -97,7 +97,7 @@ test.each<[string, Order, string, string[], string?]>([
     '2026-03-04 취소 신청',
     ['주문 및 취소 상세'],
   ],
-])('shows the date, and only the buttons that apply to %s', async (...row) => {
+])('shows only the buttons that apply to %s', async (...row) => {
   const [, item, expectedText, texts, origin] = row;
   mockOrders([item]);
   await openScreen({ RefundExchangeScreen, ...targets });
@@ -124,7 +124,7 @@ test.each<[string, Order, string, string[], string?]>([
 });
 
 const rewarded = { isReviewEventSKU: true, reviewEventCouponValue: 2000 };
-test('the list of delivered orders marks new arrivals as seen, and has buttons for tracking and reviews', async () => {
+test('lists delivered orders with tracking details and review rewards', async () => {
   const orders = [
     order('new', { status: 'arrived', shippingInfo: parcel }, rewarded),
     order(
@@ -195,7 +195,7 @@ test.each<[string, Order['status'], string, string, string, object]>([
   expect(announce).toHaveBeenCalledWith(news);
 });
 
-test('withdrawing the cancellation of a sample trial registers the trial again', async () => {
+test('reports the withdrawn cancellation of a sample trial', async () => {
   const characteristicItem = { isSampleExperienceItem: true };
   mockOrders([order('order', { status: 'canceling-pre-shipping' }, { characteristicItem })]);
   jest

@@ -8,7 +8,6 @@ const messages: Partial<Record<OrderStatus, string>> = {
     '취소하신 상품은 이미 배송이 시작되었어요. 이제 내 정보 > 배송중 탭에서 취소 현황을 확인할 수 있습니다.',
 };
 
-/** Shows a dialog if the seller has to approve the cancellation. Returns whether the dialog was shown. */
 export function notifyIfAwaitingSeller(status?: OrderStatus): boolean {
   const text = status && messages[status];
   if (text) alert('주문 취소 안내', text);

@@ -25,14 +25,14 @@ const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 const lose = (path: string) =>
   backend.callLocalApi('rules', { method: 'DELETE', path, lose: true, times: 1 });
 
-/** Moves the clock forward and settles the operation. At that time, the request can no longer be in flight. */
+/** Settles the operation at a time when its request can no longer be in flight. */
 async function settleLater(operation: { settle: () => Promise<unknown> }) {
   const dateNow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
   await operation.settle();
   dateNow.mockRestore();
 }
 
-/** Signs in a user with an order that is being packed. The seller has to approve the cancellation of such an order. */
+/** Creates an order that is being packed, so that the seller has to approve a cancellation. */
 beforeEach(async () => {
   jest.clearAllMocks();
   const characteristicItem = { isBaroArrive: true };
@@ -52,7 +52,7 @@ beforeEach(async () => {
   await OrderStore.loadUserOrdersList();
 });
 
-// Settles the pending claims and ends the session, so that no dialog appears in the next test.
+// Prevents late dialogs in the next test.
 afterEach(async () => {
   await settleLater(pendingClaims);
   await settleLater(pendingFastCancellations);
@@ -64,7 +64,7 @@ async function withdraw(order: Order) {
   await answerDialog('확인');
 }
 
-test("after a lost response, doesn't report a withdrawn cancellation as accepted", async () => {
+test('reports a withdrawn cancellation as not accepted', async () => {
   await lose('/orders');
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
@@ -82,11 +82,7 @@ test("after a lost response, doesn't report a withdrawn cancellation as accepted
 test.each([
   ['are kept until the seller approves', true],
   ['are removed at once if the parcel is not being packed', false],
-  [
-    'are removed even if the HTTP client sends the request twice and the second request is refused',
-    false,
-    true,
-  ],
+  ['are removed if the HTTP client has sent the request twice', false, true],
 ])('the rewards of a canceled order %s', async (_label, isPacked, isRepeated = false) => {
   const { cancelOrder } = BackendApis;
   if (isRepeated) {
@@ -172,7 +168,7 @@ test("sends a cancellation while the outcome of another order's cancellation is 
   expect(await first).toBeUndefined();
 });
 
-test('the user can cancel again right after a withdrawal, even if the response to the first cancellation was lost', async () => {
+test('the user can cancel an order again after withdrawing the cancellation', async () => {
   await lose('/orders');
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
   await withdraw(findOrder());
@@ -181,7 +177,7 @@ test('the user can cancel again right after a withdrawal, even if the response t
   expect(findOrder().status).toBe('canceling-pre-shipping');
 });
 
-test('a repeated cancellation can be withdrawn, even if the response to the first withdrawal was lost', async () => {
+test('the user can withdraw a second cancellation of the same order', async () => {
   for (const isLost of [true, false]) {
     expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
     await OrderStore.loadUserOrdersList();
@@ -194,8 +190,8 @@ test('a repeated cancellation can be withdrawn, even if the response to the firs
 });
 
 test.each([
-  ["shows the other device's refund if it differs", 7000, undefined, ['이미 신청하신 주문이에요']],
-  ['counts as accepted if the refund is the same', 10_000, { status: 2000 }, []],
+  ['shows a dialog if the refunds differ', 7000, undefined, ['이미 신청하신 주문이에요']],
+  ['counts as accepted if the refunds are the same', 10_000, { status: 2000 }, []],
 ])(
   'a return that another device has already requested %s',
   async (_label, refundAmount, response, expectedDialogs) => {
@@ -230,7 +226,7 @@ test.each([
     if (response) expect(outcome).toMatchObject(response);
     else expect(outcome).toBeUndefined();
     expect(dialogs()).toEqual(expectedDialogs);
-    // Waits for the request, so that it doesn't arrive during the next test.
+    // The request must not arrive during the next test.
     await backend.waitForRequests('/claim/request');
   },
 );
@@ -281,7 +277,7 @@ test('shows no error if another device has already withdrawn the cancellation', 
   expect(findOrder().status).toBe('pre-shipping');
 });
 
-test("explains a refused withdrawal even if the order can't be fetched", async () => {
+test('shows an error if the backend refuses to withdraw a cancellation', async () => {
   backend.allowErrors('/orders/canceling-orders');
   const order = { ...findOrder(), status: 'canceling-pre-shipping' } as const;
   // On a slow connection, the screen can show the order before all orders have loaded.
@@ -321,7 +317,7 @@ test('tells the user that it is too late to cancel a fast delivery that has just
 test.each([
   ['immediately if the approval is refused', false],
   ['later if the approval gets no response', true],
-])('reports the cancellation of a fast delivery %s', async (_label, isLate) => {
+])('shows the outcome of a fast cancellation %s', async (_label, isLate) => {
   const failure = isLate ? { drop: true } : { status: 400, body: { status: 400 } };
   await backend.callLocalApi('rules', { path: '/sellers/orders', ...failure });
   const isAccepted = await cancelFastArrival(findOrder(), { cancelReason: '단순 변심' });

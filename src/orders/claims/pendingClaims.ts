@@ -20,9 +20,9 @@ import { getOrderIfRefundChanged } from './getOrderIfRefundChanged';
 /** A request to cancel or return a paid order. */
 export interface Claim extends CanceledOrder {
   title: string;
-  /** Doesn't contain the time of the request. With different times, both requests of a double tap would be sent. */
+  /** Without the time of the request, because `sendClaim` deduplicates identical claims. */
   info: CancelInfo;
-  /** Status of the order after the claim, unless the backend returns another status. */
+  /** Expected status of the order after the claim. */
   status: OrderStatus;
   /** Only for returns. */
   parcel?: { itemId: string; reasonId?: string | number; photos: readonly PickedImage[] };
@@ -30,7 +30,7 @@ export interface Claim extends CanceledOrder {
 
 type ClaimResponse = ServiceResponse<CancellationResult>;
 
-/** Returns the order's status if the backend has refused the cancellation because the parcel had already arrived. */
+/** Returns the order's status if the parcel arrived before the cancellation. */
 export const getArrivedStatus = ({ status, data }: ClaimResponse) =>
   status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
 export const alreadyDeliveredText =
@@ -41,7 +41,6 @@ const createClaimInfo = ({ info, parcel }: Claim): CancelInfo => ({
   [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
 });
 
-/** Sends the reason for a return to the claims service, even if the backend has refused the return. */
 function submitRefundRequest({ orderId, info, parcel }: Claim) {
   if (!parcel) return;
   BackendApis.createRefundRequest({
@@ -54,7 +53,7 @@ function submitRefundRequest({ orderId, info, parcel }: Claim) {
   });
 }
 
-/** Updates the stores and applies the side effects of a claim. Returns whether the claim was accepted. */
+/** Returns whether the claim was accepted. */
 function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
   const { status, data = {} } = response;
   const { orderId, parcel } = claim;
@@ -84,7 +83,7 @@ function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
   return true;
 }
 
-/** Fetches the order to learn the outcome of a claim. The loaded order lists may be older than the claim. */
+/** Fetches the order, because the loaded lists may be older than the claim. */
 export async function fetchClaimOutcome({
   orderId,
   payedAt,
@@ -107,7 +106,7 @@ export const showClaimUnconfirmed = (subject: string) =>
     [{ text: '닫기' }],
   );
 
-/** Tells the user the outcome of a claim, on any screen. `isAccepted` is `undefined` if the outcome is unknown. */
+/** `isAccepted` is `undefined` if the outcome is unknown. */
 export function showLateClaimOutcome(subject: string, title: string, isAccepted?: boolean) {
   if (isAccepted === undefined) refetchUserOrdersList(true);
   const state = isAccepted ? '접수되었어요' : '접수되지 않았어요';
@@ -128,7 +127,7 @@ export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
   },
 });
 
-/** Returns whether the order contains this claim. The time of the request identifies a claim. */
+/** The time of the request identifies a claim. */
 export const isSameClaim = (
   { cancelInfo, refundInfo }: Order,
   { cancelRequestedAt, refundRequestedAt }: CancelInfo,
@@ -136,10 +135,7 @@ export const isSameClaim = (
   toEpochMs(refundRequestedAt ? refundInfo?.refundRequestedAt : cancelInfo?.cancelRequestedAt) ===
   toEpochMs(refundRequestedAt ?? cancelRequestedAt);
 
-/**
- * Call this if another device has sent a claim first. Shows the order's refund if it differs from the refund in this
- * claim. Returns whether the refunds differ.
- */
+/** Shows a dialog if the claim of another device has a different refund. Returns whether the refunds differ. */
 function showConflictingClaim(order: Order, { info }: Claim): boolean {
   const { refund } = calculateRefund(order);
   if (info.refundAmount === undefined || refund === info.refundAmount) return false;
@@ -147,10 +143,7 @@ function showConflictingClaim(order: Order, { info }: Claim): boolean {
   return true;
 }
 
-/**
- * Sends a claim and returns the backend's response. Returns `undefined` if the outcome is unknown, or if another device
- * has sent a claim with another refund. In both cases, a dialog has informed the user.
- */
+/** Returns the backend's response, or `undefined` if a dialog has already informed the user. */
 export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
   const info = createClaimInfo(claim);
   const send = (_claim: Claim, id: IdempotencyKey) =>
@@ -164,8 +157,7 @@ export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse
     const changedStatus = order?.status;
     if (order && isCancelOrRefundStatus(changedStatus)) {
       const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };
-      // If both claims are the same, the HTTP client sent the request twice, and the backend refused only the second
-      // request.
+      // The HTTP client may have sent the request twice, and the backend then refuses the second one.
       if (isSameClaim(order, info)) applyClaimResponse(acceptedResponse, claim);
       else if (showConflictingClaim(order, claim)) return undefined;
       return acceptedResponse;

@@ -14,7 +14,7 @@ test.each([
   },
 );
 
-test("returns the backend's active reasons for the category, sorted by weight, with the ids of their subreasons", () => {
+test("returns the backend's active reasons for the category, sorted by weight", () => {
   const reason = (id: string, parent_id: string | null, description: string, more = {}) => ({
     id,
     parent_id,

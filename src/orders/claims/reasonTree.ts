@@ -12,7 +12,6 @@ const createTextReason = (name: string, notice: string) =>
 const freshFoodCategories = [3];
 const otherCategories = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 
-/** Used if the backend returns no reasons. */
 const DEFAULT_REFUND_REASONS: ReasonNode[] = [
   createReason('상품 문제', {
     categories: otherCategories,
@@ -73,11 +72,10 @@ const DEFAULT_REFUND_REASONS: ReasonNode[] = [
   }),
 ];
 
-/** Returns whether the product is fresh food, which can't be returned for a change of mind. */
+/** Fresh food can't be returned for a change of mind. */
 export const isFreshFood = (mediumCategoryId = 0) =>
   mediumCategoryId >= 1871 && mediumCategoryId <= 1876;
 
-/** Returns the reasons that the user can select for a product of these categories. */
 export function getRefundReasons(
   records: readonly ClaimReason[] | undefined,
   { largeCategoryId = 0, mediumCategoryId = 0 },

@@ -2,7 +2,6 @@ import { entryPointOf } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 
-/** The backend has separate endpoints for each type of trial. */
 type TrialType = 'sample' | 'beauty';
 
 export function getTrialType({ itemInfo }: Order): TrialType | undefined {
@@ -10,7 +9,6 @@ export function getTrialType({ itemInfo }: Order): TrialType | undefined {
   return entryPointOf(itemInfo.enteringComponent).sale === 'beautyTrial' ? 'beauty' : undefined;
 }
 
-/** Releases the user's place in a trial. */
 export const leaveTrial = (trial: TrialType, orderId: string, itemId: string) =>
   trial === 'sample'
     ? BackendApis.decreaseSampleExperienceCount(orderId, itemId)

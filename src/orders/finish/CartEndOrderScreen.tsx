@@ -27,7 +27,6 @@ const sumOf = (orders: readonly Order[], getValue: (order: Order) => number | un
 const individualPrice = ({ selectedOption, quantity = 1 }: Order) =>
   (selectedOption?.individualPurchasePrice ?? 0) * quantity;
 
-/** Shows the result of a cart purchase: address, total and products. */
 export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
   const navigation = useAppNavigation();
   const { recipient, recipientPhoneNumber, postcodeAddress, detailAddress } =

@@ -24,7 +24,6 @@ interface Props {
   onPressContinue: () => void;
 }
 
-/** Returns a function that shares a link. If friends open the link, the user enters a draw for a bonus product. */
 function useShareForBonus({ itemInfo }: Order) {
   const links = useShareLinkMakers();
   const share = useShare();
@@ -44,7 +43,6 @@ function useShareForBonus({ itemInfo }: Order) {
     });
 }
 
-/** Shows one paid order: its result, the next steps and a summary. */
 export const EndOrderBlock = observer(function EndOrderBlock({
   order,
   orderState,

@@ -6,7 +6,6 @@ import { Touchable } from '../../ui/Touchable';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Whether the button is wide and red. */
   isPrimary?: boolean;
   fontSize?: number;
   isBusy?: boolean;

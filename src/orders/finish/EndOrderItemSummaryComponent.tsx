@@ -22,7 +22,6 @@ const Row = ({ label, children }: { label: string; children: ReactNode }) => (
   </View>
 );
 
-/** Summary of an order. A tap opens the order's details. */
 export const EndOrderItemSummaryComponent = ({
   mainText = '',
   text1 = '',

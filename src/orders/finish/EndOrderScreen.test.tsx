@@ -38,7 +38,7 @@ const openEndScreen = (_id: string, orderState = 'openingTeam', more?: object) =
     } as never),
   );
 
-test('the share dialog opens for each new team, and closes when a product page opens', async () => {
+test('the share dialog opens for each new team', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen, ProductDetailScreen: null });
   await openEndScreen('first');
@@ -49,7 +49,7 @@ test('the share dialog opens for each new team, and closes when a product page o
   await openEndScreen('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
 
-  // The dialog closes when a friend's link opens a product page. Otherwise, the dialog would cover the page.
+  // A friend's link may open a product page, which the dialog must not cover.
   await act(async () => navigationRef.navigate('ProductDetailScreen' as never));
   const card = () => screen.queryByText('카카오톡', { includeHiddenElements: true });
   await waitFor(() => expect(Boolean(card())).toBe(false));
@@ -129,7 +129,7 @@ test.each([
     '10배 할인 찬스로 501포인트를 사용하여',
   ],
   ['a team lottery', 'teamLotteryParticipate', teamOf('friend'), '이친구님의 팀추첨에 참여했어요!'],
-  ['an overproduced product', 'isOverProducedItem', twoPieces, '친구에게 공유하고 보너스 받기'],
+  ['a product with a bonus draw', 'isOverProducedItem', twoPieces, '친구에게 공유하고 보너스 받기'],
   ['a product of the review event', 'reviewEventPurchase', twoPieces, /할인쿠폰을 드려요/],
   [
     'a product of the review program',
@@ -137,19 +137,16 @@ test.each([
     twoPieces,
     /300자 이상, 사진 2장 이상/,
   ],
-])(
-  'after buying two pieces, shows the saving, the reward or the next step for %s',
-  async (_label, state, more, text) => {
-    UserStore.changeUserInfo({ _id: 'me' });
-    await openScreen({ Home: null, EndOrderScreen });
-    await openEndScreen('first', state, more);
-    screen.getByText(text);
-    const guideLink = screen.queryByText('팀구매 알아보기 >');
-    expect(Boolean(guideLink)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
-  },
-);
+])('shows the matching text for %s after a purchase', async (_label, state, more, text) => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  await openScreen({ Home: null, EndOrderScreen });
+  await openEndScreen('first', state, more);
+  screen.getByText(text);
+  const guideLink = screen.queryByText('팀구매 알아보기 >');
+  expect(Boolean(guideLink)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
+});
 
-test('after a cart purchase, shows the address and the amounts, and has buttons for the orders and the tabs', async () => {
+test('shows the address and all amounts after a cart purchase', async () => {
   const addressInfo = {
     recipient: '김주미',
     recipientPhoneNumber: '01012345678',
@@ -242,7 +239,7 @@ test.each([
   expect(enterFarm).toHaveBeenCalledTimes(isShown ? 1 : 0);
 });
 
-test('shares an overproduced product with a link to that product', async () => {
+test('the bonus button shares a link to the purchased product', async () => {
   const createDynamicTenKDealLink = jest.spyOn(DynamicLinkUtils, 'createDynamicTenKDealLink');
   createDynamicTenKDealLink.mockResolvedValue('https://shop.example/abc');
   jest.spyOn(BackendApis, 'uploadUserLinkUsage').mockResolvedValue(undefined);

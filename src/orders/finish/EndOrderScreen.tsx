@@ -24,7 +24,7 @@ import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
 import { useEndOrderModals } from './useEndOrderModals';
 
-/** Returns the order with its current team and coupon. The product and the option stay as they were at the payment. */
+/** The product and the option stay as they were at the payment. */
 const withCurrentTeamAndCoupon = (order: Order): Order => {
   const currentOrder =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
@@ -37,7 +37,7 @@ export function EndOrderScreen() {
   return currentOrders[0]?.itemInfo.characteristicItem?.isCartOrder ? (
     <CartEndOrderScreen orders={currentOrders} />
   ) : (
-    // The key remounts the screen for each purchase, because the user can start another purchase on this screen.
+    // Remounts the screen if the user starts another purchase here.
     <GeneralEndOrderScreen key={currentOrders[0]?._id} />
   );
 }

@@ -14,7 +14,6 @@ import { Touchable } from '../../ui/Touchable';
 import { CelebrationTitle } from '../sharing/CelebrationTitle';
 import type { EndOrderText } from './endOrderTexts';
 
-/** Shows the title and the details of a purchase, such as savings, rewards or missing team members. */
 export function EndOrderTextBlock({
   text: { title, pictureSize, lines, showsTeam, isGathering, hasTeamGuide },
   order,

@@ -15,7 +15,6 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 const newMemberMs = 7 * 86_400_000;
 
-/** Banner that invites members to the farming game during their first week. */
 export const FarmBanner = observer(function FarmBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();

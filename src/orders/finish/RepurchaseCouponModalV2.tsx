@@ -14,15 +14,12 @@ interface Props {
   sellerInfo: { _id: string; permanentMarks?: { repurchaseCouponAmount?: number } };
   showModal: boolean;
   setShowModal: (visible: boolean) => void;
-  /** Deal type of the purchased product. */
   dealType?: string | null;
 }
 
 const specialDeals = ['newBrandDeal', 'brandDeal', 'grovioBrand', 'mainBanner'];
 
-/**
- * Shows the coupon that the seller has issued for the next purchase. A tap on the coupon opens the seller's products.
- */
+/** Shows the coupon that the seller has issued for the next purchase. */
 export function RepurchaseCouponModalV2({ sellerInfo, showModal, setShowModal, dealType }: Props) {
   const navigation = useAppNavigation();
   const { top, bottom } = useSafeAreaInsets();

@@ -14,7 +14,6 @@ const markAsPaid = (markName: 'reviewExperienceInfo' | 'sampleExperienceInfo') =
   UserStore.addPermanentMarks({ [markName]: { ...info, payedAt: new Date() } });
 };
 
-/** Posts the user's new team to the friends' feed. */
 async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
   const { _id, userName, userImageUri } = UserStore.userInfo;
   const userInfo = { userId: _id, userName, userImageUri };
@@ -44,7 +43,6 @@ async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
     );
 }
 
-/** Requests the coupon that some sellers give for a purchase. */
 async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
   const seller = await BackendApis.getSellerInfo(itemInfo.sellerId!);
   if (!seller?.data?.permanentMarks?.didAgreeIssuingCoupon) return;
@@ -53,7 +51,7 @@ async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
   );
   if (coupon?.status !== 2000) return;
   await UserStore.loadNewCoupon(coupon.data);
-  // Stored in all lists, because the user can cancel the order from any list, and the cancellation removes the coupon.
+  // A later cancellation needs this id to remove the coupon.
   updateOrderInLists(_id!, {
     permanentMarks: { ...permanentMarks, bySellerCouponId: coupon.data?._id },
   });
@@ -74,7 +72,7 @@ async function markFirstPayment() {
 
 type RewardLink = typeof UserStore.rewardLinkInfo;
 
-/** Returns whether the order earns a reward for the friend whose link the user opened. */
+/** The reward goes to the friend who sent the link. */
 function isRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
   const { rewardLinkInfo, toggles, userInfo } = UserStore;
   const condition = toggles.find((toggle) => toggle.linkShareRewardCondition)
@@ -99,14 +97,10 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
     _id!,
     itemInfo.teamPurchasePrice,
   );
-  // If the user has opened another friend's link during the request, keeps that link.
+  // The user may have opened another friend's link during the request.
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 
-/**
- * Reports the reward for the friend whose link the user opened. If an order earns this reward or belongs to a lottery,
- * also records the user's first payment.
- */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;
   const rewarded = boughtOrders.find(isRewarded);
@@ -118,7 +112,6 @@ async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Prom
   ]);
 }
 
-/** Reports an order to the services that need it, for example to update the stock or to log a reward. */
 function applyOrderEffects(order: Order) {
   const { _id, itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = order;
   const { itemId, sellerId, characteristicItem, enteringComponent } = itemInfo;
@@ -146,16 +139,13 @@ function applyOrderEffects(order: Order) {
   ]);
 }
 
-/**
- * Reports a purchase to all services that count or reward purchases, and marks the user as having paid. Sends most
- * reports at the same time, because the user may close the app at any moment.
- */
+/** Sends most reports at the same time, because the user may close the app at any moment. */
 export async function applyPurchaseEffects(paidOrders: readonly Order[]) {
   creditPurchaseRewards(paidOrders);
   const isFirst = isFirstPayment(paidOrders[0]!);
   if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
   const { kind, orders } = classifyPurchase(paidOrders);
-  // `recordHarvestOrder` reports harvests to the farming game instead.
+  // Harvests are reported by `recordHarvestOrder`.
   const boughtOrders = paidOrders.filter(
     ({ itemInfo }) => !entryPointOf(itemInfo.enteringComponent).harvest,
   );

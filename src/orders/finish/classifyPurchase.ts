@@ -6,19 +6,16 @@ export type PurchaseKind = OrderState | 'viral';
 
 const countMembers = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
-/**
- * Returns the current state of a paid order. The order may have been canceled since the payment, or its team may be
- * complete now.
- */
+/** The order may have been canceled since the payment, or the team may be complete now. */
 export function getCurrentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {
   if (status?.startsWith('cancel')) return 'individualTenKPurchase';
-  // `joinedTeam` also stands for purchases from an event page, which may have no team.
+  // Purchases from an event page have the state `joinedTeam` even without a team.
   if (state === 'joinedTeam') return isTeamDeal ? state : 'individualTenKPurchase';
   const isGathering = state === 'openingTeam' || state === 'joiningTeam';
   return isGathering && status !== 'team-gathering' ? 'joinedTeam' : state;
 }
 
-/** Sorted by priority. The first kind that matches at least one order applies. */
+/** Sorted by priority. */
 const kinds: [PurchaseKind, (order: Order) => unknown][] = [
   ['isOverProducedItem', ({ itemInfo }) => itemInfo.isOverProducedItem],
   ['viral', ({ itemInfo }) => itemInfo.characteristicItem?.viralEngineType],
@@ -36,7 +33,6 @@ const kinds: [PurchaseKind, (order: Order) => unknown][] = [
   ['checkInDealItemPurchase', (order) => checkInPointCostOf(order) > 0],
 ];
 
-/** Returns the kind of the purchase, and the orders that belong to it. */
 export function classifyPurchase(paidOrders: readonly Order[]): {
   kind: PurchaseKind;
   orders: Order[];
@@ -54,6 +50,6 @@ export function classifyPurchase(paidOrders: readonly Order[]): {
   };
 }
 
-/** Returns whether the purchase started in the farming game and isn't a harvest. */
+/** Harvests don't count as purchases. */
 export const isPurchaseFromFarm = ({ itemInfo }: Order): boolean =>
   isWithinFarm(itemInfo.initialComponent) && !entryPointOf(itemInfo.enteringComponent).harvest;

@@ -10,7 +10,6 @@ async function creditEnvelope(orderId: string) {
     alert('용돈미션 적립 실패', '용돈미션 적립 받는데 실패했어요. 잠시 후에 다시 시도해주세요.');
 }
 
-/** Marks the free product and the watering reward as received if the orders contain them. */
 function markRewards(paidOrders: readonly Order[]) {
   const items = paidOrders.map(({ itemInfo }) => itemInfo);
   if (items.some(({ characteristicItem }) => characteristicItem?.isZeroWonStoreItem))
@@ -24,7 +23,6 @@ function markRewards(paidOrders: readonly Order[]) {
     BackendApis.setSuccessWateringRewardReceived();
 }
 
-/** Credits the envelope mission for each paid order, and marks rewards as received. */
 export function creditPurchaseRewards(paidOrders: readonly Order[]) {
   markRewards(paidOrders);
   for (const { _id } of paidOrders) creditEnvelope(_id!);

@@ -21,13 +21,10 @@ export interface EndOrderText {
   title: ReactNode;
   /** Size of the two images beside the title. */
   pictureSize?: number;
-  /** Each entry is shown on its own line. */
   lines: ReactNode[];
-  /** Whether the team's members are shown below the title. */
   showsTeam?: boolean;
   /** Whether the remaining time to join the team is shown. */
   isGathering?: boolean;
-  /** Whether a link to an explanation of team purchases is shown. */
   hasTeamGuide?: boolean;
 }
 
@@ -36,7 +33,7 @@ const firstMember = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.[0]?
 const missingMembers = ({ teamDealInfo }: Order) =>
   Math.max((teamDealInfo?.teamDealThreshold ?? 2) - getMemberCount(teamDealInfo), 0);
 
-/** Returns the saving compared with buying alone, or `undefined` if there is none. */
+/** Returns the saving compared with buying alone. */
 function savingOf(order: Order) {
   const individualPrice =
     (order.selectedOption?.individualPurchasePrice ?? 0) * (order.quantity ?? 1);
@@ -83,7 +80,6 @@ function createJoinedTeamText(order: Order, isFirstPayed: boolean): EndOrderText
   };
 }
 
-/** For a team that was incomplete when its time ended. */
 const endedTeamText: EndOrderText = {
   title: '팀 모집 시간이 끝났어요.\n한 번 더 도전해보세요.',
   // Hides the images, because there is nothing to celebrate.
@@ -94,7 +90,7 @@ const endedTeamText: EndOrderText = {
 const whileGathering = (text: (order: Order) => EndOrderText) => (order: Order) =>
   hasGatheringEnded(order) ? endedTeamText : text(order);
 
-/** Texts by kind of purchase. Kinds without an entry show no text. */
+/** Kinds without an entry show no text. */
 export const endOrderTexts: Partial<
   Record<OrderState, (order: Order, isFirstPayed: boolean) => EndOrderText>
 > = {

@@ -34,7 +34,7 @@ const team = (size: number, status: Order['status'] = 'team-gathering') => ({
 const twoPieces = { quantity: 2, selectedOption: { priceDifference: 2507 } };
 const farm = { initialComponent: 'Grovio_Purchase' };
 
-/** Number of screens above the tabs. */
+/** Index of the current route. The tabs have index 0. */
 let index = 0;
 
 async function pay(...ordersListProcessed: Order[]) {
@@ -65,7 +65,7 @@ test.each<[string, Order[], string, string[]]>([
     ['1'],
   ],
   [
-    'an overproduced product and a new team',
+    'a product with a bonus draw, and a new team',
     [order('1', {}, team(1)), order('2', { isOverProducedItem: true })],
     'isOverProducedItem',
     ['2'],
@@ -82,13 +82,13 @@ test.each<[string, Order[], string, string[]]>([
   },
 );
 
-test('marks the user as having paid, even after a purchase without a team', async () => {
+test('marks the user as having paid', async () => {
   UserStore.setIsPayedUser(false);
   await pay(order('1'));
   expect(UserStore.userInfo.isPayedUser).toBe(true);
 });
 
-test('the end screen replaces the screen of a trial product, but not the tabs', async () => {
+test('replaces the current screen after the purchase of a trial product', async () => {
   const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
   expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);
   index = 1;
@@ -131,7 +131,7 @@ test('reports rewards without waiting for unrelated responses', async () => {
   UserStore.setIsPayedUser(false);
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   const respond = request.getMockImplementation()!;
-  // Only this request gets a response, because the friend's reward depends on it.
+  // The friend's reward depends on this response. All other requests stay unanswered.
   const firstPaymentPath = '/check-first-Payed';
   request.mockImplementation((address) =>
     String(address).includes(firstPaymentPath) ? respond(address) : new Promise(() => {}),
@@ -149,10 +149,10 @@ test('reports rewards without waiting for unrelated responses', async () => {
     expect([path, countSentTo(path)]).toEqual([path, 1]);
 });
 
-test('opens the end screen on top of the farming game after a purchase in the game, and only the tabs after a harvest', async () => {
+test('opens the end screen on top of the farming game after a purchase in the game', async () => {
   OrderStore.setCurrentUserOrdersList([order('1')]);
   const { pop, reset } = await pay(order('1', farm, team(1)));
-  // The cart is emptied last. Otherwise, checkout would show an empty cart while it is still visible.
+  // Checkout stays visible during the request, so the cart must not be empty yet.
   expect([cartLengthAtFarm, OrderStore.currentUserOrdersList.length]).toEqual([1, 0]);
   expect(pop).not.toHaveBeenCalled();
   expect(reset.mock.calls[0][0].routes.map(({ name }: { name: string }) => name)).toEqual([
@@ -161,7 +161,7 @@ test('opens the end screen on top of the farming game after a purchase in the ga
     'EndOrderScreen',
   ]);
 
-  // A purchase in the brand week doesn't lead back to the farming game, although the game rewards the purchase.
+  // A purchase in the brand week doesn't lead back to the farming game.
   const brandWeek = { initialComponent: 'Brand_Week_Sep2025_Top10' };
   expect((await pay(order('1', brandWeek, team(1)))).reset).not.toHaveBeenCalled();
 
@@ -172,18 +172,14 @@ test('opens the end screen on top of the farming game after a purchase in the ga
     index: 0,
     routes: [{ name: 'MainBottomTabNavigator' }],
   });
-  // The app doesn't know the crop after a restart, so it fetches the crop from the game's backend.
+  // After a restart, the crop comes from the game's backend.
   expect(lastSentTo('/games/grovio-shipping')).toEqual({ itemType: 'onion' });
-  // Sellers can issue coupons for harvests, too.
+  // A harvest can also earn a seller's coupon.
   expect(countSentTo('/sellers/info')).toBe(1);
 });
 
 test.each([
-  [
-    "doesn't reward a purchase whose origin only resembles the video shop",
-    { enteringComponent: 'Summer_shorts' },
-    0,
-  ],
+  ["doesn't reward a purchase from `Summer_shorts`", { enteringComponent: 'Summer_shorts' }, 0],
   ['rewards a purchase from the video shop', { enteringComponent: 'Shorts_CoinShop' }, 1],
   [
     'rewards a purchase of a product opened from the video shop',
@@ -198,7 +194,7 @@ test.each([
 ])('%s', async (_label, itemInfo, times) => {
   await pay(order('1', itemInfo));
   expect(countSentTo('/shorts/purchase-reward')).toBe(times);
-  // `shortsClicked` isn't set, because it would change the colors of the tabs.
+  // `shortsClicked` would change the colors of the tabs.
   expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
     times ? true : undefined,
     undefined,
@@ -212,7 +208,7 @@ test('reports purchases that started in the check-in deals to the check-in servi
   expect(countSentTo('/log-check-in-purchase')).toBe(1);
 });
 
-test("doesn't credit an order that was canceled before its payment was confirmed", async () => {
+test("doesn't reward an order that was canceled before the payment was confirmed", async () => {
   const creditOrder = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
   await applyLatePurchaseEffects([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
   expect(creditOrder.mock.calls.map(([, reason]) => reason)).toEqual(['order-item:2']);
@@ -248,7 +244,7 @@ test.each<[string, object, Partial<Order>, string, object]>([
     { itemId: 'apple', sellerId: 'seller', orderId: 'order' },
   ],
   [
-    'that was overproduced',
+    'with a bonus draw',
     { isOverProducedItem: true },
     { quantity: 3, selectedOption: { 0: 1 } },
     '/overproduced/stock',
@@ -305,7 +301,7 @@ test.each<[string, object, Partial<Order>, string, object]>([
 test.each([
   ["the user's own link", { itemId: 'apple', invitorId: 'me' }],
   ['a link to another product', { itemId: 'pear', invitorId: 'friend' }],
-])('rewards no friend for %s', async (_label, link) => {
+])("doesn't report a reward for %s", async (_label, link) => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setRewardLinkInfo(link);
   await pay(order('order', { teamPurchasePrice: 9000 }));
@@ -329,21 +325,21 @@ test("stores the seller's coupon with the order that earned it", async () => {
   ]);
 });
 
-test('returns to the event page that started the purchase, but not after the next purchase', async () => {
+test('returns to the event page that started the purchase', async () => {
   const mapping = { status: 200, data: { redirectUrl: 'https://shop.example/event' } };
   jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(mapping as never);
   const viral = order('order', { characteristicItem: { viralEngineType: 'share' } });
   OrderStore.setEventPageMapping('Summer');
   const navigateAfterPayment = async () => (await pay(viral)).navigate.mock.calls[0];
   expect((await navigateAfterPayment())[0]).toBe('WebEventPage');
-  // The next purchase doesn't belong to the event.
+  // The next purchase must not open the event page.
   expect(await navigateAfterPayment()).toMatchObject([
     'EndOrderScreen',
     { orderState: 'joinedTeam' },
   ]);
 });
 
-test('with `removeNaviationStack`, closes all screens between the tabs and the end screen', async () => {
+test('with `removeNaviationStack`, only the tabs stay open below the end screen', async () => {
   const singleProductOrder = order('order', { characteristicItem: { removeNaviationStack: true } });
   const [[{ routes }]] = (await pay(singleProductOrder)).reset.mock.calls;
   expect(routes.map(({ name }: { name: string }) => name)).toEqual([
@@ -355,7 +351,7 @@ test('with `removeNaviationStack`, closes all screens between the tabs and the e
 test.each([
   ['a first payment', false, 1],
   ['a later payment', true, 0],
-])("reports %s as the reason for the friend's reward", async (_label, isPayedUser, markCount) => {
+])("reports the friend's reward for %s", async (_label, isPayedUser, markCount) => {
   UserStore.changeUserInfo({ _id: 'me', isPayedUser });
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   await pay(order('order', { teamPurchasePrice: 9000 }));

@@ -17,7 +17,7 @@ export interface EndOrderMovement {
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
 }
 
-/** Reports a purchase after a late confirmation of the payment, when no end screen opens. Ignores canceled orders. */
+/** Reports a purchase whose payment was confirmed late. */
 export async function applyLatePurchaseEffects(processedOrders: readonly Order[]): Promise<void> {
   const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));
   const [firstOrder] = paidOrders;
@@ -28,7 +28,6 @@ export async function applyLatePurchaseEffects(processedOrders: readonly Order[]
   await effects;
 }
 
-/** Completes a payment while the user is waiting for it: opens the next screen and reports the purchase. */
 export async function handleEndOrderPurchase(
   navigation: AppNavigation,
   response: PaymentResponse,
@@ -39,15 +38,15 @@ export async function handleEndOrderPurchase(
   const isFromFarm = firstOrder !== undefined && isPurchaseFromFarm(firstOrder);
   const endCheckout = () => {
     loading?.setState(loading.value);
-    // Keeps a cart with other orders, because the user may have opened another product during the payment.
+    // The user may have put another product into the cart during the payment.
     const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === firstOrder?._id);
     if (isInCart || !firstOrder) OrderStore.resetItemInfo();
-    // The next purchase must not use the payload from the farming game's web page.
+    // The next purchase must not use this payload.
     appBridge.setOrderPayload(null);
   };
   if (!isFromFarm) {
     if (pop) navigation.pop(pop);
-    // Ends checkout immediately, because the user may soon put the next product into the cart.
+    // The user may soon put the next product into the cart.
     endCheckout();
   }
   if (!firstOrder) return;
@@ -61,7 +60,7 @@ export async function handleEndOrderPurchase(
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   } else await openEndOrderScreen(navigation, kind, orders);
-  // Ends checkout last, because the checkout screen stays visible until the farming game has responded.
+  // Checkout stays visible until the farming game has responded.
   if (isFromFarm) endCheckout();
   await effects;
 }

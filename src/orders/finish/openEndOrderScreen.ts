@@ -11,15 +11,12 @@ export function resetTo(navigation: AppNavigation, routes: { name: string; param
   navigation.reset({ index: routes.length - 1, routes: routes as never });
 }
 
-/**
- * Returns the route of the farming game, to place it below the end screen. Returns `[]` if the game can't be loaded.
- */
 async function farmRoutes() {
   const farm = await fetchRunningFarm();
   return farm ? [{ name: 'GrovioMain', params: farm }] : [];
 }
 
-/** Opens the event page that started the purchase, if there is one. Returns whether the event page opened. */
+/** Returns whether the event page opened. */
 async function openWaitingEventPage(navigation: AppNavigation) {
   const { eventPageMapping: eventPageName } = OrderStore;
   if (!eventPageName) return false;
@@ -39,7 +36,6 @@ const farmPurchaseKinds: PurchaseKind[] = [
 ];
 const replacesRoute: PurchaseKind[] = ['reviewExperienceOrder', 'sampleExperienceOrder'];
 
-/** Opens the end screen, or the event page that started the purchase. */
 export async function openEndOrderScreen(
   navigation: AppNavigation,
   kind: PurchaseKind,
@@ -56,7 +52,7 @@ export async function openEndOrderScreen(
     firstOrder?.itemInfo.characteristicItem?.removeNaviationStack
   )
     resetTo(navigation, [mainTabs, endRoute]);
-  // Doesn't replace the tabs, because there would be no screen to go back to.
+  // The tabs have index 0 and must stay open.
   else if (replacesRoute.includes(kind) && navigation.getState().index > 0)
     navigation.replace('EndOrderScreen', params);
   else navigation.navigate('EndOrderScreen', params);

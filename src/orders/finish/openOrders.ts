@@ -2,7 +2,6 @@ import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
 
-/** Opens the details of a single order, or the order list if there are several orders. */
 export function openOrders(navigation: AppNavigation, orders: readonly Order[]) {
   const [order] = orders;
   if (order && orders.length === 1)

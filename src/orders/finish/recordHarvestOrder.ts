@@ -5,7 +5,6 @@ import type { Order } from '../../net/records/Order';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
 
-/** Reports the order of a crop to the farming game. If the user has selected an event option, also grants the bonus. */
 export async function recordHarvestOrder({ _id, itemInfo, optionIndices }: Order) {
   if ((optionIndices?.[0] ?? 0) > 0) {
     const reward =
@@ -18,7 +17,7 @@ export async function recordHarvestOrder({ _id, itemInfo, optionIndices }: Order
   }
   await BackendApis.grovioUpdateSpecificField('orderId', _id);
   await BackendApis.grovioUpdateSpecificField('orderItemTitle', itemInfo.itemTitle);
-  // After a restart, the app has to fetch the crop from the game's backend.
+  // The store is empty after a restart.
   const crop = GameStore.grovioItemType || (await fetchRunningFarm())?.itemType;
   const request = BackendApis.setMarksGrovioShipping(crop ?? '');
   UserStore.addPermanentMarks({ grovioShippingOnion: new Date() }, request);

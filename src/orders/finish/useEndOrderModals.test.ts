@@ -59,7 +59,7 @@ test.each<
     'coupon',
   ],
   [
-    'no coupon yet for an overproduced product',
+    'no coupon yet for a product with a bonus draw',
     order({}, thanked),
     createSellerResponse(true),
     undefined,
@@ -88,7 +88,7 @@ test.each<
   },
 );
 
-test("opens the dialog of a seller's coupon that arrives later", async () => {
+test("opens the coupon dialog as soon as the seller's coupon has arrived", async () => {
   getSellerInfo.mockResolvedValue(createSellerResponse(true) as never);
   const { result, rerender } = renderHook(
     (paidOrder: Order) => useEndOrderModals(paidOrder, 'joinedTeam'),

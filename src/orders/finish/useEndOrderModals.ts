@@ -12,10 +12,7 @@ export type EndOrderModalName = 'share' | 'coupon' | 'envelope';
 
 const withoutModal = ['newUserOnlyViral', 'linkShareOnlyViral'];
 
-/**
- * Decides which dialog opens after a purchase, if any: the cash back, the seller's coupon or the share dialog. Pass the
- * current order from the store, because the coupon arrives shortly after the payment.
- */
+/** Pass the current order from the store, because the seller's coupon arrives after the payment. */
 export function useEndOrderModals(order: Order | undefined, orderState: OrderState) {
   const [openModal, setOpenModal] = useState<EndOrderModalName>();
   const [seller, setSeller] = useState<Seller>();

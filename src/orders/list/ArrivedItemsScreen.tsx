@@ -12,7 +12,6 @@ import { useOrderPages } from './useOrderPages';
 
 const isFrom = 'MyOrder_Arrived';
 
-/** Lists delivered orders. */
 export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
   const pages = useOrderPages('loadedUserArrivedOrdersList');
   useFocusEffect(useCallback(markArrivedAsSeen, []));

@@ -40,7 +40,7 @@ function stepsOf({ status, cancelInfo, refundInfo }: Order): [string[], number] 
   }
 }
 
-/** Shows the progress of a cancellation or return. On the detail screen, also shows the refund. */
+/** Shows the progress of a cancellation or return. */
 export function CancelStatusBar({
   order,
   isDetailScreen = false,

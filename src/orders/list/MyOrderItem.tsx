@@ -25,7 +25,6 @@ import { CancelStatusBar } from './CancelStatusBar';
 import { MyOrderItemActionButton } from './MyOrderItemActionButton';
 import { describeOrderStatus, optionNames } from './orderText';
 
-/** Card of an order in the order list, with its buttons. */
 export function MyOrderItem({ item }: { item: Order }) {
   const [isLoading, setIsLoading] = useState(false);
   return (

@@ -31,7 +31,6 @@ interface Props {
   setIsLoading: (isLoading: boolean) => void;
 }
 
-/** Buttons for an order, depending on its status. */
 export const MyOrderItemActionButton = observer(function MyOrderItemActionButton({
   item,
   isLoading,

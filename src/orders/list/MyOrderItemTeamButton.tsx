@@ -12,7 +12,6 @@ interface Props {
   setIsLoading: (isLoading: boolean) => void;
 }
 
-/** Button that shares the team's link, or restarts a team whose time is over. */
 export const MyOrderItemTeamButton = observer(function MyOrderItemTeamButton({
   item,
   isLoading,

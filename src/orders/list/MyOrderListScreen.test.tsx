@@ -30,7 +30,7 @@ const open = (params: object) =>
 const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)));
 const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached?.());
 
-test('shows the team dialog and each order only once, even if the user changes the filter or reopens the list', async () => {
+test('shows the team dialog only once', async () => {
   await openScreen({ Home: null, MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);
   const params = { status: 'preparing', orderId: 'preparing 1' };
@@ -56,14 +56,14 @@ test('shows the team dialog and each order only once, even if the user changes t
   ]);
   expect(OrderStore.loadedMyInfoOrdersList).toHaveLength(2);
 
-  // A new order refetches the list from its first page.
+  // A new order makes the list load again from the first page.
   request.mockClear();
   await act(async () => OrderStore.setLoadedUserOrdersList([order('new')]));
   await scrollToEnd();
   expect(readRequests()).toEqual(['preparing 1', 'preparing 2']);
 });
 
-test('a second tap on a status shows all orders again, even after the period has changed', async () => {
+test('a second tap on a status shows all orders again', async () => {
   request.mockClear();
   await openScreen({ MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);
@@ -78,7 +78,7 @@ test('a second tap on a status shows all orders again, even after the period has
   expect([...new Set(readRequests)]).toEqual(['all 91', 'arrived 91', 'all 365']);
 });
 
-test('shows no counts before they have loaded, and then 0 for a status without orders', async () => {
+test('shows 0 for a status without orders only after the counts have loaded', async () => {
   await openScreen({ MyOrderListScreen });
   screen.getByLabelText('준비중');
   fetchUserOrdersCountsForMyInfo.mockResolvedValueOnce({

@@ -29,12 +29,11 @@ import { markArrivedAsSeen } from './markArrivedAsSeen';
 const changeFilter = (choice: Partial<MyOrderFilter>) =>
   OrderStore.setMyInfoOrderListParams({ ...OrderStore.myInfoOrderListParams, ...choice });
 
-/** Lists the user's orders of a period, filtered by status. */
 export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const params = useRouteParams('MyOrderListScreen');
   const { period } = OrderStore.myInfoOrderListParams;
   const [isPeriodSheetOpen, setIsPeriodSheetOpen] = useState(false);
-  // Applies the status from the route params, even if the list is already open.
+  // The route params can change while the list is open.
   useEffect(() => {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
     if (status) changeFilter({ status });
@@ -50,13 +49,10 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const rows = list.items;
   const retry = () => {
     list.retry();
-    // The request for the counts has probably failed, too.
+    // The order counts have probably failed to load, like the list.
     OrderStore.fetchMyInfoOrderCounts();
   };
-  /**
-   * The order from a push notification. It is kept even if a filter hides the order. Otherwise, the dialog would open
-   * again later.
-   */
+  /** The order from a push notification. Kept when a filter hides the order, so that the dialog doesn't open twice. */
   const notified = useRef<Order>(undefined);
   notified.current =
     rows.find(

@@ -10,7 +10,6 @@ import { Touchable } from '../../ui/Touchable';
 type Status = MyOrderFilter['status'];
 const [allOrders, ...statusGroups] = MY_ORDER_FILTER_STATUS;
 
-/** Shows the number of orders for each status. A tap filters the list, and a second tap shows all orders again. */
 export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
   setSelectedStatus,
 }: {

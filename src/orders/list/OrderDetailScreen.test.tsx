@@ -11,7 +11,7 @@ jest.mock('../RelatedProductList', () => ({
 jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
 
 const isoDay = (day: number) => `2026-03-0${day}T20:30:00Z`;
-/** The amounts and texts differ, so that the test notices if two are swapped. */
+/** The amounts differ, so that the test notices if two are swapped. */
 const order = {
   _id: 'order',
   status: 'pre-shipping',
@@ -69,7 +69,7 @@ test('shows the amounts, the card and the address of an order', async () => {
   ])
     screen.getByText(text);
   const amounts = screen.getAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
-  // Price, shipping, the discounts of the coupon, the friend's link and KakaoPay, and the amount paid.
+  // Price, shipping, coupon, friend's link, KakaoPay, amount paid.
   expect(amounts).toEqual(['18,000', '3,000', '-1,000', '-900', '-500', '18,600']);
 });
 

@@ -65,7 +65,6 @@ function DisplayPayment({ paymentInfo }: Required<Pick<Order, 'paymentInfo'>>) {
 
 const relatedListLabel = 'MyInfo_OrderDetail_Recommend';
 
-/** Shows the details of an order, and related products. */
 export const OrderDetailScreen = observer(function OrderDetailScreen() {
   const { orderId, item } = useRouteParams('OrderDetailScreen');
   const isShown = ({ _id }: Order) => _id === orderId;
@@ -84,7 +83,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
           header={<OrderInfo order={order} />}
           isFrom={relatedListLabel}
           itemId={order.itemInfo.itemId}
-          // The key remounts the list for another order. The new list starts at the top and loads other products.
+          // Another order needs a new list that starts at the top.
           key={order._id}
           source="orderDetailScreen"
           type={relatedListLabel}
@@ -98,7 +97,6 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
   );
 });
 
-/** Orders with these statuses show the reason for the cancellation. */
 const statusesWithReason = ['canceled-pre-shipping', 'refunded'];
 
 function OrderInfo({ order }: { order: Order }) {

@@ -39,7 +39,7 @@ test.each([
 ])('an order that the backend refuses to delete %s', async (_label, remainingOrders, titles) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 404 });
-  // `getUserOrderData` returns only paid orders.
+  // This response never contains unpaid orders.
   jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue({ status: 200, data: [] });
   jest
     .spyOn(BackendApis, 'getUserOrders')
@@ -66,7 +66,7 @@ test("doesn't delete an order for which KakaoPay may have charged the user", asy
   expect(cancelOrder).not.toHaveBeenCalled();
 });
 
-test('lists only payable orders, and lets the user pay unless the product has changed', async () => {
+test('lets the user pay an order unless the product has changed', async () => {
   const unpaid = (_id: string, itemInfo: object = {}, more: object = {}) => {
     const info = { ...order.itemInfo, itemTitle: `상품 ${_id}`, ...itemInfo };
     return { ...order, _id, ...more, itemInfo: info } as Order;
@@ -125,8 +125,7 @@ test.each([
     expect(isEmptyTextShown()).toBe(false);
     await act(async () => responders.pop()!(false));
     expect(isEmptyTextShown()).toBe(false);
-    // Taps the first button, because the related products may have another retry button. With `void`, `act` doesn't
-    // wait for the response.
+    // `void` keeps `act` from waiting for the response.
     await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
     await act(async () => responders.pop()!(true));
     expect(isEmptyTextShown()).toBe(true);

@@ -20,7 +20,6 @@ import { getDealType, getPendingOrderError, replaceCartWithOrder } from './payPe
 
 const unknownOption = 'INVALID_OPTION';
 
-/** Card of an unpaid order. */
 export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: string }) {
   const navigation = useAppNavigation();
   const [isBusy, run] = useOneAtATime();
@@ -33,7 +32,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
 
   const remove = () =>
     run(async () => {
-      // If a payment for this order is still pending, the user may already have paid.
+      // A pending payment may already have charged the user.
       if ((await getPendingPaymentOrderIds()).has(_id!))
         return alert(
           '결제 결과를 확인하지 못했어요',
@@ -45,7 +44,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         OrderStore.updateOrderStatus(paidOrder);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
-      // The request may have failed because another device has already deleted the order.
+      // Another device may already have deleted the order, which makes the request fail.
       if (response?.status !== 2000 && (await refetchOrderStatus(_id!)))
         return response ? showCancellationFailure() : showOutcomeUnknown('주문이 삭제되었는지');
       overrideOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));
@@ -56,7 +55,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       { text: '돌아가기', style: 'cancel' },
     ]);
 
-  /** Opens the product with the params of the original visit, so that the same price and rewards apply. */
+  /** The params of the original visit keep the price and the rewards. */
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,

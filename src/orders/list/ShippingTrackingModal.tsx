@@ -30,7 +30,6 @@ const Row = ({ cells }: { cells: (string | undefined)[] }) => (
   </View>
 );
 
-/** Shows the tracking events of a parcel, scrolled to the last event. */
 export const ShippingTrackingModal = ({
   showModal,
   setShowModal,

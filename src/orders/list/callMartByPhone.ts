@@ -11,7 +11,6 @@ const noNumber = () =>
     `마트 전화번호가 등록되어 있지 않습니다. 계속 진행이 안될 시 ${AppConfig.supportPhoneNumber}으로 평일 9:00~18:00에 문의 바랍니다.`,
   );
 
-/** Calls the mart, or explains why that isn't possible now. */
 export async function callMartByPhone({ itemInfo }: Order, setIsBusy: (isBusy: boolean) => void) {
   setIsBusy(true);
   const response = await BackendApis.getSellerDetailedInfo(itemInfo.sellerId!);

@@ -10,10 +10,7 @@ interface CardData {
   PCD_PAY_CARDNUM?: string;
 }
 
-/**
- * Returns the card's name and masked number, or an empty text if the number is missing. Each payment gateway names
- * these fields differently.
- */
+/** Each payment gateway names these fields differently. */
 export function formatPaymentCard({ metaData }: NonNullable<Order['paymentInfo']>): string {
   const { data, PCD_PAY_CARDNAME, PCD_PAY_CARDNUM } = (metaData ?? {}) as CardData;
   const name = data?.CardName ?? PCD_PAY_CARDNAME ?? data?.card?.company ?? '';

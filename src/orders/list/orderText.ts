@@ -65,7 +65,6 @@ const statusTexts: Partial<Record<OrderStatus, StatusText>> = {
   'canceled-shipping': canceled,
 };
 
-/** Returns the status of an order as a short text, and its date. */
 export const describeOrderStatus = (order: Order) => {
   const statusText = order.status && statusTexts[order.status];
   return { label: statusText?.label(order) ?? '', detail: statusText?.detail(order) ?? '' };
@@ -79,10 +78,7 @@ export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
     )
     .join(', ');
 
-/**
- * Returns a date and what happened to the order then, for example "2026-03-05 취소 신청". Not a component, despite its
- * name.
- */
+/** Not a component: returns a text such as "2026-03-05 취소 신청". */
 export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payedAt }: Order) {
   // `cancelInfo` remains even if the user withdraws the cancellation or the seller refuses it.
   const cancellation = isCancelOrRefundStatus(status) ? cancelInfo : undefined;

@@ -44,7 +44,7 @@ const createDealOrder = (dealType: string) =>
   pending({ characteristicItem: { dealType } }, { isTeamDeal: true });
 function afterDeal() {
   stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 15_000 }] } })();
-  // The phone's clock is five minutes slow, and the app hasn't read the server's clock yet.
+  // The phone's clock is five minutes slow.
   const serverTime = Date.now() + 5 * 60_000;
   const minutesAgo = (minutes: number) => new Date(serverTime - minutes * 60_000).toISOString();
   const [startTimeAM, endTimeAM] = [minutesAgo(11), minutesAgo(1)];
@@ -164,7 +164,7 @@ test.each([
   ]);
 });
 
-test('keeps the cash back and the reward marks of the original visit', async () => {
+test('keeps the entry params of the original visit', async () => {
   const entryParams = {
     enteringComponent: 'ReviewEventItemListScreen',
     initialComponent: 'Grovio_missionHunterPurchase',
@@ -194,7 +194,7 @@ test('keeps the cart if the user opens another checkout during the request', asy
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });
 
-test('a user with `meetUpCompleted` buys alone at the team price', async () => {
+test('an order needs no team if `meetUpCompleted` is set', async () => {
   getLinkReceivedInfo.mockResolvedValue(undefined as never);
   const teamOrder = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {

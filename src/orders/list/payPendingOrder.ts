@@ -12,7 +12,7 @@ import { toEpochMs } from '../../text/toKoreanTime';
 
 type Stock = NonNullable<Awaited<ReturnType<typeof BackendApis.checkItemSoldOut>>>['data'];
 
-/** Returns the deal type that the backend needs to find the price. Cash back takes precedence over other deals. */
+/** The backend needs the deal type to find the price. */
 export const getDealType = ({ characteristicItem, itemInfo }: Order): string | undefined =>
   itemInfo.isCashbackItem
     ? 'cashbackDeal'
@@ -24,7 +24,6 @@ const changeMessages = {
   cashback: '캐시백 혜택이 바뀌었어요. 상품 페이지에서 지금 혜택을 확인해주세요.',
 };
 
-/** Returns what has changed since the user selected the option, or `undefined` if nothing has changed. */
 function findChange(
   { createdAt, isTeamDeal, itemInfo, selectedOption, ...order }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
@@ -48,7 +47,7 @@ function findChange(
   return isCashbackLower ? 'cashback' : undefined;
 }
 
-/** Returns `true` if no ten-minute deal is running. In this case, the product page can't sell the product. */
+/** Between two ten-minute deals, the product page can't sell the product. */
 async function isBetweenTenMinDeals() {
   const [times] = await Promise.all([fetchTenMinDealTimes(), readServerClock()]);
   return times && tenMinDealState(serverNow(), times) !== 'now';
@@ -61,7 +60,6 @@ export interface PendingOrderError {
   leadsToProduct?: boolean;
 }
 
-/** Returns the reason why an unpaid order can't be paid now. A failed request doesn't block the payment. */
 export async function getPendingOrderError(order: Order): Promise<PendingOrderError | undefined> {
   const { itemInfo, teamDealId } = order;
   const { isGrovioItem, isReviewExperienceItem, isSampleExperienceItem } =
@@ -105,10 +103,7 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
     : undefined;
 }
 
-/**
- * Loads the friend's link that led to the product. The link's discount applies even if the user pays days later, but
- * only to the user's first purchase.
- */
+/** A friend's link gives a discount on the first purchase only. */
 async function fetchInvitation({
   itemInfo,
 }: Order): Promise<Partial<Order['itemInfo']> | undefined> {
@@ -119,10 +114,7 @@ async function fetchInvitation({
   return invitorId && invitedOrderId ? { invitorId: String(invitorId), invitedOrderId } : undefined;
 }
 
-/**
- * Replaces the cart with this order for checkout. If the user has left the screen in the meantime, keeps the cart and
- * returns `false`.
- */
+/** Returns `false` and keeps the cart if the user has left the screen. */
 export async function replaceCartWithOrder(
   order: Order,
   isFrom: string,
@@ -135,7 +127,7 @@ export async function replaceCartWithOrder(
   OrderStore.setCurrentUserOrdersList([
     {
       ...order,
-      // Keeps `enteringComponent` and the other data about the original visit, because they decide about rewards.
+      // `enteringComponent` and other fields of the original visit determine the rewards.
       itemInfo: {
         ...order.itemInfo,
         ...invitation,

@@ -38,7 +38,7 @@ test.each([
   );
 });
 
-test("asks about a changed refund only after a pause, so that a double tap can't accept the change", async () => {
+test("a double tap can't accept a changed refund", async () => {
   jest.useFakeTimers();
   const itemInfo = { itemTitle: '꿀사과', shippingInfo: { returnFee: 5000 } };
   const order = { _id: 'order', status: 'pre-shipping', totalPrice: 20_000, itemInfo } as Order;

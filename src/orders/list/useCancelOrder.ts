@@ -48,25 +48,17 @@ function createQuestion({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: 
   return ['결제를 취소하시겠어요?', otherMembersText + bankDays] as const;
 }
 
-/** Explains that a canceled crop returns to the farming game. Empty for other orders. */
 const cropText = (order: Order) =>
   isCropOrder(order)
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 
-/**
- * Delays the next dialog. Otherwise, the second tap of a double tap would accept the changed refund before the user has
- * read it.
- */
+/** Without this delay, a double tap would accept the changed refund unread. */
 const waitOutDoubleTap = () => pause(400);
 
 const isFastArrivalShipped = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
 
-/**
- * Returns a function that lets the user cancel an order. If the order is already being packed, the user may have to ask
- * the seller for the cancellation.
- */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const navigation = useAppNavigation();
   const { _id, status, excelDownloadedAt } = order;
@@ -130,7 +122,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     ]);
   }
 
-  /** Offers to ask the seller for a cancellation. The button opens the form, because the seller needs a reason. */
+  /** The seller needs a reason, so the button opens a form. */
   const confirmSellerRequest = (message: string) =>
     alert(
       '주문 취소 요청',

@@ -5,7 +5,7 @@ import { useRestList } from '../../ui/lists/useRestList';
 
 type StoredOrder = Order & { _id: string };
 
-/** Loads one of the store's order lists page by page. Call this in an `observer`. */
+/** Call this in an `observer`. */
 export function useOrderPages(list: PagedOrderListName, isShown?: (order: Order) => boolean) {
   const loadNext = useLoadNextOrders(list);
   return useRestList<StoredOrder>({

@@ -10,7 +10,6 @@ interface Props {
   pictureSize?: number;
 }
 
-/** Title of a successful purchase, between two animated images. */
 export const CelebrationTitle = ({ children, fontSize = 16, pictureSize = 40 }: Props) => (
   <PartyPoppers distance={20} durationMs={3000} size={pictureSize} style={styles.row}>
     <Text

@@ -5,7 +5,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
 import { isGrovioPurchase } from './orderLink';
 
-/** Explains in the share dialog why the link is worth sharing. Not a dialog itself, despite its name. */
+/** Text in the share dialog. Not a dialog, despite the name. */
 export function ModalABTest({ order }: { order: Order }) {
   const { itemInfo, teamDealInfo } = order;
   if (isGrovioPurchase(order))

@@ -51,7 +51,7 @@ beforeEach(() => {
   OrderStore.setLoadedUserOrdersList([order]);
 });
 
-test("creates the team's link only once, even if the first attempt to share was canceled", async () => {
+test("creates the team's link only once", async () => {
   jest.mocked(shareText).mockResolvedValueOnce(false);
   const { rerender } = render(<OrderShareButtons order={order} />);
   await press('기타 공유');
@@ -72,7 +72,7 @@ test("creates the team's link only once, even if the first attempt to share was 
 });
 
 test.each(['https://evil.example/abc', `${AppConfig.shortLinkUrl}/a,https://evil.example/abc`])(
-  "doesn't share a link to another site that a member has stored for the team: %s",
+  "doesn't share a foreign link that a team member has stored: %s",
   async (foreignLink) => {
     getTeamDealShareMasterLink.mockResolvedValueOnce({ status: 2000, data: foreignLink } as never);
     const teamDealInfo = { ...order.teamDealInfo, masterShareLink: foreignLink };
@@ -114,7 +114,7 @@ test.each([
   expect(screen.getByText('기타 공유')).toBeTruthy();
 });
 
-test('recommends a complete team with a plain backend link while the link quota is used up', async () => {
+test('shares a link to the backend while the link quota is used up', async () => {
   UserStore.setToggles([{ allLinkQuotaLimit: true }]);
   // Only the option has a price, not the product.
   const itemInfo = { ...order.itemInfo, teamPurchasePrice: undefined as never };
@@ -129,7 +129,7 @@ test('recommends a complete team with a plain backend link while the link quota 
   expect(sendKakaoMessageMock).not.toHaveBeenCalled();
 });
 
-test('recommends a complete team in a forum with its team price', async () => {
+test('shares the link and the team price in Naver Cafe', async () => {
   jest.mocked(openOutside).mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'postOrderShareLink').mockResolvedValue(undefined);
   render(<OrderShareButtons isRecommendation order={order} />);
@@ -143,7 +143,7 @@ test.each([
   [2, 1, '1명'],
   [5, 2, '3명'],
 ])(
-  'shows the missing members of a team of %i with %i joined: %s',
+  'a team that needs %i members and has %i lacks %s',
   async (threshold, memberCount, missingText) => {
     const membersInfo = Array(memberCount).fill({ userName: '나' });
     const teamDealInfo = { membersInfo, teamDealThreshold: threshold };
@@ -179,7 +179,7 @@ test("shows an error if KakaoTalk isn't installed", async () => {
   expect(alertSpy.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
 });
 
-test('shares a separate, rewarded link to the team after a purchase in the farming game', async () => {
+test('shares a link that earns a reward after a purchase in the farming game', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setToggles([{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }]);
   const itemInfo = { ...order.itemInfo, enteringComponent: 'Grovio_Shop' };

@@ -38,7 +38,7 @@ const showQuotaUsedUp = (channel: string) =>
     `해당 상품의 ${channel}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`,
   );
 
-/** Returns whether the quota for KakaoTalk messages is used up. Event products have an additional quota. */
+/** Event products have an additional quota. */
 const isKakaoUsedUp = ({ itemInfo }: Order) =>
   UserStore.toggles.some(
     ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>
@@ -48,11 +48,10 @@ const isKakaoUsedUp = ({ itemInfo }: Order) =>
 
 interface Props {
   order: Order;
-  /** Whether the order's team is complete. In this case, the buttons recommend the product instead of the team. */
+  /** Recommends the product instead of the team, because the team is complete. */
   isRecommendation?: boolean;
 }
 
-/** Buttons that share the link of an order. */
 export const OrderShareButtons = observer(function OrderShareButtons({
   order,
   isRecommendation = false,

@@ -10,7 +10,6 @@ interface Props {
   setShowModal: (visible: boolean) => void;
 }
 
-/** Dialog that invites friends into the team of an order. */
 export function TeamDealShareModal({ order, showModal, setShowModal }: Props) {
   return (
     <CenteredModal

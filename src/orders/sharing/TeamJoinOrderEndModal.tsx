@@ -13,7 +13,6 @@ import { OrderShareButtons } from './OrderShareButtons';
 const isComplete = ({ teamDealInfo }: Order) =>
   teamDealInfo !== undefined && teamDealInfo.membersInfo.length >= teamDealInfo.teamDealThreshold;
 
-/** Returns the order with the current members of its team, if they can be loaded. */
 async function withTeam(order: Order): Promise<Order> {
   if (isComplete(order) || !order.teamDealId) return order;
   const response = await BackendApis.getTeamDealMembersInfo(order.teamDealId);
@@ -22,10 +21,7 @@ async function withTeam(order: Order): Promise<Order> {
     : order;
 }
 
-/**
- * Dialog after a push notification. Says that the user's team is complete, and offers to recommend the product to more
- * friends.
- */
+/** Tells the user after a push notification that the team is complete. */
 export function TeamJoinOrderEndModal({
   orderFromPushNotification: initialOrder,
 }: {
@@ -33,7 +29,7 @@ export function TeamJoinOrderEndModal({
 }) {
   const [order, setOrder] = useState(initialOrder);
   const [isShown, setIsShown] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each order, however often its record changes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each order
   useEffect(() => {
     let isMounted = true;
     withTeam(initialOrder).then((orderWithTeam) => {

@@ -17,15 +17,12 @@ import { wonWithoutCommas } from '../../text/won';
 const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
 
-/** Returns whether the quota for new links is used up. Event products have an additional quota. */
+/** Event products have an additional quota. */
 const isLinkQuotaUsedUp = ({ itemInfo }: Order) =>
   hasToggle('allLinkQuotaLimit') ||
   (hasToggle('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
 
-/**
- * Returns whether the user gets another reward if a friend buys the product, too. This applies to purchases in the
- * farming game, for one group of an A/B test.
- */
+/** Returns whether a friend's purchase earns the user another reward. */
 export function isGrovioPurchase({ itemInfo }: Order): boolean {
   const toggle = UserStore.toggles.find(({ grovioTeamPurchaseNudge }) => grovioTeamPurchaseNudge);
   return (
@@ -35,20 +32,16 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
   );
 }
 
-/** `enteringComponent` of a link that rewards the user for a friend's purchase. `undefined` if there is no reward. */
+/** `enteringComponent` of a link that rewards the user for a friend's purchase. */
 const rewardedLabel = (order: Order) =>
   isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
 
-/** How the user shares the link: by KakaoTalk, with any other app or in Naver Cafe. */
+/** `dynamicLink` stands for all other apps. */
 export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 
-/** Screen name in links that recommend the product of a complete team. */
 const recommendation = 'TeamJoinOrderEndModal';
 
-/**
- * Returns whether the team's members share the same link. For recommendations by KakaoTalk, each order has its own
- * link.
- */
+/** Recommendations by KakaoTalk need a link for each order. */
 const usesTeamLink = (channel: ShareChannel, isRecommendation: boolean) =>
   !(isRecommendation && channel === 'kakaoLink');
 
@@ -89,7 +82,7 @@ function saveShareLink(
   );
 }
 
-/** Some products have prices only in their options. */
+/** Some products have prices only in the options, not in `itemInfo`. */
 const pricesOf = ({ itemInfo, selectedOption }: Order) =>
   itemInfo.individualPurchasePrice && itemInfo.teamPurchasePrice
     ? itemInfo
@@ -97,17 +90,14 @@ const pricesOf = ({ itemInfo, selectedOption }: Order) =>
 
 const teamPriceOf = (order: Order) => wonWithoutCommas(pricesOf(order).teamPurchasePrice);
 
-/**
- * Returns the link to share for an order. Returns `undefined` if the order needs a new link, but the link quota is used
- * up.
- */
+/** Returns `undefined` if the link quota prevents sharing. */
 export async function getOrderShareLink(
   order: Order,
   linkMakers: LinkMakers,
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // A rewarded order needs its own link, because the team's shared link carries no reward.
+  // The team's shared link carries no reward.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;
@@ -133,7 +123,7 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // Doesn't store the long fallback link, because KakaoTalk messages can't contain it.
+  // KakaoTalk messages can't contain the long fallback link.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }
@@ -159,10 +149,7 @@ export function logOrderShareLink(order: Order, linkType: ShareChannel, isRecomm
   UserStore.uploadUserLinkUsage(link, { ...params, ...team, linkType }, 'generated');
 }
 
-/**
- * Adds instructions to install the app, because a plain backend link works only in the app. Returns `undefined` for
- * other links.
- */
+/** A backend link works only in the app, so the text explains how to install the app. */
 const withDirections = (text: string, link: string) =>
   isBackendLink(link)
     ? [
@@ -186,7 +173,6 @@ export function shareTitleFor(order: Order, link: string): string {
   return withDirections(text, link) ?? text;
 }
 
-/** Values for the KakaoTalk message template. */
 export function createKakaoMessageParams(order: Order, path: string) {
   const { itemInfo, teamDealId } = order;
   const { itemId, itemTitle, itemImageUri, isViralItem, isLotteryItem } = itemInfo;

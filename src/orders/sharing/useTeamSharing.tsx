@@ -9,10 +9,7 @@ import { useFocusCheck } from '../../ui/useFocusCheck';
 import { useCancelOrder } from '../list/useCancelOrder';
 import { TeamDealShareModal } from './TeamDealShareModal';
 
-/**
- * Returns a function that shares the link of an incomplete team (`onPress`). If the team's time is over (`hasEnded`),
- * this function restarts the team instead. Render `modal` beside the button.
- */
+/** `onPress` shares the link of an incomplete team, or restarts an expired team. */
 export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const [isSharing, setIsSharing] = useState(false);
   const hasRestarted = useRef(false);
@@ -55,7 +52,7 @@ export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) 
     setIsSharing(isFocused());
   }
 
-  /** Closes the share dialog. After a restart, also renews the team's post in the friends' feed. */
+  /** Renews the friends' feed if the team was restarted. */
   function closeSharing() {
     setIsSharing(false);
     if (hasRestarted.current) BackendApis.renewUserPurchaseFeed(teamDealId!);

@@ -1,6 +1,5 @@
 /**
- * A structural diff of records and lists. Use it to roll back an optimistic update, or to apply a local override,
- * without losing other changes made since. The entries of lists are matched by id, not by position.
+ * A structural diff of records and lists. Rolls back a change without losing later changes.
  *
  * ```ts
  * const changes = findDifferences(before, after);
@@ -14,9 +13,9 @@ import { compareStructural } from 'mobx';
 interface PathStep {
   key: unknown;
   isInList: boolean;
-  /** The id of the record that has the field. The path doesn't apply to another record. */
+  /** The id of the record that has the field. Another record stays unchanged. */
   recordId?: unknown;
-  /** The id of the preceding entry, so that a restored entry returns to its place. `undefined` for the first one. */
+  /** The id of the preceding entry, so that a restored entry returns to its place. */
   previousKey?: unknown;
 }
 
@@ -34,10 +33,7 @@ export const recordIdOf = (value: unknown) => {
   return typeof value === 'object' ? undefined : value;
 };
 
-/**
- * Returns a list's entries by id, or a record's fields by name. Returns `undefined` for values that are compared as a
- * whole, such as lists with missing or duplicate ids.
- */
+/** Returns `undefined` for values that can only be compared as a whole, such as lists with duplicate ids. */
 function entriesByKey(value: unknown): Map<unknown, unknown> | undefined {
   if (isPlainObject(value)) return new Map(Object.entries(value));
   if (!Array.isArray(value)) return undefined;
@@ -56,7 +52,7 @@ const emptyToUndefined = (value: unknown) =>
 export const isSameOrBothEmpty = (a: unknown, b: unknown) =>
   compareStructural(emptyToUndefined(a), emptyToUndefined(b));
 
-/** Looks two levels deep, for example at the status of each order in a list. Deeper values are compared as a whole. */
+/** By default, looks two levels deep, for example at the status of each order in a list. */
 export function findDifferences(
   before: unknown,
   after: unknown,
@@ -80,10 +76,7 @@ export function findDifferences(
   );
 }
 
-/**
- * Returns a copy with another value at the path. Returns `root` itself if the path doesn't exist there or nothing
- * changes.
- */
+/** Returns `root` itself if nothing changes. */
 export function changeAtPath(
   root: unknown,
   [step, ...rest]: readonly PathStep[],
@@ -103,7 +96,7 @@ export function changeAtPath(
   if (!isInList) return Object.fromEntries(children);
   const entries = [...children.values()];
   if (oldChild !== undefined || newChild === undefined) return entries;
-  // Moves the new entry from the end of the list to its place after `previousKey`.
+  // A new entry is last in the map, but belongs after `previousKey`.
   const keys = [...children.keys()].slice(0, -1);
   const index = previousKey === undefined ? 0 : keys.indexOf(previousKey) + 1 || keys.length;
   return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];

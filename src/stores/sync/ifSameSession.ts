@@ -1,6 +1,5 @@
 /**
- * Drops the previous user's responses. Use it for each request whose response is stored or shown, because the user may sign
- * in or out while it is in flight.
+ * Drops responses for a previous user. Use this for each request whose response is stored or shown.
  *
  * ```ts
  * const response = await ifSameSession(BackendApis.getUserCoupons());

@@ -20,7 +20,7 @@ const resolve = async (index: number, value?: string) => {
   await new Promise(setImmediate);
 };
 
-test('the response to the latest request stays, in whatever order the responses arrive', async () => {
+test('the response to the latest request wins', async () => {
   const loads = [load(), load(), load()];
   await resolve(1, 'second');
   await resolve(0, 'first');
@@ -31,7 +31,7 @@ test('the response to the latest request stays, in whatever order the responses 
   expect(resolvers).toHaveLength(3);
 });
 
-test('a local change stays until the response to a later request arrives', async () => {
+test("a response can't overwrite a later local change", async () => {
   const loads = [load(), load()];
   await resolve(0, 'first');
   change('changed');
@@ -42,7 +42,7 @@ test('a local change stays until the response to a later request arrives', async
   expect(await Promise.all(loads)).toEqual([true, true]);
 });
 
-test('a failed request changes nothing, and the response to an earlier request is still stored', async () => {
+test("a failed request doesn't block the response to an earlier request", async () => {
   const loads = [load(), load()];
   await resolve(1);
   await resolve(0, 'first');

@@ -1,6 +1,5 @@
 /**
- * Drops stale responses. A response is stale if the response to a later request has arrived before it, or if it may
- * lack a change that the user has made during the request. Use it for each request that replaces a value in a store.
+ * Drops stale responses. Use this for each request that replaces a value in a store.
  *
  * ```ts
  * const isLoaded = await loadLatest(
@@ -16,19 +15,17 @@
 import { runInAction } from 'mobx';
 
 let requestCount = 0;
-/** For each stored value, the number of the request that returned it. Values changed on this device have none. */
+/** Request numbers by stored value. Values changed on this device have none. */
 const requestNumbers = new WeakMap<object, number>();
 
-/** Call this after appending a page to a list, so that it doesn't count as a local change. */
+/** Appending a page to a list must not count as a local change. */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);
 }
 
 /**
- * Stores the response unless it is stale. If the user has changed the stored value during the request, the response may
- * lack that change, so the request is repeated. To avoid the second request, pass `merge`. It adds the changes made
- * since `before` to the response. Returns whether the store is up to date.
+ * Returns whether the store is up to date. `merge` adds local changes to the response, which avoids a second request.
  */
 export async function loadLatest<Response, Stored extends object>(
   read: () => Stored,

@@ -25,13 +25,13 @@ beforeEach(async () => {
   await loadPage(0, feed);
 });
 
-test('loads all entries, even if a whole page of new ones has moved them back', async () => {
+test('loads all entries even if a whole page of new entries was added at the top', async () => {
   await loadPage(list.length, feed);
   onServer = [...entries('x', 'y'), ...onServer];
   starts.length = 0;
   await readOn();
   expect(ids()).toBe('abcdef');
-  // A page that contains only known entries is skipped.
+  // Offset 4 returns only entries that are already in the list.
   expect(starts).toEqual([4, 6, 8]);
 });
 
@@ -80,12 +80,12 @@ test('loads every remaining entry after one was removed', async () => {
   expect(ids()).toBe('bcdef');
 });
 
-test('ends the list if the backend ignores the offset', async () => {
+test('returns no new entries if the backend ignores the offset', async () => {
   const fetchPage = async () => onServer.slice(0, 2);
   expect(await loadPage(list.length, { ...feed, fetchPage })).toEqual([]);
 });
 
-test('refetchPages updates as many entries as are loaded, and changes nothing after a failure', async () => {
+test('`refetchPages` refreshes all loaded entries', async () => {
   await loadPage(list.length, feed);
   onServer = entries('x', 'a', 'c', 'd', 'e', 'f');
   await refetchPages({ ...feed, fetchPage: async () => undefined });

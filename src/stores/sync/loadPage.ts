@@ -1,6 +1,5 @@
 /**
- * Offset pagination for lists in a store. Appends pages without gaps or duplicates, even if the backend's list changes
- * while the user scrolls. For the list of a single screen use `ui/lists/useRestList` instead.
+ * Offset pagination for lists in a store. For the list of a single screen use `ui/lists/useRestList` instead.
  *
  * ```ts
  * const questionPages = {
@@ -10,7 +9,7 @@
  * };
  * await loadPage(0, questionPages); // (re)loads the first page
  * await loadPage(userState.userQuestions.length, questionPages); // appends the next one
- * await refetchPages(questionPages); // refreshes as many entries as are loaded
+ * await refetchPages(questionPages); // refreshes all loaded entries
  * ```
  */
 
@@ -18,10 +17,7 @@ import { runInAction } from 'mobx';
 import { appendNewItems } from '../appendNewItems';
 import { copyFreshness, loadLatest } from './loadLatest';
 
-/**
- * For each list, the backend's offset of the next page. It differs from the list's length once entries were added or
- * removed. Lists are replaced at each change, never mutated.
- */
+/** The backend's offset of the next page, which can differ from the list's length after local changes. */
 const nextOffsets = new WeakMap<object, number>();
 
 interface PageSource<Entry> {
@@ -43,19 +39,14 @@ async function loadFirstPage<Entry extends object>({
     () => fetchPage(0),
     (page) => {
       write(appendNewItems([], page, keyOf));
-      // Uses the list from `read()` as the key, because a store may keep an observable copy instead of the written
-      // list.
+      // The store may hold a copy of the written list, so the key has to come from `read()`.
       nextOffsets.set(read(), page.length);
     },
   );
   return isLoaded ? [...read()] : undefined;
 }
 
-/**
- * Appends the next page, or reloads the list if `offset` is 0. Returns the new entries, `[]` at the end of the list and
- * `undefined` after a failure. Skips a page that contains only known entries, because new entries may have moved them
- * back.
- */
+/** Returns the new entries, `[]` at the end of the list, and `undefined` after a failure. */
 export async function loadPage<Entry extends object>(
   offset: number,
   source: PageSource<Entry>,
@@ -71,8 +62,7 @@ export async function loadPage<Entry extends object>(
     const currentList = read();
     const nextOffset = nextOffsets.get(currentList);
     if (currentList !== list && (nextOffset !== undefined || currentList.length < list.length)) {
-      // The list was reloaded during the request, so this page would leave a gap. Continues at the end of the current
-      // list.
+      // The list was reloaded during the request, so this page would leave a gap.
       list = currentList;
       start = nextOffset ?? currentList.length;
       previousPage = [];
@@ -81,7 +71,7 @@ export async function loadPage<Entry extends object>(
     start += page.length;
     const mergedList = appendNewItems(currentList, page, keyOf);
     const hasNewEntries = mergedList.length > currentList.length;
-    // A backend that ignores the offset returns the same page forever.
+    // Ends the loop if the backend ignores the offset and always returns the same page.
     const isRepeated = appendNewItems(previousPage, page, keyOf).length === previousPage.length;
     if (hasNewEntries || isRepeated) {
       runInAction(() => write(mergedList));
@@ -93,9 +83,7 @@ export async function loadPage<Entry extends object>(
   }
 }
 
-/**
- * Reloads as many entries as the list has, and replaces the list once all have arrived. Returns whether that succeeded.
- */
+/** Refetches all loaded entries, and replaces the list once all have arrived. */
 export async function refetchPages<Entry extends object>({
   read,
   write,
@@ -114,7 +102,7 @@ export async function refetchPages<Entry extends object>({
   let page: Entry[] | undefined;
   do {
     page = await loadPage(refetchedList.length, source);
-    // `read()` each time, because the user may have loaded another page during the refetch.
+    // The user may have loaded another page during the refetch.
   } while (page?.length && refetchedList.length < read().length);
   if (!page) return false;
   runInAction(() => write(refetchedList));

@@ -12,7 +12,7 @@ const backend = testBackend();
 const addRule = (path: string, data: unknown) =>
   backend.callLocalApi('rules', { path, body: { status: 200, data } });
 
-test('for a minute, local changes override stale responses, but not changes from other devices', async () => {
+test('local changes override stale responses for a minute', async () => {
   const coupon = (_id: string) => ({ _id, couponInfo: { discountType: 'amount', value: 2000 } });
   const home = { addressId: 'home', recipient: '김주미', postcode: '04001' };
   await signInForTest(backend, {
@@ -85,7 +85,7 @@ test('for a minute, local changes override stale responses, but not changes from
 const success = { status: 200 };
 const refused = { status: 400 };
 test.each([
-  // After the label: the local changes with their responses, the values loaded afterwards, and the values shown
+  // Each row: the label, the local changes with their responses, the loaded values, the shown values.
   [
     'shows a local change instead of a stale value',
     [['a', 'b', success]],
@@ -156,7 +156,7 @@ test.each([
   );
 });
 
-test('local changes apply again when their user signs in again, and never to another user', async () => {
+test("a user's local changes don't apply to another user", async () => {
   await signInForTest(backend, { phoneNumber: '01011112222' });
   const { token } = AuthStore;
   UserStore.setPhoneNumber('01033334444');
@@ -168,7 +168,7 @@ test('local changes apply again when their user signs in again, and never to ano
   expect(UserStore.userInfo.phoneNumber).toBe('01033334444');
 });
 
-test('a paid order is shown in its place in both order lists, even if no response contains it yet', async () => {
+test('a paid order is shown in both order lists even if no response contains the order yet', async () => {
   await signInForTest(backend, {});
   const order = (_id: string, status = 'pre-shipping') =>
     ({ _id, status, itemInfo: {}, selectedOption: {} }) as never;
@@ -199,7 +199,7 @@ test('a paid order is shown in its place in both order lists, even if no respons
   expect(idsIn(loadedMyInfoOrdersList)).toEqual(['new pre-shipping', '어제', 'old pre-shipping']);
 });
 
-test("a new question doesn't shift the offset of the next page", async () => {
+test("a local question doesn't change the offset of the next page", async () => {
   await signInForTest(backend, {});
   const question = (_id: string) => ({ _id, questionInfo: {} }) as never;
   UserStore.changeUserQuestions([question('new')]);

@@ -1,7 +1,6 @@
 /**
- * Read-your-writes despite replica lag. Large services answer from replicas that may not know a change yet. For a minute
- * after a change was accepted, the device's own value overrides the old one in responses. Use it for values that the app
- * both changes and loads; `pollUntil` is for changes that the backend makes.
+ * Read-your-writes despite replica lag. For a minute after a change, the device's own value overrides stale values in
+ * responses. For changes that the backend makes, use `pollUntil` instead.
  *
  * ```ts
  * const overrides = createLocalOverrides<UserCoupon[]>();
@@ -23,14 +22,14 @@ import {
   recordIdOf,
 } from './differences';
 
-/** The latest change to one value, such as a consent, an entry of a list or the status of an order. */
+/** The latest change to one value, such as the status of an order. */
 interface LocalOverride extends Difference {
   userId: string;
-  /** The values before the change. A response with one of them comes from a lagging replica. */
+  /** Old values that a lagging replica may still return. */
   staleValues: readonly unknown[];
   /** Replaces a stale value. */
   value: unknown;
-  /** Applies to responses requested before this moment, by `performance.now()`. */
+  /** Requests that start after this `performance.now()` ignore the override. */
   expiresAt: number;
 }
 
@@ -45,15 +44,15 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // If the fetched value is neither an old one nor the device's own, another device has changed it. Records with an id
-  // are compared by id only, because the backend may return the device's own record with other fields.
+  // A new value comes from another device and replaces the override. Records are compared by id, because the backend
+  // may add fields.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;
 }
 
 export function createLocalOverrides<Value extends object>() {
-  // A store, because stores are reset before each test.
+  // `createStore` is used because all stores are reset before each test.
   const state = createStore({
     overrides: unobserved<readonly LocalOverride[]>([]),
     requestsInFlight: unobserved<readonly Promise<unknown>[]>([]),
@@ -76,10 +75,7 @@ export function createLocalOverrides<Value extends object>() {
     };
   }
 
-  /**
-   * After an accepted change, the overrides last for another minute. After any other outcome, they restore the previous
-   * value, but only in responses that were requested before now.
-   */
+  /** After an accepted change, the override lasts for another minute. After any other outcome, the override ends. */
   function settle(newOverrides: readonly LocalOverride[], response?: unknown) {
     const now = performance.now();
     for (const override of newOverrides) {
@@ -89,7 +85,7 @@ export function createLocalOverrides<Value extends object>() {
   }
 
   return {
-    /** Records a change. `request` sends it to the backend. Omit it if the backend already has the change. */
+    /** Omit `request` if the backend already has the change. */
     record(before: Value, after: Value, request?: Promise<unknown>) {
       const now = performance.now();
       const expiresAt = request ? Number.POSITIVE_INFINITY : now + replicaLagMs;
@@ -98,8 +94,7 @@ export function createLocalOverrides<Value extends object>() {
       );
       const isReplaced = (override: LocalOverride) =>
         newOverrides.some((each) => each.userId === override.userId && hasSamePath(each, override));
-      // Expired overrides are kept for at least another minute. A response that was requested earlier may still be in
-      // flight.
+      // Expired overrides are kept for another minute, because an earlier request may still be in flight.
       const isObsolete = (override: LocalOverride) => override.expiresAt + replicaLagMs < now;
       state.setOverrides([
         ...state.overrides.filter((override) => !isReplaced(override) && !isObsolete(override)),
@@ -114,16 +109,13 @@ export function createLocalOverrides<Value extends object>() {
       };
       request.then(onSettled, () => onSettled());
     },
-    /**
-     * Call this when the backend refuses a request because of the entry with this `id`. Another device may have changed
-     * that entry.
-     */
+    /** Call this if the backend refuses to use an entry, such as a coupon that another device has used. */
     expire(id: unknown) {
       const now = performance.now();
       for (const override of state.overrides)
         if (pathNames(override)[0] === id) override.expiresAt = Math.min(override.expiresAt, now);
     },
-    /** Returns a response with the overrides applied. `requestedAt` is by `performance.now()`. */
+    /** `requestedAt` is the result of `performance.now()` before the request. */
     applyTo(fetched: Value, requestedAt: number, userId = requestSession.userId()): Value {
       let result: unknown = fetched;
       for (const override of state.overrides)
@@ -131,7 +123,7 @@ export function createLocalOverrides<Value extends object>() {
           result = changeAtPath(result, override.path, (value) => resolveValue(override, value));
       return result as Value;
     },
-    /** Resolves when the recorded requests have ended, whatever their outcome. */
+    /** Resolves when all recorded requests have succeeded or failed. */
     whenSettled: () => Promise.allSettled(state.requestsInFlight),
   };
 }

@@ -1,6 +1,6 @@
 /**
- * Repeats a read that directly follows a change, because a lagging replica may not know the change yet. Use it if the
- * response decides how to continue; `pollUntil` updates data in the background.
+ * Repeats a read until the backend returns a change that the app has just made. To update a store in the background,
+ * use `pollUntil` instead.
  *
  * ```ts
  * const response = await pollForChange(fetchGame, ({ data }) => data?.orderId === newOrderId);
@@ -13,10 +13,7 @@ import { pause } from '../../platform/pause';
 const firstBackoffMs = 500;
 const maxBackoffMs = 4000;
 
-/**
- * Returns the first response for which `hasArrived` is true. After five attempts in about eight seconds, returns the
- * last response. Stops if there is no response.
- */
+/** Gives up after five attempts in about eight seconds, and returns the last response. */
 export async function pollForChange<Response>(
   request: () => Promise<Response | undefined>,
   hasArrived: (response: Response) => boolean,

@@ -1,12 +1,10 @@
 /**
- * Polls until a change that the backend has made is visible, because a lagging replica may not know it yet. Use it after an
- * action whose result only the backend knows, such as a new coupon; `localOverrides` is for values that the app knows itself.
+ * Polls in the background until a change that the backend has made is visible, such as a new coupon. Stops after about
+ * a minute.
  *
  * ```ts
  * await pollUntil(loadUserCoupons, () => UserStore.couponsInfo.some(({ _id }) => _id === newCouponId));
  * ```
- *
- * It stops after about a minute, and when another user signs in.
  */
 
 import { requestSession } from '../../net/requestSession';
@@ -15,7 +13,7 @@ import { withJitter } from '../../platform/backoffDelay';
 
 const firstBackoffMs = 500;
 
-/** Returns the first response, and polls in the background until `hasArrived()` returns true. */
+/** Resolves to the first response. Further requests run in the background. */
 export async function pollUntil<Result>(
   request: () => Promise<Result>,
   hasArrived: () => boolean,

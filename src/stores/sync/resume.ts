@@ -1,7 +1,6 @@
 /**
- * Detects a stale resume: the app returns after 30 minutes or more in the background, and what it shows may be
- * outdated. `app/handleAppStateChange` reports when the app leaves and when it returns. Screens and stores reload when
- * the count changes.
+ * Detects a stale resume: the app returns after 30 minutes or more in the background. Screens and stores then reload
+ * their data.
  *
  * ```ts
  * reaction(getStaleResumeCount, refetch); // or `ui/useRefetchWhenStale` in a component
@@ -12,19 +11,16 @@ import { invalidateQueryCaches } from '../clearPreviousUser';
 import { byReference, createStore } from '../createStore';
 import { readServerClock, serverNow } from '../serverClock';
 
-/** Long enough that a visit to KakaoTalk or a banking app changes nothing on the screen. */
+/** A short visit to KakaoTalk or a banking app must not change the screen. */
 const staleAfterMs = 30 * 60_000;
 
 const resumes = createStore({ count: byReference(0), lateReturns: byReference(0) });
 let backgroundSince: number | undefined;
 
-/** How often the user has returned after 30 minutes or more in the background. Observable. */
+/** Observable number of stale resumes. */
 export const getStaleResumeCount = () => resumes.count;
 
-/**
- * Observable number of canceled sign-ins with Kakao. When the user returns from Kakao, the app waits for the result and
- * doesn't refresh data. If the sign-in was canceled, the app refreshes data after all.
- */
+/** Observable number of canceled sign-ins with Kakao, after which the app has to refresh data. */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);
 
@@ -33,8 +29,7 @@ export function recordAppBackground() {
 }
 
 /**
- * Checks whether this is a stale resume. Uses the backend's clock. The user can change the device's clock, and
- * `performance.now()` stops while the device sleeps.
+ * Uses the backend's clock, because the user can change the device's clock and `performance.now()` stops during sleep.
  */
 export async function handleAppForeground() {
   const since = backgroundSince ?? Number.NaN;
@@ -43,7 +38,7 @@ export async function handleAppForeground() {
   const clockSync = readServerClock(true);
   if (!isStale()) await clockSync;
   if (!isStale()) return;
-  // Screens that open later load new data. Those that are already open use `ui/useRefetchWhenStale`.
+  // Screens that are already open use `ui/useRefetchWhenStale`.
   invalidateQueryCaches();
   resumes.setCount(resumes.count + 1);
 }

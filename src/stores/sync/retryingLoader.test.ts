@@ -51,7 +51,7 @@ test('one success ends the backoff of all loads', async () => {
   }
 });
 
-test('on-demand data is retried only when a screen opens or waits for it', async () => {
+test("doesn't retry on-demand data in the background", async () => {
   const request = jest.fn().mockResolvedValue(false);
   const load = createRetryingLoader(request, { isOnDemand: true });
   await load();
@@ -60,7 +60,7 @@ test('on-demand data is retried only when a screen opens or waits for it', async
   retryFailedLoads();
   await pass(0);
   expect(request).toHaveBeenCalledTimes(2);
-  // Opening more screens during the backoff sends no more requests.
+  // Another screen opens during the backoff.
   retryFailedLoads();
   expect(request).toHaveBeenCalledTimes(2);
 

@@ -1,6 +1,6 @@
 /**
- * Retry with backoff and deduplication, for data in a store that many screens need. A failed load is retried in the
- * background. For the data of a single screen use `useQuery` instead.
+ * Loads data that many screens need, with deduplication and retries with backoff. For the data of a single screen use
+ * `useQuery` instead.
  *
  * ```ts
  * export const loadToggles = createRetryingLoader(() =>
@@ -21,16 +21,13 @@ import { byReference, createStore } from '../createStore';
 type Load = () => Promise<unknown>;
 
 interface LoadStatus {
-  /** Number of failures since the last success. */
   failures: number;
-  /** Whether the load waits for the end of its backoff. */
   isBackingOff: boolean;
 }
 
 const state = createStore({
-  /** Contains each load that has succeeded or failed. */
+  /** A load without an entry hasn't finished yet. */
   statuses: byReference<ReadonlyMap<Load, LoadStatus>>(new Map()),
-  /** One entry for each waiting screen. */
   waiters: byReference<readonly { load: Load }[]>([]),
 });
 const requestsInFlight = new Map<Load, Promise<unknown>>();
@@ -50,15 +47,14 @@ function recordSuccess(load: Load) {
   const hadFailed = Boolean(state.statuses.get(load)?.failures);
   runInAction(() => {
     state.setStatuses(new Map(state.statuses).set(load, { failures: 0, isBackingOff: false }));
-    // The backend has recovered, so the other failed loads are retried too.
+    // A success after a failure shows that the backend has recovered.
     if (hadFailed) endBackoff([...state.statuses.keys()]);
   });
 }
 
 function recordFailure(load: Load) {
   const { failures = 0, isBackingOff = false } = state.statuses.get(load) ?? {};
-  // A failure during the backoff, for example after a retry by the user, isn't counted. It would make the next backoff
-  // longer.
+  // A second failure during the backoff must not make the next backoff longer.
   const newFailures = isBackingOff ? failures : failures + 1;
   clearTimeout(backoffTimers.get(load));
   backoffTimers.set(
@@ -71,9 +67,8 @@ function recordFailure(load: Load) {
 }
 
 /**
- * Wraps `request` so that it is retried in the background after a failure. A rejection or a falsy result counts as a
- * failure. With `isOnDemand` it is retried only when a screen opens (`retryFailedLoads`) or waits for it
- * (`onceLoaded`).
+ * A rejection or a falsy result counts as a failure. With `isOnDemand`, a failed load is retried only when a screen
+ * needs the data.
  */
 export function createRetryingLoader<Result>(
   request: () => Promise<Result>,
@@ -99,17 +94,13 @@ export function createRetryingLoader<Result>(
 export const getRequestInFlight = <Result>(load: () => Promise<Result>) =>
   requestsInFlight.get(load) as Promise<Result> | undefined;
 
-/** Returns the request in flight, or starts one. */
 export const loadDeduplicated = <Result>(load: () => Promise<Result>) =>
   getRequestInFlight(load) ?? load();
 
-/** Returns whether the latest request succeeded. Use it in an `observer`. */
+/** Use it in an `observer`. */
 export const hasLoaded = (load: Load) => state.statuses.get(load)?.failures === 0;
 
-/**
- * Calls `onLoaded` once the load has succeeded. An `isOnDemand` load is retried until it succeeds. Returns a function
- * that cancels.
- */
+/** Calls `onLoaded` once the load has succeeded. The returned function cancels the wait. */
 export function onceLoaded(load: Load, onLoaded: () => void): () => void {
   const waiter = { load };
   state.setWaiters([...state.waiters, waiter]);
@@ -129,10 +120,7 @@ function loadAll(loads: readonly Load[]) {
   for (const load of loads) loadDeduplicated(load).catch(() => {});
 }
 
-/**
- * Retries failed loads. Call it when a screen opens, because the screen may need any of them. Loads that have failed
- * only once don't wait for the end of their backoff.
- */
+/** Call this function when a screen opens. A load that has failed only once doesn't wait for the end of the backoff. */
 export function retryFailedLoads() {
   const due = findFailedLoads(
     (_load, { failures, isBackingOff }) => failures === 1 || !isBackingOff,
@@ -141,10 +129,7 @@ export function retryFailedLoads() {
   loadAll(due);
 }
 
-/**
- * Retries failed loads after their backoff, until the returned function is called. Loads with `isOnDemand` are retried
- * only while a screen waits for them.
- */
+/** Retries failed loads in the background until the returned function is called. */
 export function startRetrying() {
   const isNeeded = (load: Load) =>
     !onDemandLoads.has(load) || state.waiters.some((waiter) => waiter.load === load);

@@ -26,10 +26,7 @@ const saveAddressOptimistically = createOptimisticSaver(
   userState.setUserDefaultOrderAddressInfo,
 );
 
-/**
- * Saves a new address and selects it. It replaces an address with the same recipient and place. The new address is
- * selected only after the backend has accepted it, because orders to an unknown address would fail.
- */
+/** Selects the address only after success, because orders to an unknown address would fail. */
 export async function registerAddress(
   recipient: string,
   postcode: string,
@@ -66,10 +63,7 @@ export async function registerAddress(
   return { ...response, addressId: address.addressId };
 }
 
-/**
- * Deletes an address. If it was the default one, the first remaining address replaces it. If the backend didn't delete
- * the address, it is shown again.
- */
+/** If the deletion fails, the address is shown again. */
 export async function deleteUserAddress(addressId: string) {
   const { _id: userId, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
   const isDeletedAddress = (address: Partial<AddressInfo>) => address.addressId === addressId;
@@ -81,11 +75,11 @@ export async function deleteUserAddress(addressId: string) {
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
-  // Also replaces the saved address. Otherwise checkout would select the deleted one and send the parcel there.
+  // Otherwise, checkout would send the parcel to the deleted address.
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
 
   if (!isSuccess(await request)) {
-    // A lost response can mean success or failure. The user's record shows which.
+    // After a lost response, only the user's record shows whether the address was deleted.
     const status = await refetchUserInfo();
     const { userInfo } = userState;
     const deleted = addressesInfo.find(isDeletedAddress);
@@ -104,18 +98,15 @@ export async function deleteUserAddress(addressId: string) {
   announce('배송지를 삭제했어요.');
 }
 
-/** Changes the default address on this device only. `uploadUserDefaultAddressInfo` saves it on the backend. */
+/** Changes the default address on this device only. */
 export const setUserDefaultAddressInfo = (
   defaultAddressInfo: AddressInfo | Record<string, never>,
 ) => changeUserInfo({ defaultAddressInfo });
 
-/**
- * Selects the saved address again. An address that was chosen for a single order, or never confirmed, must not get the
- * next parcel.
- */
+/** An address that was chosen for a single order must not be used for the next order. */
 export function restoreSavedAddress() {
   const saved = userState.userDefaultOrderAddressInfo;
-  // There is no saved address if the user has just added their first one.
+  // Without a saved address, keeps the address that the user has just added.
   if (saved.addressId) setUserDefaultAddressInfo(saved);
 }
 
@@ -127,6 +118,6 @@ export async function uploadUserDefaultAddressInfo() {
     return request;
   };
   const isAccepted = await saveAddressOptimistically(saveChoice);
-  // The current order still goes to the chosen address. Later orders go to the old default address.
+  // The current order still goes to the chosen address.
   if (!isAccepted) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

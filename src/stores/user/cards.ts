@@ -31,10 +31,7 @@ const saveCardOptimistically = createOptimisticSaver(
   },
 );
 
-/**
- * Adds a card and selects it for payment. It replaces a card with the same numbers and the same `extraComparedField`,
- * if given.
- */
+/** `extraComparedField` distinguishes cards with the same visible numbers. */
 function addUserCard(
   { paymentMethodId = '', cardFirstNumbers = '', cardLastNumbers = '' }: StoredCard,
   details: Pick<CardInfo, 'bid' | 'cardCode' | 'cardName' | 'pgCompany'>,
@@ -73,7 +70,7 @@ export async function registerTossPayBilling(
   return data;
 }
 
-/** The parameters come from the URL on which Payple's page ends. */
+/** The params come from the URL of Payple's last page. */
 export async function registerPaypleBilling({
   pid,
   cardNum,
@@ -112,7 +109,7 @@ export const setUserRepresentativeCardInfo = (
     },
   });
 
-/** Selects the saved card again. A card that was chosen for a single order must not be charged for the next one. */
+/** A card that was chosen for a single order must not be charged for the next one. */
 export function restoreSavedCard() {
   const { paymentMethodId } = savedCard.current ?? {};
   const card = userState.userInfo.cardsInfo?.find(
@@ -141,7 +138,7 @@ export async function uploadUserRepresentativeCardInfo() {
   if (!isAccepted) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
-/** Deletes a card. If the backend didn't delete the card, it is shown again, because it could still be charged. */
+/** If the deletion fails, the card is shown again, because the card could still be charged. */
 export async function deleteUserCard(paymentMethodId: string) {
   const { _id: userId, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
@@ -158,7 +155,7 @@ export async function deleteUserCard(paymentMethodId: string) {
   );
 
   if (!(await request)) {
-    // An empty response can mean success or failure. The user's record shows which.
+    // After an empty response, only the user's record shows whether the card was deleted.
     const status = await refetchUserInfo();
     const { _id, cardsInfo: currentCards = [] } = userState.userInfo;
     if (_id !== userId) return;

@@ -5,9 +5,8 @@ import { AuthStore } from '../AuthStore';
 import { refetchUserInfo } from './loadUserInfo';
 
 /**
- * Returns whether the backend has accepted an optimistic update. After a lost response or a server error it reloads the
- * user's record. `isShown` then tells whether the record contains the update. Rolls the update back if it was refused
- * or if the outcome stays unknown. `acceptedStatus` is for endpoints that accept with a single status.
+ * Returns whether the backend has accepted an optimistic update. After a lost response, `isShown` checks the reloaded
+ * user record.
  */
 export async function confirmOrRollBack(
   request: Promise<ServiceResponse | undefined>,
@@ -19,7 +18,7 @@ export async function confirmOrRollBack(
   const response = await request;
   if (acceptedStatus ? response?.status === acceptedStatus : isSuccess(response)) return true;
   const status = discardServerError(response) ? undefined : await refetchUserInfo();
-  // If another user has signed in, there is nothing to roll back, because the update was the previous user's.
+  // The update belongs to the previous user, so a new user needs no rollback.
   if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();
   rollBack();

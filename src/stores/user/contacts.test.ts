@@ -6,7 +6,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test("uploads the phone book to the service that requests it, without the user's own number", async () => {
+test("uploads the phone book without the user's own number", async () => {
   await startSessionForTest(backend, { phoneNumber: '01011112222' });
   await UserStore.loadUserInfo();
   const entry = (familyName: string, number: string) => ({
@@ -29,8 +29,7 @@ test("uploads the phone book to the service that requests it, without the user's
     await upload(book);
     expect((await backend.requests(path)).at(-1)).toMatchObject({ base, body: { contacts } });
   }
-  // The user's record contains the uploaded contacts. They must be removed from it, because hosted pages get the whole
-  // record.
+  // The user record must not contain the contacts, because hosted pages get the whole record.
   await UserStore.loadUserInfo(true);
   expect(JSON.stringify(UserStore.userInfo)).not.toContain('이보람');
 });

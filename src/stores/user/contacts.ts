@@ -8,7 +8,6 @@ import { loadPage } from '../sync/loadPage';
 import { type DeviceContact, toContacts } from './toContacts';
 import { userState } from './userState';
 
-/** Creates a function that uploads the phone book to one of the services that find friends in it. */
 const createUploader =
   <Result>(send: (contacts: Contact[]) => Promise<Result>) =>
   (contacts: DeviceContact[]) => {
@@ -40,14 +39,13 @@ export const uploadGrovioPhoneBookGganbuContacts = createUploader(async (contact
   return response?.status === 200 ? response : undefined;
 });
 
-/** Loads a page of the contacts that the backend has stored. Returns the new ones. */
 export const loadUserContactsInfo = (offset: number) =>
   loadPage(offset, {
     read: () => userState.userContactsInfo,
     write: userState.setUserContactsInfo,
     fetchPage: async (start) => {
       const contacts = await ifSameSession(BackendApis.getUserContactInfo(start));
-      // Name and number together are the id, because names aren't unique and some services return no ids.
+      // Names aren't unique, and some services return no ids.
       return onlyRecords(contacts, 'name', 'phoneNumber')?.map(({ name, phoneNumber }) => ({
         _id: `${name} ${phoneNumber}`,
         name,

@@ -12,7 +12,7 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
-/** Drops a coupon with a negative or non-numeric value, which would raise the price or turn it into NaN. */
+/** A negative value would raise the price, and a non-numeric value would turn the price into NaN. */
 const toValidCoupon = (coupon: UserCoupon): UserCoupon | [] => {
   const value = Number(coupon.couponInfo.value);
   return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];
@@ -31,7 +31,6 @@ export const loadUserCoupons = createRetryingLoader(async (): Promise<UserCoupon
   return isLoaded ? userState.couponsInfo : undefined;
 });
 
-/** Loads the seller's coupons that the user has claimed for a product. */
 export async function fetchClaimedCoupons(itemId: string): Promise<UserCoupon[] | undefined> {
   const requestedAt = performance.now();
   const response = await ifSameSession(BackendApis.getSellerItemCouponInfo(itemId));
@@ -39,7 +38,7 @@ export async function fetchClaimedCoupons(itemId: string): Promise<UserCoupon[] 
   return couponOverrides.applyTo(onlyRecords(response.data, 'couponInfo') ?? [], requestedAt);
 }
 
-/** Adds a coupon that the backend has just issued, unless it is already in the list. */
+/** Adds a coupon that the backend has just issued. */
 export function addCoupon(coupon: UserCoupon) {
   const currentCoupons = receivedCoupons();
   const coupons = appendNewItems(currentCoupons, [coupon]);
@@ -47,14 +46,11 @@ export function addCoupon(coupon: UserCoupon) {
   userState.setCouponsInfo(coupons);
 }
 
-/** Placeholder for the time of use, until the backend returns it. */
+/** Stands for the unknown time at which a coupon was used. */
 const usedAtUnknown = 'now';
 const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 
-/**
- * Removes the coupon from all prices before the backend responds. After an error the coupon stays removed, because the
- * backend may already know that it was used.
- */
+/** After an error, the coupon stays removed, because the backend may have used the coupon. */
 export function removeCoupon(
   couponId: string,
   notifyBackend: (couponId: string) => Promise<unknown>,
@@ -69,19 +65,15 @@ export const spendCoupon = (couponId: string) =>
 const isCouponLoaded = (couponId: string) =>
   userState.couponsInfo.some(({ _id }) => _id === couponId);
 
-/** Call it when an order with the coupon was refused, because another device may have used the coupon. */
+/** Call this when an order with the coupon was refused. Another device may have used the coupon. */
 export const expireCouponOverride = couponOverrides.expire;
 
-/** Brings back the coupon of a canceled order. Polls until the backend returns it. */
 export function restoreCoupon(couponId: string) {
   couponOverrides.record(createUsageRecord(couponId, usedAtUnknown), createUsageRecord(couponId));
   return pollUntil(loadUserCoupons, () => isCouponLoaded(couponId));
 }
 
-/**
- * Loads the coupons after the backend has issued one. If the service didn't return it as `issuedCoupon`, polls until
- * the list has a new one.
- */
+/** Without `issuedCoupon`, polls until the list has a new coupon. */
 export function loadNewCoupon(issuedCoupon?: unknown) {
   const [coupon] = onlyRecords([issuedCoupon as UserCoupon], '_id', 'couponInfo')!.flatMap(
     toValidCoupon,

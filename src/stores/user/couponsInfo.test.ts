@@ -8,7 +8,7 @@ const backend = testBackend();
 const fromNow = (ms: number) => new Date(Date.now() + ms).toISOString();
 const hour = 3_600_000;
 
-test("a coupon disappears from `couponsInfo` when it or its campaign ends by the server's clock", async () => {
+test('removes a coupon from `couponsInfo` as soon as the coupon or the campaign ends', async () => {
   await backend.simulate('clock', { now: fromNow(2 * hour) });
   const coupon = (_id: string, endsIn: number, endAt?: string): UserCoupon => ({
     _id,

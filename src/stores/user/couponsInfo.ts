@@ -10,10 +10,7 @@ export const setCouponsInfo = received.setCoupons;
 export const receivedCoupons = () => received.coupons;
 
 let timer: ReturnType<typeof setInterval> | undefined;
-/**
- * Notifies observers every second. A timer for the expiry itself would be late, because timers stop while the phone
- * sleeps.
- */
+/** Notifies observers every second. A single timer would be late, because timers stop while the phone sleeps. */
 const nextSecond = createAtom(
   'next second',
   () => {
@@ -23,7 +20,7 @@ const nextSecond = createAtom(
   () => clearInterval(timer),
 );
 
-/** The coupons that the user can use now. Observers are notified when one expires. */
+/** The coupons that the user can use now. */
 export const couponsInfo = computed(
   () => {
     const now = serverNow();

@@ -4,6 +4,6 @@ import { userState } from './userState';
 
 export async function loadCurrentTime() {
   const response = await BackendApis.getCurrentDate();
-  // Without a response, this stores an invalid date.
+  // An invalid date if there is no response.
   userState.setCurrentTime(new Date(toEpochMs(response?.data)));
 }

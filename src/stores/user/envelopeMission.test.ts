@@ -23,7 +23,7 @@ test.each([
   [4450, 1.5, 150],
   [4501, 0, 50],
   [4901, 1, 20],
-])('with %s won collected and a factor of %s, the next step is %s won', (amount, factor, step) => {
+])('the next amount after %s won with factor %s is %s won', (amount, factor, step) => {
   start(amount, 1, factor);
   expect(UserStore.unitEnvelopeMissionIncrementAmount).toBe(step);
 });
@@ -67,7 +67,7 @@ test('subtracts what a canceled order had added, on the device and on the backen
   });
 });
 
-test('an expired mission collects nothing', async () => {
+test('ends an expired mission instead of adding an amount', async () => {
   start(1000, 25);
   expect(await UserStore.updateUserEnvelopeMission(100, 'order-item:3')).toEqual({ success: true });
   expect(collected()).toBeUndefined();
@@ -76,10 +76,10 @@ test('an expired mission collects nothing', async () => {
 test.each([
   ['was refused counts as failed', 400, false],
   ["has an unknown outcome doesn't count as failed", 500, true],
-])('a step that %s', async (_label, status, expected) => {
+])('a request that %s', async (_label, status, expected) => {
   const path = '/users/envelope-missions*';
   await backend.callLocalApi('rules', { path, status, body: { status } });
-  // The second amount would complete the mission. In both cases the user keeps what was collected before.
+  // The second amount would complete the mission.
   for (const amount of [1000, 4950]) {
     await signInForTest(backend, { envelopeMissionInfo: mission(amount) });
     const { success } = await UserStore.updateUserEnvelopeMission(100, `order-item:${amount}`);

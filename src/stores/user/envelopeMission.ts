@@ -38,10 +38,7 @@ export async function startUserEnvelopeMission(
   return response;
 }
 
-/**
- * Adds the amount for a purchase or a review to the running mission. Without a mission it does nothing and returns a
- * success.
- */
+/** Returns a success if there is no running mission. */
 export async function updateUserEnvelopeMission(
   amount: number,
   action: string,
@@ -71,7 +68,6 @@ export async function updateUserEnvelopeMission(
   return { success: true };
 }
 
-/** Ends the mission with a coupon for the collected amount. */
 async function completeMission(mission: EnvelopeMissionInfo, amount: number, action: string) {
   const { _id } = userState.userInfo;
   const couponInfo: CouponInfo = {
@@ -90,7 +86,7 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
   changeUserInfo({ envelopeMissionInfo: undefined }, request);
   const response = await ifSameSession(request);
   if (response?.status !== 200 || !response.data) {
-    // The user keeps what was collected before, and the next step requests the coupon again.
+    // Restores the mission. The next purchase or review then requests the coupon again.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
       mergeUserInfo({ envelopeMissionInfo: mission });
@@ -102,9 +98,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * Reloads the user's record after a failure. If the record contains the step, the step counts as successful. The HTTP
- * client may have sent the request twice, and the backend refuses the second one. Without a response the outcome is
- * unknown, so the user isn't told that the step has failed.
+ * A refused request may still have succeeded, because the HTTP client may have sent the request twice. A missing
+ * response doesn't count as a failure.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,
@@ -115,7 +110,6 @@ async function verifyFailure(
   return { success: !response || isConfirmed };
 }
 
-/** Subtracts the amount that a canceled order had added. */
 export async function cancelEnvelopeMissionPoint(orderId: string) {
   const response = await ifSameSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
@@ -130,10 +124,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
   await request;
 }
 
-/**
- * Returns the mission with the amount added. Returns an empty object if another mission has started or another user has
- * signed in.
- */
+/** Returns an empty object if another mission has started. */
 function withAddedAmount(envelopeMissionId: string, amount: number) {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (mission?.envelopeMissionId !== envelopeMissionId) return {};

@@ -18,30 +18,34 @@ test.each([
   [23, false],
   [24, true],
   [25, true],
-])('whether an envelope mission is over after %s hours: %s', (hours, isOver) => {
+])('an envelope mission is over after %s hours: %s', (hours, isOver) => {
   const mission = { envelopeMissionId: '1', accumulatedAmount: 100, startedAt: before(hours) };
   expect(isEnvelopeMissionOver(mission, now)).toBe(isOver);
 });
 
 test.each([
   [
-    'is over after its end if it was completed',
+    'is over after `meetUpEndsAt` if `meetUpCompleted` is set',
     { meetUpCompleted: true, meetUpEndsAt: before(1) },
     true,
   ],
   [
-    'goes on if it was completed, although the time for gathering members has passed',
+    'ignores `cancelGatheringAt` if `meetUpCompleted` is set',
     { meetUpCompleted: true, cancelGatheringAt: before(1) },
     false,
   ],
   [
-    'goes on while it gathers members',
+    'ignores `meetUpEndsAt` while gathering members',
     { cancelGatheringAt: before(-1), meetUpEndsAt: before(1) },
     false,
   ],
-  ['is over if it did not gather enough members in time', { cancelGatheringAt: before(1) }, true],
-  ['goes on if it has no dates', {}, false],
-  ['goes on if its end is `null`', { meetUpCompleted: true, meetUpEndsAt: null }, false],
+  [
+    'is over after `cancelGatheringAt` without `meetUpCompleted`',
+    { cancelGatheringAt: before(1) },
+    true,
+  ],
+  ['has no end without dates', {}, false],
+  ['has no end if `meetUpEndsAt` is `null`', { meetUpCompleted: true, meetUpEndsAt: null }, false],
 ])('a meet-up %s', (_label, dates, isOver) => {
   expect(isMeetUpOver({ _id: '1', membersInfo: [], ...dates } as never, now)).toBe(isOver);
 });

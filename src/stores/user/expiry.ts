@@ -30,10 +30,7 @@ export function isMeetUpOver(
   return endTimeOf(meetUpCompleted ? meetUpEndsAt : cancelGatheringAt) < now.getTime();
 }
 
-/**
- * Returns `part`, or `undefined` if it has expired. Also deletes an expired part on the backend. Checks the server's
- * clock before that, because the phone's clock may be wrong.
- */
+/** Also deletes expired data on the backend if the server's clock confirms the expiry. */
 function unlessOver<Part>(
   part: Part | undefined,
   isOver: (part: Part, now: Date) => boolean,
@@ -46,7 +43,6 @@ function unlessOver<Part>(
   return undefined;
 }
 
-/** Removes the check-in streak, the envelope mission and the meet-up if they have expired. */
 export const withoutExpired = (record: UserInfo): UserInfo => ({
   ...record,
   attendanceInfo: unlessOver(record.attendanceInfo, isAttendanceOver, ({ attendanceId }) =>

@@ -92,17 +92,13 @@ const teamFeed = generalFeed(
   BackendApis.getUserGeneralTeampurchaseFeeds,
 );
 
-/** Loads a page, and returns its new entries. */
 export const loadUserGeneralReviewFeeds = (offset: number) => loadPage(offset, reviewFeed);
 export const loadUserGeneralTeamGatheringFeeds = (offset: number) => loadPage(offset, teamFeed);
 export const refetchReviewFeeds = () => refetchPages(reviewFeed);
 /** Refetches the list, because teams fill up and expire. */
 export const refetchTeamGatheringFeeds = () => refetchPages(teamFeed);
 
-/**
- * Mixes the next reviews with the newest team purchases. Returns the reviews, or `undefined` if they could not be
- * loaded. Unused so far, but kept on purpose (see CONTRIBUTING.md).
- */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export async function loadUserGeneralTotalFeeds() {
   const reviews = await loadUserGeneralReviewFeeds(userState.generalReviewFeeds.length);
   const teams = await loadUserGeneralTeamGatheringFeeds(userState.generalTeamGatheringFeeds.length);

@@ -1,7 +1,7 @@
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { isSameAddress } from './isSameAddress';
 
-/** Finds an address by its id, or else by its content. An address that was typed again has another id. */
+/** An address that was typed again has another id. */
 export const findAddress = <Address extends Partial<AddressInfo>>(
   addresses: readonly Address[],
   target: Partial<AddressInfo> = {},

@@ -1,7 +1,7 @@
 import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
-/** Only records that the button is visible. Code that hides it updates the status itself. */
+/** Code that hides the button updates the status, so only a visible button is stored here. */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([
     FloatingModule.checkFloatingButtonState(),

@@ -5,7 +5,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('loads 30 friends at a time, and the same ones again after a failure', async () => {
+test('loads 30 friends at a time', async () => {
   const ids = Array.from({ length: 40 }, (_, index) => `friend-${index}`);
   UserStore.changeUserInfo({ friendIds: ids });
   const addFriendRule = (ids: string[]) =>

@@ -35,10 +35,7 @@ export const loadFriendActivities = createRetryingLoader(
 
 const friendsPageSize = 30;
 
-/**
- * Loads the next friends into `friendsInfo`, and removes their ids from `friendIds` of the user's record. Returns
- * whether that succeeded.
- */
+/** Moves the next friends from `friendIds` of the user's record to `friendsInfo`. */
 export async function loadFriendsInfo(): Promise<boolean> {
   const loaded = new Set(userState.friendsInfo.map(({ _id }) => _id));
   const missing = (userState.userInfo.friendIds ?? []).filter((id) => !loaded.has(id));
@@ -60,7 +57,7 @@ export async function loadFriendsInfo(): Promise<boolean> {
   return true;
 }
 
-/** Removes people whom the user's record no longer names as friends, or who were friends of the previous user. */
+/** Pass a record from the backend, because the store's `friendIds` lacks loaded friends. */
 export function pruneFriends({ friendIds }: UserInfo) {
   const ids = new Set(onlyTexts(friendIds));
   userState.setFriendsInfo(userState.friendsInfo.filter(({ _id }) => ids.has(_id)));

@@ -4,9 +4,7 @@ import { applyRate } from '../../text/applyRate';
 /** In won. */
 export const envelopeTargetAmount = 5000;
 
-/**
- * Returns what the next purchase or review adds to the mission, in won. The closer the target, the smaller the step.
- */
+/** Returns the amount for the next purchase or review, in won. The closer the target, the smaller the amount. */
 export function getNextEnvelopeAmount(mission?: EnvelopeMissionInfo, factor?: number) {
   if (!mission?.accumulatedAmount) return 0;
   const remaining = envelopeTargetAmount - mission.accumulatedAmount;

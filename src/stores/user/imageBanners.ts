@@ -2,7 +2,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from './userState';
 
-/** Returns whether the banners could be loaded. */
 export async function loadImageBannersAll(): Promise<boolean> {
   const banners = await unwrapSessionRecords(BackendApis.getCurrentImageBannersAll());
   if (!banners) return false;

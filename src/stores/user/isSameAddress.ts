@@ -2,6 +2,5 @@ import type { AddressInfo } from '../../net/records/UserInfo';
 
 const comparedFields = ['recipient', 'postcode', 'postcodeAddress', 'detailAddress'] as const;
 
-/** Returns whether both addresses have the same recipient and place. */
 export const isSameAddress = (a: Partial<AddressInfo>, b: Partial<AddressInfo>) =>
   comparedFields.every((field) => a[field] === b[field]);

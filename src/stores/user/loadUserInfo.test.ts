@@ -11,7 +11,7 @@ beforeAll(setUpRequestSession);
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-test('loads the toggles, and the user without expired data', async () => {
+test('removes expired data from the user record', async () => {
   const user = await startSessionForTest(backend, {
     gender: 'female',
     envelopeMissionInfo: {
@@ -56,7 +56,7 @@ test('reloading the user keeps the card and the address that were chosen for the
   await UserStore.loadUserInfo(true);
   expect(ToastStore.toasts).toEqual([]);
   UserStore.changeUserInfo(selected as never);
-  // `true` reloads after a return to the app, `false` after an age check.
+  // Both kinds of reload keep the chosen card and address.
   for (const isReturn of [true, false]) {
     await UserStore.loadUserInfo(isReturn);
     expect(UserStore.userInfo).toMatchObject(selected);
@@ -85,7 +85,7 @@ test('a deleted address or card is no longer the default', async () => {
   expect(UserStore.userInfo.representativeCardInfo).toBeUndefined();
 });
 
-test("a chosen address that was typed again on another device doesn't count as deleted", async () => {
+test('shows no warning if the chosen address only has a new id', async () => {
   const home = { addressId: 'home', recipient: '김주미', postcode: '04001' };
   const address = { ...home, postcodeAddress: '월드컵북로 21', detailAddress: '101호' };
   const record = (defaultAddressInfo: object) => ({
@@ -102,7 +102,7 @@ test("a chosen address that was typed again on another device doesn't count as d
   expect(ToastStore.toasts).toEqual([]);
 });
 
-describe('a stale response for the guest', () => {
+describe('`loadUserInfo` during a sign-in', () => {
   let staleLoad: ReturnType<typeof UserStore.loadUserInfo>;
   beforeEach(async () => {
     await startSessionForTest(backend, { needsLogin: true });
@@ -113,7 +113,7 @@ describe('a stale response for the guest', () => {
     await backend.waitUntilHeld(path);
   });
 
-  test('does not replace a member who has signed in during the request', async () => {
+  test('ignores a stale response for the guest after a member has signed in', async () => {
     await startSessionForTest(backend, { userName: '회원' });
     await UserStore.loadUserInfo();
     await backend.clearRules();
@@ -121,7 +121,7 @@ describe('a stale response for the guest', () => {
     expect(UserStore.userInfo.userName).toBe('회원');
   });
 
-  test('does not turn a new member back into a guest', async () => {
+  test('ignores a stale response for the guest after the sign-up', async () => {
     UserStore.changeUserInfo({ userName: '새 회원', needsLogin: false });
     await backend.clearRules();
     await staleLoad;
@@ -129,7 +129,7 @@ describe('a stale response for the guest', () => {
   });
 });
 
-test("a stale record doesn't undo changes that the user made while it was loading", async () => {
+test("a stale record doesn't undo changes that the user made during the request", async () => {
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const pushNotificationSetting = { receivingPushNotification: true };
   await startSessionForTest(backend, {
@@ -163,7 +163,7 @@ test("a stale record doesn't undo changes that the user made while it was loadin
   expect(UserStore.friendsInfo).toMatchObject([{ _id: 'new' }]);
 });
 
-test("a record doesn't undo changes that were in flight when it was requested", async () => {
+test("a reload doesn't undo changes whose requests are still in flight", async () => {
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   await startSessionForTest(backend, { addressesInfo: [home, office], defaultAddressInfo: home });
   await UserStore.loadUserInfo();
@@ -220,7 +220,7 @@ test("only requests from staff contain the user's id", async () => {
   expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
 });
 
-test("an unconfirmed change doesn't count as saved just because a later change contains it", async () => {
+test("a lost change isn't confirmed by a later local change", async () => {
   await startSessionForTest(backend, { followingSellerIds: [] });
   await UserStore.loadUserInfo();
   let resolveLoad = (_answer?: unknown) => {};

@@ -31,24 +31,18 @@ import { userState } from './userState';
 
 interface FetchedUser {
   record: UserInfo;
-  /** By `performance.now()`. */
+  /** The result of `performance.now()`. */
   requestedAt: number;
 }
 
 let lastFetchedUser: Partial<FetchedUser> = {};
 
-/**
- * Loads the user's record, and then the data that belongs to it. Returns the backend's status, and after success also
- * the URL of the profile image and the gender. Status 410 means that the account was deleted. The status is `undefined`
- * if the response is missing or unusable, or if another user has signed in during the request. `isRefresh` is for
- * reloading the current user.
- */
+/** Loads the user's record, and then the data that belongs to it. Status 410 means that the account was deleted. */
 export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // At start-up, coupons and toggles load in parallel with the record, because the first cards show prices. Later they
-  // load after the record, because storing a new user's record removes the previous user's coupons.
+  // At start-up, coupons and toggles load together with the user's record, because the first product cards show prices.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
@@ -62,25 +56,20 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Reads `lastFetchedUser`, because with `userState.userInfo` each local change would cause a refetch. `storeUser`
-  // keeps local changes anyway.
+  // `lastFetchedUser` instead of `userState.userInfo`, because local changes must not cause a refetch.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // At start-up this data was already requested. For staff it is requested again, because their requests have to
-  // contain the user's id. Only the record tells whether the user is staff.
+  // Staff requests need the user's id, so this data is requested again for staff.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;
-  // If another user has signed in since, their own `loadUserInfo` loads this data.
+  // Another user may have signed in during the delay.
   setTimeout(() => token === AuthStore.token && loadDeferredData(isRefresh), deferredLoadDelayMs);
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 
-/**
- * Reloads the user's record after a change whose response was lost, and returns the backend's status. Waits for all
- * changes in flight first, because only then does the record show whether the change was accepted.
- */
+/** Waits for all changes in flight, so that the record shows whether the backend has accepted the changes. */
 export async function refetchUserInfo(): Promise<number | undefined> {
   await userInfoOverrides.whenSettled();
   const [status] = await loadUserInfo(true);
@@ -106,13 +95,10 @@ function storeUser(fetchedUser: FetchedUser) {
   pruneFriends(record);
 }
 
-/**
- * Keeps the card and the address that the user has chosen for the current purchase, which only this device knows. If
- * one was deleted, the default replaces it and a toast tells the user.
- */
+/** Keeps the card and the address of the current purchase, unless they were deleted. */
 function withCheckoutChoices(record: UserInfo, previousUser: UserInfo): UserInfo {
   const { representativeCardInfo: chosenCard, defaultAddressInfo: chosenAddress } = previousUser;
-  // Includes the defaults, because a record may come without lists.
+  // Includes the defaults, because the lists may be missing.
   const cards = [record.representativeCardInfo, ...(record.cardsInfo ?? [])];
   const addresses = [record.defaultAddressInfo ?? {}, ...(record.addressesInfo ?? [])];
   const card = cards.find((each) => each?.paymentMethodId === chosenCard?.paymentMethodId);
@@ -129,16 +115,13 @@ function withCheckoutChoices(record: UserInfo, previousUser: UserInfo): UserInfo
 }
 
 function loadPricingData() {
-  // The server's clock is requested first. Until it is known, the phone's clock decides which offers have ended.
+  // Until the server's clock is known, the phone's clock decides which offers have ended.
   readServerClock();
   loadUserCoupons();
   loadToggles();
 }
 
-/**
- * Delays less urgent requests, so that those of the first screen go first. The phone sends at most ten requests to one
- * host at a time.
- */
+/** Lets the requests of the first screen go first. The phone sends at most ten requests to one host at a time. */
 const deferredLoadDelayMs = 300;
 
 function loadDeferredData(isRefresh: boolean) {

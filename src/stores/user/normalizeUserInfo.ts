@@ -13,20 +13,17 @@ const emptyAddress: AddressInfo = {
   receivingMethod: '',
   detailForReceivingMethod: '',
 };
-/** Fills missing fields with '', because screens join the fields into one text, which must not contain "undefined". */
+/** Screens join the fields into one text, which must not contain "undefined". */
 const withAllFields = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
 
-/** Returns the default address. If it was deleted, returns the first remaining one, as `deleteUserAddress` does. */
+/** Returns the first remaining address if the default address was deleted. */
 function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: AddressInfo[]) {
   if (!defaultAddressInfo?.addressId) return defaultAddressInfo;
   const address = withAllFields(defaultAddressInfo as AddressInfo);
   return !addresses || findAddress(addresses, address) ? address : (addresses[0] ?? {});
 }
 
-/**
- * Returns the default card, or `undefined` if it was deleted. Never returns another card, because the user hasn't
- * selected it for payments.
- */
+/** Never falls back to another card, which the user hasn't selected for payments. */
 const resolveDefaultCard = (
   { representativeCardInfo: defaultCard }: UserInfo,
   cards?: CardInfo[],
@@ -35,10 +32,7 @@ const resolveDefaultCard = (
     ? defaultCard
     : undefined;
 
-/**
- * Removes invalid entries from the lists of a record, and replaces defaults that were deleted. For example, an empty card
- * would keep the user from checking out.
- */
+/** Drops invalid entries and deleted defaults. An empty card, for example, would prevent the checkout. */
 export function normalizeUserInfo(record: UserInfo): UserInfo {
   const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(withAllFields);
   const cardsInfo = onlyRecords(record.cardsInfo, 'paymentMethodId');
@@ -51,7 +45,7 @@ export function normalizeUserInfo(record: UserInfo): UserInfo {
     followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
     alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
     blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
-    // Removed, because hosted pages get the whole record, but the phone book only with the user's consent.
+    // Hosted pages get the whole record, but may get the phone book only with the user's consent.
     contacts: undefined,
   };
 }

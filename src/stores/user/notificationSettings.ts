@@ -12,10 +12,7 @@ const updateSettings = (changes: PushNotificationSetting, request?: Promise<unkn
     request,
   );
 
-/**
- * Creates a setter that shows the change at once. The setter doesn't roll the change back if the backend refuses it.
- * For that, call the setter within `saveOptimistically`.
- */
+/** The setter doesn't roll back a refused change. Call the setter within `saveOptimistically` if necessary. */
 const createSetter =
   <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>
   (isEnabled: boolean) => {
@@ -105,7 +102,6 @@ export async function loadCheckInNotificationSettings() {
   return response;
 }
 
-/** Turns the push service on or off as the user's settings say. */
 export async function setNotificationSettings({ _id, pushNotificationSetting }: UserInfo) {
   if (!pushNotificationSetting?.receivingPushNotification) return signOutOfPush();
   signInToPush(_id);

@@ -10,7 +10,7 @@ jest.mock('../../platform/contacts', () => ({ readContacts: jest.fn(async () => 
 
 const requestPermission = jest.fn(async () => 'granted' as const);
 
-test('sends the phone book only to recipients that the user has agreed to, even if the system allows reading it', async () => {
+test('sends the phone book only to recipients that the user has agreed to', async () => {
   changeUserInfo({ _id: 'me' });
   jest.mocked(confirm).mockResolvedValue(false);
   expect(await requestPhoneBook('grovio', requestPermission, false)).toBe('disagreed');
@@ -22,8 +22,7 @@ test('sends the phone book only to recipients that the user has agreed to, even 
   expect(await Promise.all(twice)).toEqual(['disagreed', 'disagreed']);
   for (const step of [requestPermission, readContacts]) expect(step).not.toHaveBeenCalled();
 
-  // After a "no", the next tap asks again. After a "yes", the user isn't asked again for this recipient. Other
-  // recipients need a consent of their own.
+  // The user is asked again after a "no", but not after a "yes".
   jest.mocked(confirm).mockResolvedValue(true);
   for (const canAskUser of [true, true, false])
     expect(await requestPhoneBook('grovio', requestPermission, canAskUser)).toEqual([]);

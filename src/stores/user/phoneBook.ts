@@ -7,12 +7,12 @@ import { createStore, unobserved } from '../createStore';
 import type { DeviceContact } from './toContacts';
 import { userState } from './userState';
 
-/** Possible recipients of the phone book, with the name that users know and the purpose. */
+/** Name and purpose of each recipient. */
 const recipients = {
   friends: ['주미보', '초대할 친구를 고르는'],
   luckyBox: ['주미보 행운상자', '선물할 친구를 고르는'],
   grovio: ['그로비오', '함께 농사지을 친구를 찾는'],
-  // Puzzles upload the phone book to the video service.
+  // Both features upload the phone book to the video service.
   videosAndPuzzles: ['주미보 비디오와 게임즈', '함께 즐길 친구를 찾는'],
   kesho: ['케쇼', '초대할 친구를 고르는'],
   treasureHunt: ['주미보 미니게임', '초대할 친구를 고르는'],
@@ -20,7 +20,7 @@ const recipients = {
 
 export type PhoneBookRecipient = keyof typeof recipients;
 
-/** Recipients that each user has agreed to, by user id. */
+/** Recipients by user id. */
 const phoneBookConsents = createStore({
   agreed: unobserved<Record<string, PhoneBookRecipient[]>>({}),
 });
@@ -33,16 +33,12 @@ const { read, write } = createPersisted<typeof phoneBookConsents.agreed>(
 const hasConsent = (recipient: PhoneBookRecipient) =>
   phoneBookConsents.agreed[userState.userInfo._id]?.includes(recipient) ?? false;
 
-/** Returns whether the user has already agreed, without asking them. */
 export async function hasPhoneBookConsent(recipient: PhoneBookRecipient) {
   await read();
   return hasConsent(recipient);
 }
 
-/**
- * Asks the user, and persists only a "yes". After a "no", the user is asked again when they next tap something that
- * needs the phone book.
- */
+/** Persists only a "yes", so that the user can be asked again. */
 async function requestConsent(recipient: PhoneBookRecipient) {
   const userId = userState.userInfo._id;
   const [name, purpose] = recipients[recipient];
@@ -60,9 +56,7 @@ async function requestConsent(recipient: PhoneBookRecipient) {
 }
 
 const consentRequests = new Map<PhoneBookRecipient, Promise<void>>();
-/**
- * Shows only one dialog, because hosted pages may request the phone book several times before the user has answered.
- */
+/** Hosted pages may request the phone book several times before the user has answered. */
 function requestConsentOnce(recipient: PhoneBookRecipient) {
   const consentRequest =
     consentRequests.get(recipient) ??
@@ -71,13 +65,12 @@ function requestConsentOnce(recipient: PhoneBookRecipient) {
   return consentRequest;
 }
 
-/** "disagreed" is the user's answer in our own dialog. The other values come from the system. */
+/** "disagreed" comes from our own dialog, the other values come from the system. */
 type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
 
 /**
- * Returns the phone book for a recipient, or the reason why it can't be sent. The system's permission covers only
- * reading, so the user also has to agree to sending, once for each recipient. `canAskUser` is false if the request
- * doesn't follow a tap. `requestPermission` asks for the system's permission.
+ * The system's permission covers only reading, so the user also has to agree to sending. Set `canAskUser` to `false` if
+ * the user hasn't tapped anything.
  */
 export async function requestPhoneBook(
   recipient: PhoneBookRecipient,
@@ -89,6 +82,6 @@ export async function requestPhoneBook(
   const permission = await requestPermission();
   if (permission !== 'granted') return permission;
   const contacts = await readContacts();
-  // Checked again, because another user may have signed in.
+  // Another user may have signed in meanwhile.
   return hasConsent(recipient) ? contacts : 'disagreed';
 }

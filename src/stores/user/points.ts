@@ -15,10 +15,10 @@ async function fetchBalance() {
   return Number.isNaN(points) ? undefined : { points };
 }
 
-/** Loads the user's check-in points. After a failure, keeps the last known balance and returns false. */
+/** After a failure, keeps the last known balance and returns `false`. */
 export const loadAccumulatedPoints = (): Promise<boolean> =>
   loadLatest(
-    // An object instead of the number, because `loadLatest` tells responses apart by identity.
+    // `loadLatest` needs an object, not a number.
     () => balance,
     fetchBalance,
     (newBalance) => {

@@ -15,10 +15,7 @@ interface ChosenPhoto {
 }
 const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
 
-/**
- * Returns the user's own profile image. A newly chosen photo is shown before it is uploaded. To show this user's image
- * to others, use `userImageUri`, because they can't load the photo yet.
- */
+/** May be a photo on this device. For other users, use `userImageUri`. */
 export function getProfilePhotoUri(): string | undefined {
   const { _id, userImageUri } = userState.userInfo;
   const { photo } = choice;
@@ -26,16 +23,13 @@ export function getProfilePhotoUri(): string | undefined {
   return isPreviewCurrent ? photo.uri : userImageUri;
 }
 
-/** Shows a photo to the user until their record contains a new image. */
+/** Shows a photo on this device until the user's record has a new image. */
 export function previewProfilePhoto(uri: string) {
   const { _id, userImageUri } = userState.userInfo;
   choice.setPhoto({ uri, userId: _id, replacedUri: userImageUri });
 }
 
-/**
- * Uploads a photo as the user's profile image, and returns whether it was accepted. The photo is shown before the
- * upload, and removed if the backend refuses it.
- */
+/** Returns whether the backend has accepted the photo. */
 export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
   const previousUri = userState.userInfo.userImageUri;
   previewProfilePhoto(photo.sourceUri);
@@ -44,7 +38,7 @@ export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
     upload,
     () => userState.userInfo.userImageUri !== previousUri,
     () => {
-      // If the user has chosen another photo during the upload, that photo must stay.
+      // The user may have chosen another photo during the upload.
       if (choice.photo?.uri === photo.sourceUri) choice.setPhoto(undefined);
     },
     200,

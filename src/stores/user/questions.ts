@@ -8,20 +8,19 @@ import { userState } from './userState';
 
 const questionOverrides = createLocalOverrides<UserQuestion[]>();
 
-/** Call it when the user has asked or deleted a question. */
+/** Call this when the user has asked or deleted a question. */
 export function changeUserQuestions(questions: UserQuestion[]) {
   questionOverrides.record(userState.userQuestions, questions);
   userState.setUserQuestions(questions);
 }
 
-/** Loads a page of the user's questions to sellers. */
 export async function loadUserQuestions(offset = 0) {
   let response: Awaited<ReturnType<typeof BackendApis.getUserQuestions>>;
   let requestedAt = 0;
   await loadPage(offset, {
     read: () => userState.userQuestions,
-    // Applies local changes to the whole list. If they were applied to each page, a newly added question would shift
-    // the start of the next page.
+    // Applies local changes to the whole list, because a local question in a page would change the offset of the next
+    // page.
     write: (questions) =>
       userState.setUserQuestions(questionOverrides.applyTo(questions, requestedAt)),
     fetchPage: async (start) => {

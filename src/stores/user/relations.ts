@@ -10,10 +10,7 @@ const idLists = {
 type Listed = keyof typeof idLists;
 const relations = Object.keys(idLists) as Listed[];
 
-/**
- * The relation to another user. `asked` means that the other user has sent a friend request, `invited` that this user
- * has sent one.
- */
+/** `asked`: the other user has sent a friend request. `invited`: this user has sent one. */
 export type UserRelation = Listed | 'none';
 
 type Lists = Partial<Record<(typeof idLists)[Listed], string[]>>;
@@ -21,7 +18,7 @@ type Lists = Partial<Record<(typeof idLists)[Listed], string[]>>;
 export const findRelation = (lists: Lists, id: string): UserRelation =>
   relations.find((each) => lists[idLists[each]]?.includes(id)) ?? 'none';
 
-/** Returns the lists of the user's record after a change of the relation. */
+/** Moves `id` to the list for `relation`. */
 export const withRelation = (lists: Lists, id: string, relation: UserRelation): Lists =>
   Object.fromEntries(
     relations.map((each) => {
@@ -30,17 +27,14 @@ export const withRelation = (lists: Lists, id: string, relation: UserRelation): 
     }),
   );
 
-/**
- * Relations by the other user's id. Each person is in at most one of the three lists, so a single value describes all
- * of them.
- */
+/** Relations by user id. Each user is in at most one of the three lists. */
 type Relations = Record<string, Listed | undefined>;
 const relationOverrides = createLocalOverrides<Relations>();
 const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** Records a change from `before` to `after`. Stale responses may still contain `before`, or no relation at all. */
+/** A stale response may contain `before` or no relation at all. */
 export function overrideRelation(
   id: string,
   before: UserRelation,
@@ -51,13 +45,12 @@ export function overrideRelation(
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }
 
-/** Returns the relation that was just fetched, or the user's own change if the response doesn't contain it yet. */
+/** Returns the user's own change if the fetched relation is stale. */
 export const applyRelationOverride = (id: string, fetched: UserRelation): UserRelation =>
   relationOverrides.applyTo(singleRelation(id, fetched), performance.now())[id] ?? 'none';
 
-/** Applies the user's own changes of relations to the lists of a fetched record. */
 export function withRelationOverrides(record: UserInfo, requestedAt: number): UserInfo {
-  // A friend who is also in another list counts as a friend.
+  // Friends come last and win if a user is in several lists.
   const fetched: Relations = Object.fromEntries(
     [...relations]
       .reverse()

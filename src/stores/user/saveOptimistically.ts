@@ -4,7 +4,7 @@ import { confirmOrRollBack } from './confirmOrRollBack';
 import { refetchUserInfo } from './loadUserInfo';
 import { userState } from './userState';
 
-/** Creates a function like `saveOptimistically`, for a value outside the user's record. */
+/** Like `saveOptimistically`, for a value outside the user's record. */
 export function createOptimisticSaver<Value>(read: () => Value, write: (value: Value) => void) {
   let latestRequest: Promise<unknown>;
   return async (
@@ -23,17 +23,15 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
       () => write(getRolledBack()),
       acceptedStatus,
     );
-    // If the user has made another change during the request, it may be based on the refused one. Reloads what the
-    // backend has really saved.
+    // A later change may be based on the refused one, so the saved state has to be reloaded.
     if (!isAccepted && latestRequest !== request) await refetchUserInfo();
     return isAccepted;
   };
 }
 
 /**
- * Saves a change that is shown at once, such as a consent. `applyChange` changes the user's record and returns the
- * request. Returns whether the backend has accepted the change. Rolls back a change that wasn't accepted, unless the
- * user has changed the same value again. `acceptedStatus` is for endpoints that accept with a single status.
+ * Returns whether the backend has accepted the change. `applyChange` has to change the user's record and return the
+ * request.
  */
 export const saveOptimistically = createOptimisticSaver(
   () => userState.userInfo,

@@ -7,7 +7,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('unfollowing removes a seller who was followed twice', async () => {
+test('unfollowing a seller removes duplicate entries', async () => {
   await startSessionForTest(backend);
   UserStore.changeUserInfo({ followingSellerIds: ['other'] });
   await backend.callLocalApi('rules', {
@@ -21,7 +21,7 @@ test('unfollowing removes a seller who was followed twice', async () => {
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
   expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
 
-  // The notifications of a seller are a separate list.
+  // `alarmingSellerIds` is independent of `followingSellerIds`.
   await backend.callLocalApi('rules', {
     path: '/users/sellers/followalarmagree',
     body: { status: 2000 },
@@ -33,7 +33,7 @@ test('unfollowing removes a seller who was followed twice', async () => {
   expect([alarmingSellerIds, followingSellerIds]).toEqual([['seller'], ['other']]);
 });
 
-test('keeps a change that the backend has accepted, even if the response is lost, and rolls back other changes', async () => {
+test('keeps an accepted change even if the response is lost', async () => {
   await startSessionForTest(backend, { followingSellerIds: ['other'] });
   await UserStore.loadUserInfo();
   const path = '/users/sellers/followings';

@@ -4,10 +4,7 @@ import { saveOptimistically } from './saveOptimistically';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-/**
- * Creates a function that changes one of the user's lists of sellers. The function adds the seller if `diff` is 1, and
- * removes the seller if it is -1. It returns `true` if the backend has accepted the change, and otherwise `undefined`.
- */
+/** A `diff` of 1 adds the seller, and -1 removes the seller. */
 const sellerListChanger =
   (
     list: 'followingSellerIds' | 'alarmingSellerIds',

@@ -9,7 +9,7 @@ test.each([
   expect(buildFullName(givenName, familyName)).toBe(name);
 });
 
-test('returns the first phone number of each person but the user, sorted by name', () => {
+test('returns one phone number for each contact except the user', () => {
   const createContact = (givenName: string, ...numbers: string[]) => ({
     givenName,
     familyName: '',

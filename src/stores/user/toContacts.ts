@@ -1,7 +1,6 @@
 import type { Contact } from '../../net/records/Contact';
 import { normalizePhoneNumber } from '../../text/normalizePhoneNumber';
 
-/** An entry of the phone book, with the fields that are used here. */
 export interface DeviceContact {
   givenName: string;
   familyName: string;
@@ -16,16 +15,13 @@ export function buildFullName(givenName: string, familyName: string): string {
     : `${givenName} ${familyName}`;
 }
 
-/** Compares names without regard to upper and lower case. */
+/** Ignores upper and lower case. */
 export function compareNames(a: { name: string }, b: { name: string }): number {
   const [first, second] = [a.name.toUpperCase(), b.name.toUpperCase()];
   return Number(first > second) - Number(first < second);
 }
 
-/**
- * Returns the phone book as the backend expects it, with the first phone number of each entry. Leaves out the user, and
- * entries whose first number has no digits.
- */
+/** Leaves out the user, and entries whose first number has no digits. */
 export function toContacts(contacts: DeviceContact[], ownPhoneNumber: string): Contact[] {
   return contacts
     .map(({ givenName, familyName, phoneNumbers }) => ({

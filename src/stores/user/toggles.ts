@@ -34,7 +34,7 @@ async function chooseTimeDealOpenPercent() {
 
 let timeDealOpenPercentRequest: Promise<number | undefined> | undefined;
 
-/** Requests the value only once, even if no ratio matches. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function getTimeDealOpenPercent() {
   timeDealOpenPercentRequest ??= chooseTimeDealOpenPercent();
   return timeDealOpenPercentRequest;

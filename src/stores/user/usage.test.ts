@@ -8,7 +8,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('screens of one visit share a usage id, and nothing is sent without a session', async () => {
+test('usage reports of one visit share an id', async () => {
   AuthStore.setToken('');
   await UserStore.uploadUserUsage('SplashScreen');
   await startSessionForTest(backend);
@@ -22,7 +22,7 @@ test('screens of one visit share a usage id, and nothing is sent without a sessi
   ]);
 });
 
-test('`uploadingUserLinkUsage` is true while a received link is reported, but not for a generated link', async () => {
+test('`uploadingUserLinkUsage` is only true while a received link is reported', async () => {
   await startSessionForTest(backend);
   UserStore.uploadUserLinkUsage('https://link.example', {}, 'generated');
   expect(UserStore.uploadingUserLinkUsage).toBe(false);

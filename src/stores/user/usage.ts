@@ -4,7 +4,7 @@ import { newId } from '../../platform/newId';
 import { AuthStore } from '../AuthStore';
 import { userState } from './userState';
 
-/** Reports the current screen to the backend. Until the app goes to the background, all reports share an id. */
+/** All reports have the same id until the app goes to the background. */
 export async function uploadUserUsage(screen: string): Promise<void> {
   if (!userState.userUsageId) userState.setUserUsageId(newId());
   if (!AuthStore.token) return;
@@ -13,10 +13,7 @@ export async function uploadUserUsage(screen: string): Promise<void> {
 
 let pendingReports: Promise<unknown> = Promise.resolve();
 
-/**
- * Reports a generated or received link, without waiting for the response. A received link can change what the user has
- * to pay, so purchase buttons wait for its report.
- */
+/** A received link can change the price, so purchase buttons wait for the report. */
 export function uploadUserLinkUsage(
   link: string,
   paramsInfo: LinkParams,

@@ -8,23 +8,14 @@ import type {
 import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
-/**
- * Local overrides for the user's record as the backend stores it. It contains the saved address and card, not those
- * chosen for a single purchase.
- */
+/** The backend's record has the default address and card, not the ones chosen for the current purchase. */
 export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 
-/**
- * Stores a copy of the record with these changes, because observers notice only a new object. Use it for values that
- * the backend already has, or to undo a change.
- */
+/** Doesn't protect the changes from stale responses, unlike `changeUserInfo`. */
 export const mergeUserInfo = (changes: Partial<UserInfo>) =>
   userState.setUserInfo({ ...userState.userInfo, ...changes });
 
-/**
- * Stores changes that the user has made, and protects them from stale responses. `request` sends the changes. Omit it
- * if the backend already has them. To roll back refused changes, use `saveOptimistically`.
- */
+/** Protects the changes from stale responses. Omit `request` if the backend already has the changes. */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
   const previousUserInfo = userState.userInfo;
   const { defaultAddressInfo, representativeCardInfo, ...otherChanges } = changes;
@@ -37,7 +28,7 @@ export const setPhoneNumber = (phoneNumber: string) => changeUserInfo({ phoneNum
 export const setIsPayedUser = (isPayedUser: boolean) => changeUserInfo({ isPayedUser });
 export const setUserKakaoPayInfo = (kakaoPayInfo: KakaoPayInfo) => changeUserInfo({ kakaoPayInfo });
 
-/** Also changes the user's own entry in an open meet-up, which shows its members. */
+/** Also changes the user's entry in the current meet-up. */
 function changeProfile(
   changes: { userName?: string; userImageUri?: string },
   request?: Promise<unknown>,
@@ -61,7 +52,7 @@ const updateMeetUpMember = (meetUp: MeetUpInfo, userId: string, changes: object)
 
 export const setUserImageUri = (userImageUri: string) => changeProfile({ userImageUri });
 
-/** Shows the new name at once, and doesn't roll it back if the backend refuses it. */
+/** Shows the new name even if the backend refuses the change. */
 export function setUserName(userName: string) {
   const request = BackendApis.setUserName(userState.userInfo._id, userName);
   changeProfile({ userName }, request);

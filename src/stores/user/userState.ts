@@ -38,25 +38,23 @@ const initialUserInfo: UserInfo = {
 };
 
 const fields = createStore({
-  /** Never changed in place, only replaced by a changed copy. */
+  /** Never change this object in place. */
   userInfo: byValue(initialUserInfo),
   /** Properties of the user that hosted pages report to analytics. */
   userProperties: userScoped(byReference<Record<string, unknown>>({})),
   userQuestions: userScoped(byReference<UserQuestion[]>([])),
-  /** The default address on the backend. `restoreSavedAddress` selects it again when checkout opens. */
+  /** The default address on the backend. */
   userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
   /** The new phone number, between the two steps of changing it. */
   newPhoneNumber: userScoped(unobserved('')),
 
-  // Coupons and points
   receivedCouponIdFromPush: writeOnly<string | undefined>(undefined),
   createdCouponGifts: userScoped(observedDeeply<{ _id: string }[]>([])),
   accumulatedPoints: userScoped(byReference(0)),
 
-  // Feature toggles and recommendations
   toggles: byValue<FeatureToggle[]>([]),
   timeDealOpenPercent: observedDeeply<number | undefined>(undefined),
-  /** By large category id. The category tabs are sorted by them. */
+  /** Determines the order of the category tabs. The keys are large category ids. */
   largeCategoryWeights: observedDeeply<Record<string, number>>({}),
   isGroceryRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
   isApplianceRecommendationCondition: writeOnly<boolean | undefined>(undefined),
@@ -65,24 +63,19 @@ const fields = createStore({
   isFashionRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
   isHealthRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
 
-  // Usage records and the current screen
-  /** Shared by all usage reports until the app goes to the background. */
+  /** All usage reports have the same id until the app goes to the background. */
   userUsageId: byReference(''),
   currentTime: observedDeeply<Date | ''>(''),
   currentScreenName: byReference(''),
   /** The page in the open web view, '' if none is open. */
   currentWebViewScreenUrl: byReference(''),
-  /** Contains the name of the focused route. */
+  /** `current` is the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
-  /**
-   * Whether the user has only left the app briefly, for a system dialog or another app. If so, returning to the app
-   * reloads nothing.
-   */
+  /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
   /** While true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. */
   isLoadingBlocked: byReference(true),
 
-  // Friends, contacts and feeds
   isLoadingContact: writeOnly(false),
   /** Whether contacts were uploaded since the last sign-in. */
   uploadedContacts: writeOnly(false),
@@ -96,14 +89,12 @@ const fields = createStore({
   generalReviewFeeds: byReference<GeneralFeed[]>([]),
   generalTeamGatheringFeeds: byReference<GeneralFeed[]>([]),
   generalTotalFeeds: byReference<GeneralFeed[]>([]),
-  /** Team purchases on the tab of teams that are almost complete. */
+  /** Team purchases of other users. */
   generalTotalFeedsABtest: byReference<GeneralFeed[]>([]),
-  /** The user whom the personal-page sheet shows. */
   pressedProfile: userScoped(observedDeeply<Partial<PressedProfile>>({})),
   /** When the text of the friend search last changed. */
   latestQueryChangeTime: writeOnly(new Date()),
 
-  // Home
   isMainBannerExist: writeOnly<boolean | undefined>(undefined),
   imageBanners: byReference<ImageBanner[]>([]),
   imageRBSheets: byReference<ImageBanner[]>([]),
@@ -118,12 +109,11 @@ const fields = createStore({
   serviceLeftNumber: writeOnly(0),
   leftUserRegisteredAddressLogsNum: userScoped(byReference(0)),
 
-  // Links, team deals, orders, reviews and the age limit
-  /** Whether a received link is being reported. Purchase buttons wait for it. */
+  /** Purchase buttons wait while this is true. */
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
-  /** Whether the latest order through a reward link was the user's first paid one. */
+  /** Whether the latest order from a reward link was the user's first purchase. */
   linkRewardNB: observedDeeply(false),
   rewardLinkInfo: userScoped(
     observedDeeply<{
@@ -143,10 +133,9 @@ const fields = createStore({
   reviewImageIsLoading: observedDeeply(false),
   /** The order whose review is being saved. */
   nowModifyingOrderId: observedDeeply(''),
-  /** While false, products for adults show the age-limit image. */
+  /** Adult products show an age-limit image unless this is true. */
   isSafeSearchOff: userScoped(observedDeeply(false)),
 
-  // Sheets and modals
   closeMainRawBottomSheet: byReference(true),
   closePersonalPageBottomSheet: byReference(true),
   closeEvaluationModal: byReference(true),
@@ -154,25 +143,21 @@ const fields = createStore({
   showSignUpModal: observedDeeply(false),
   showShortsSignUpModal: observedDeeply(false),
 
-  // Hosted services
   floatingButtonStatus: byReference<{ isButtonVisible?: boolean; permissionGranted?: boolean }>({}),
   /** The farming game's key, which checkout compares with the backend's. */
   grovioKey: observedDeeply(''),
-  /** Whether the user is in the short-video service. */
+  /** Whether the short-video service is open. */
   shortsClicked: observedDeeply<boolean | undefined>(undefined),
   shortsDynamicLink: observedDeeply<LinkParams | undefined>(undefined),
   shortsReload: observedDeeply<boolean | undefined>(undefined),
-  /**
-   * Params of the link or page that led to a service. The service receives them when it opens, also after a sign-up.
-   */
+  /** Params for the service that opens next, also after a sign-up. */
   userIsFrom: observedDeeply<LinkParams | undefined>(undefined),
 });
 
-/** The fields of `UserStore`. Its methods are in the modules beside this one. */
 export const userState = extendStore(fields, {
   couponsInfo,
   setCouponsInfo,
-  // Cheaper to observe than `userInfo`, which is replaced with each new mark, card or address.
+  // Changes less often than `userInfo`, so observers re-render less often.
   userId: computed(() => fields.userInfo._id),
   isGuest: computed(() => fields.userInfo.needsLogin),
 });

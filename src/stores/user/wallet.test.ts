@@ -13,7 +13,7 @@ const numbers = { cardFirstNumbers: '1234', cardLastNumbers: '5678' };
 const names = () => UserStore.userInfo.cardsInfo?.map(({ cardName }) => cardName);
 const nicePay = { ResultCode: 'F100', CardCode: '04', ...numbers };
 
-test('a new card replaces an equal one and is selected for payment', async () => {
+test('registering the same card again replaces the old entry', async () => {
   const register = spy('registerNicePayBilling');
   const form = ['order', '1234000000005678', '30', '12', '900101', '00'] as const;
   register.mockResolvedValue({ ...nicePay, CardName: '삼성', paymentMethodId: 'old' });
@@ -32,7 +32,7 @@ test('a new card replaces an equal one and is selected for payment', async () =>
   expect(await UserStore.registerNicePayBilling(...form)).toMatchObject({ ResultCode: 'F113' });
   expect(names()).toHaveLength(2);
 
-  // Payple passes the card's name in a URL. For Toss, only the card's numbers are compared.
+  // Payple returns the card's name URL-encoded.
   const registerPayple = spy('registerPaypleBilling').mockResolvedValue({
     status: 200,
     data: { ...numbers, cardName: '신한', paymentMethodId: 'payple' },
@@ -113,7 +113,7 @@ test('after the default address was deleted, another address becomes the default
   expect(addresses()).toMatchObject([{ addressId: remainingId }]);
 });
 
-test("doesn't roll back a refused change once another user has signed in", async () => {
+test("a refused change of the previous user doesn't affect the next user", async () => {
   UserStore.setUserDefaultOrderAddressInfo({ addressId: 'former' } as AddressInfo);
   spy('registerUserDefaultAddress').mockImplementation(async () => {
     await Promise.resolve();
@@ -125,7 +125,7 @@ test("doesn't roll back a refused change once another user has signed in", async
   expect(UserStore.userDefaultOrderAddressInfo).toEqual({});
 });
 
-test('after a lost response, an address counts as saved if the record contains it, even with more fields', async () => {
+test('after a lost response, the record shows that the address was saved', async () => {
   const address = (addressId: string, fields = {}) => ({ addressId, ...fields }) as AddressInfo;
   UserStore.changeUserInfo({ _id: 'me', addressesInfo: [address('home'), address('office')] });
   UserStore.setUserDefaultOrderAddressInfo(address('home'));
