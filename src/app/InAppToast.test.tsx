@@ -83,7 +83,7 @@ test.each([
 test.each([
   ['leaves the app before the toast is due', 3, ['active', 'background']],
   ['returns to the app too late', 0, ['active']],
-] as const)('shows no toast to a user who %s', async (_label, timediff, states) => {
+] as const)('shows no toast if the user %s', async (_label, timediff, states) => {
   plan(timediff);
   for (const state of states) await act(() => changeTo(state));
   await pass(10_000);
