@@ -9,7 +9,7 @@ import { ForceUpdateModal } from './ForceUpdateModal';
 /** Checks at start-up whether the user has to update the app. */
 export const UpdateGate = observer(function UpdateGate() {
   useEffect(() => {
-    // If the check fails, the user can continue.
+    // A failed check doesn't block the user.
     codePushManager().then(ModalStore.setIsUpdateRequired, () => {});
   }, []);
   return (
