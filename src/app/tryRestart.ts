@@ -1,6 +1,6 @@
 import { restartApp } from '../platform/appRuntime';
 
-/** Restarts the app. Returns `false` if that fails. */
+/** Returns `false` if the restart fails. */
 export const tryRestart = (): Promise<boolean> =>
   restartApp().then(
     () => true,
