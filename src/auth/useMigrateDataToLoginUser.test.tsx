@@ -24,7 +24,7 @@ const migrateGuest = (guestId: string) =>
   renderHook(useMigrateDataToLoginUser).result.current(guestId);
 const moves = async () => (await backend.callLocalApi(`requests?path=${path}`)).length;
 
-test("sends only one request if the guest's cart is empty, and reports a refusal", async () => {
+test("sends only one request if the guest's cart is empty", async () => {
   const migrateWishList = { __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' };
   await backend.callLocalApi('rules', { path, body: { data: { migrateWishList } }, times: 1 });
   await migrateGuest('stranger');
@@ -46,7 +46,7 @@ test.each([
     expect(await pendingGuestMigrations.pending()).toEqual([
       { guestId: 'guest', orderIds: ['entry'] },
     ]);
-    // The cart may be empty by the time of the retry.
+    // The retry must use the persisted ids, not the current cart.
     OrderStore.setCurrentUserOrdersList([]);
     await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
     await pendingGuestMigrations.settle();
@@ -56,7 +56,7 @@ test.each([
   },
 );
 
-test("a slow backend doesn't block the sign-in, and a toast says when the data has been moved", async () => {
+test("a slow backend doesn't block the sign-in", async () => {
   const toastTexts = () => ToastStore.toasts.map(({ content }) => content);
   const migrateWishList = { __typename: 'MigrationWishListSuccess' };
   await backend.callLocalApi('rules', { path, hold: true, body: { data: { migrateWishList } } });

@@ -31,7 +31,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A sign-up offer among products. Looks like a product card, but has no rating. */
+/** A sign-up offer that looks like a product card. */
 export function SignupLureCard({ data, setShowModal, setModalType, style }: Props) {
   const { itemImage, itemTitle, previousPrice, discountRate, type } = data;
   if (!itemImage || !itemTitle) return null;
