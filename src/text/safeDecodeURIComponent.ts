@@ -1,4 +1,4 @@
-/** Decodes a value from a URL. Returns the value unchanged if it isn't properly encoded. */
+/** Returns invalid text unchanged. */
 export function safeDecodeURIComponent(text: string): string {
   try {
     return decodeURIComponent(text);
