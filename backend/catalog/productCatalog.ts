@@ -117,7 +117,7 @@ export function productCatalogFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** Simulates sales that leave `left` pieces of each variant. */
+      /** Simulates sales. Afterwards, `left` pieces remain. */
       stock: ({
         itemId,
         variantId,

@@ -261,7 +261,7 @@ test("an order can't be canceled as unpaid after another device has paid", async
   }
 });
 
-test("a cancellation can be withdrawn during shipping, but a delivered order can't be canceled", async () => {
+test('a cancellation can be withdrawn during shipping', async () => {
   const { orderId } = await buyProduct(false);
   await backend.simulate('ship', { orderId });
   const cancel = () =>

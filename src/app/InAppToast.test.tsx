@@ -32,7 +32,7 @@ afterEach(() => jest.useRealTimers());
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const banner = () => screen.queryByLabelText('곧 시작돼요');
 
-test('a planned toast appears on time, and hides after some seconds', async () => {
+test('a planned toast appears on time for some seconds', async () => {
   plan(3);
   await act(() => changeTo('active'));
   await pass(2900);

@@ -17,7 +17,8 @@ interface SlotProps {
 }
 
 /**
- * Returns a new `key` when another screen requests the overlay, so that it opens there again. Use it in an `observer`.
+ * Returns a new `key` when another screen requests the overlay, so that the overlay opens on that screen. Use it in an
+ * `observer`.
  */
 function useRequestKey(onRequest: Overlay['onRequest']) {
   // Not `useState`: the overlay would render once before the key changes.

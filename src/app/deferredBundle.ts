@@ -1,7 +1,7 @@
 // Code that loads after the home. Screens are exported under their route name, overlays under their name in
 // `overlays.ts`.
 //
-// Don't load other code lazily: code that both bundles share would end up in the start bundle.
+// Don't load other code lazily: code that two lazy bundles share would end up in the start bundle.
 // Use only `export … from`, so that a screen's code runs only when the screen opens.
 
 export { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';

@@ -24,7 +24,7 @@ test('a product page shows the price with a coupon, even if loading the coupons 
   await phone.waitForMessage(won(plainProduct.variants[0]!.teamPurchasePrice - 1000));
 });
 
-test('loads missing categories on a retry, and missing feature toggles automatically', async () => {
+test('loads missing categories on a retry', async () => {
   await backend.simulate('toggles', { toggles: [{ bestDealSeeMore: true }] });
   await refuse(switches, 1);
   await refuse('/items/categories/trees');

@@ -31,7 +31,7 @@ let ahead = 0;
 beforeEach(() => {
   ahead = 0;
 });
-/** Moves the clock, because the app ignores links in quick succession. */
+/** Moves the clock, because the app ignores a second link within three seconds. */
 function follow(phone: Phone, link: string) {
   ahead += 4000;
   mockDate(ahead);
@@ -125,7 +125,7 @@ test('after a guest has signed in, each open checkout has a coupon selected', as
   await expectCheckoutAmount(phone, teamPriceOf(apple) - coupon);
 });
 
-test("a friend's link that was opened twice does not offer the team again after the user has joined", async () => {
+test("a friend's team isn't offered again after the user has joined", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);
@@ -156,7 +156,7 @@ test("an ordinary link to the same product opens on top of the friend's team", a
   await expectCheckoutAmount(phone, teamPriceOf(apple));
 });
 
-test("after a deal has ended, a friend's team can still be joined for the price without the deal", async () => {
+test("a friend's team can still be joined after the deal has ended", async () => {
   // Half-day deals end at noon.
   const noon = todayAt(new Date(), 12).getTime();
   const isInDeal = (each: Product) =>

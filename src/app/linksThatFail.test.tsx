@@ -55,7 +55,7 @@ test('offers a retry if the request for a link fails', async () => {
     [`shareType=friendInvite&zumivoUserId=${inviter}`, `/users/basics/${inviter}`, '친구 수락'],
   ];
   for (const [index, [pairs, path, opened, status = 500]] of links.entries()) {
-    // Moves the clock, because two links within three seconds count as one.
+    // Moves the clock, because the app ignores a second link within three seconds.
     mockDate(index * 4000);
     await backend.callLocalApi('rules', { path, status, times: 1 });
     phone.openLink(linkThat(pairs));

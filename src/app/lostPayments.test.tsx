@@ -105,7 +105,7 @@ test('a payment request that the HTTP client sends twice is charged and rewarded
   expect(await byCard.count(phone)).toBe(1);
 });
 
-test('after a lost response and a network outage, checking the payment shows the completed purchase', async () => {
+test('checking a payment after a lost response shows the completed purchase', async () => {
   const phone = await createPhone(backend, buyer);
   phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);

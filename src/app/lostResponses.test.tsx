@@ -283,7 +283,7 @@ test.each(Object.entries(forms))(
 );
 
 test.each(['a review', 'a card'])(
-  '%s succeeds if the HTTP client sends it twice and the second request is refused',
+  '%s succeeds even if the HTTP client sends a second request',
   async (name) => {
     const { userFields, path, fill, send, doneText, ...form } = forms[name]!;
     const phone = await createPhone(backend, userFields ?? orderWith('arrived'));

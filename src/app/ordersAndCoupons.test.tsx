@@ -12,7 +12,7 @@ const product = plainProducts.find(
   ({ teamDealThreshold, variants }) => teamDealThreshold === 2 && variants.length === 1,
 )!;
 
-test('the refund is the amount that the user has confirmed, even if the parcel is shipped during the cancellation', async () => {
+test('the refund is the amount that the user has confirmed', async () => {
   const order = (_id: string, fields: object = {}) => ({
     _id,
     status: 'pre-shipping',

@@ -85,7 +85,7 @@ export function startSession(): Promise<void> {
   return sessionStart;
 }
 
-/** After a timeout, the next `startSession` must not wait for the old one. */
+/** After a timeout, the next `startSession` must not wait for the previous start. */
 export const abandonSessionStart = () => {
   inFlight = undefined;
 };

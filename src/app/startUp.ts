@@ -13,7 +13,7 @@ const firstBackoffMs = 1000;
 const userTimeoutMs = 20_000;
 /** How long start-up waits for the categories after the user has loaded. */
 const categoriesTimeoutMs = 2000;
-/** For example, for the user's favorite categories. */
+/** How long start-up waits for optional data, such as the user's favorite categories. */
 const optionalDataTimeoutMs = 1000;
 
 async function loadInitialDataAssets() {

@@ -14,7 +14,7 @@ export interface TabButtonSpec {
   /** `light` is for closed tabs on a dark background. */
   icons: readonly [open: Icon, closed: Icon, light: Icon];
   open: (navigation: AppNavigation) => void;
-  /** Replaces `open` if the tab is already open. */
+  /** Called instead of `open` if the tab is already open. */
   pressAgain?: () => void;
 }
 

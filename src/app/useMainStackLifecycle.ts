@@ -13,7 +13,7 @@ import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-/** By then, the user record contains the parameters of the launch link. */
+/** After this delay, the user record contains the parameters of the launch link. */
 const nudgeDelayMs = 1000;
 
 export function useMainStackLifecycle() {

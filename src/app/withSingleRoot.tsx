@@ -8,8 +8,8 @@ const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));
 
 /**
- * After the back key, a link may open a new window before Android has destroyed the old window. Only one may mount the
- * app, because unmounting the old window would remove the link listener of the new window.
+ * A link may open a new window before Android has destroyed the old window. Only one window may mount the app, because
+ * the old window would remove the new window's link listener.
  */
 export function withSingleRoot(Shop: ComponentType) {
   function ShopWindow({ number }: { number: number }) {

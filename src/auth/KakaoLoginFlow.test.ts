@@ -28,7 +28,7 @@ const pressAs = (
   product?: SignInProduct,
 ) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
 
-test('sends the data and consents from Kakao, and the params of the link that opened the app', async () => {
+test('sends the data and consents from Kakao', async () => {
   await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
   await takeLaunchLink();
   expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });

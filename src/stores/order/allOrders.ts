@@ -54,10 +54,10 @@ const lastFullLoad = createStore({
   staleResumeCount: unobserved(0),
 });
 
-/** Checks the last load, because the list may contain only a new purchase. Use it in an `observer`. */
+/** Not `loadedUserOrdersList.length`: the list may contain only a new purchase. Use it in an `observer`. */
 export const areAllOrdersLoaded = () => lastFullLoad.userId === userState.userId;
 
-/** After a long absence, only loading all orders updates unpaid orders. */
+/** After a long absence, unpaid orders are stale until all orders have loaded again. */
 export const areUnpaidOrdersStale = () => lastFullLoad.staleResumeCount !== getStaleResumeCount();
 
 async function withOverrides(request: Promise<ServiceResponse<Order[]> | undefined>) {
@@ -135,7 +135,7 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
   // No second request while all orders are loading.
   const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
-  // Saves megabytes for users with many orders, because older orders seldom change.
+  // Older orders seldom change, and all orders together can be megabytes.
   if (!isUserRequested && hasLoaded(loadAllOrders) && areAllOrdersLoaded())
     return refetchLastMonth();
   loadUserOrderData();

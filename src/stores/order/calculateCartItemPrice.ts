@@ -17,7 +17,7 @@ interface PricedCartItem {
   /** Surcharge for remote areas. */
   shippingFee: number;
   coupon?: CouponInfo;
-  /** Whether this is the user's first purchase, through a friend's link. */
+  /** Whether the user buys for the first time and uses a friend's link. */
   isInvited?: boolean;
 }
 

@@ -37,10 +37,7 @@ export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}):
   return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
 }
 
-/**
- * `orderIndicator` is the id of the cart on the payment page. The backend needs the data in case the app can't report
- * the payment.
- */
+/** `orderIndicator` is the id of the cart on the payment page. */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,
   externalPaymentInfo?: Order['externalPaymentInfo'],

@@ -25,7 +25,7 @@ export const pendingPaymentPageVisits = createPendingOperation<
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
 });
 
-// Otherwise, the next app start would notify the user again.
+// Settles the visits after a notification. Otherwise, the next app start would notify the user again.
 reaction(
   () => notifiedPayments.orderIds,
   () => pendingPaymentPageVisits.settle(),
