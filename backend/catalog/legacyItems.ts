@@ -36,7 +36,6 @@ export function legacyItemFeature(database: Database): Feature {
       )
       .slice(itemIndices.length ? 0 : start, itemIndices.length ? undefined : start + pageSize);
 
-  /** Without a deal id, the page covers all deals of the type. */
   const getDealPage = (type: string, request: ApiRequest) => {
     const { id, loadedItemsNum } = request.query;
     const start = Number(loadedItemsNum ?? 0);

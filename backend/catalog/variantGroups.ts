@@ -17,7 +17,6 @@ export const teamPriceOf = (variant: Variant, deal?: Deal) =>
 const getDiscountPercent = (teamPrice: number, individualPrice: number) =>
   Math.floor((1 - teamPrice / individualPrice) * 100);
 
-/** Without `deal`, the prices are the ordinary ones. */
 export function variantGroupOf(product: Product, deal?: Deal) {
   const variants = product.variants.map((variant) => {
     const teamPurchasePrice = teamPriceOf(variant, deal);

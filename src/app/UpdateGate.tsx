@@ -6,7 +6,6 @@ import { ModalStore } from '../stores/ModalStore';
 import { codePushManager } from './codePushManager';
 import { ForceUpdateModal } from './ForceUpdateModal';
 
-/** Checks at start-up whether the user has to update the app. */
 export const UpdateGate = observer(function UpdateGate() {
   useEffect(() => {
     // A failed check doesn't block the user.

@@ -7,7 +7,6 @@ import { createScreenLink } from './screenLinkInTest';
 
 export type Phone = Awaited<ReturnType<typeof createPhone>>;
 
-/** Returns a link that opens a product page as if from a card on the home. */
 export const createProductLink = ({ _id: itemId }: Product, params: object = {}) =>
   createScreenLink('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
 

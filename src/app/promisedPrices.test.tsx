@@ -38,7 +38,6 @@ interface Way {
   /** Buttons for members who joined long ago. New members have a different purchase bar. */
   existing: (keyof typeof buttons)[];
   new: (keyof typeof buttons)[];
-  /** Whether the benefit applies only to team purchases. */
   onlyInTeam?: true;
 }
 

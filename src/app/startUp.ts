@@ -11,7 +11,6 @@ const maxCatalogAttempts = 6;
 const firstBackoffMs = 1000;
 /** If loading the user takes longer, this counts as a network error. */
 const userTimeoutMs = 20_000;
-/** How long start-up waits for the categories after the user has loaded. */
 const categoriesTimeoutMs = 2000;
 /** How long start-up waits for optional data, such as the user's favorite categories. */
 const optionalDataTimeoutMs = 1000;

@@ -29,7 +29,6 @@ function openContents(navigation: AppNavigation) {
   navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' });
 }
 
-/** From left to right. */
 export const tabButtons: TabButtonSpec[] = [
   {
     route: 'MainALargeCategoryTabNavigator',

@@ -59,7 +59,6 @@ test('a new member who joins completes the team', async () => {
     },
   ]);
 
-  // After a restart, the app shows what the backend has stored.
   opener.close();
   opener.open(createScreenLink('MyOrderListScreen'));
   await opener.waitForMessage('상품 준비 중');
@@ -69,7 +68,6 @@ test('a new member who joins completes the team', async () => {
   opener.close();
   opener.open(product);
   await opener.waitForMessage('품절');
-  // The seller gives this coupon for the next purchase.
   expect(await opener.fetchAsUser(coupons)).toMatchObject([
     { couponInfo: { couponTitle: '재구매 감사 쿠폰' } },
   ]);

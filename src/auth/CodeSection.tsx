@@ -9,7 +9,6 @@ interface Props {
   onVerify: () => void;
 }
 
-/** Field and button for the verification code. */
 export function CodeSection({ verification: { code, changeCode, secondsLeft }, onVerify }: Props) {
   const minutes = Math.floor(secondsLeft / 60);
   const seconds = String(secondsLeft % 60).padStart(2, '0');

@@ -19,7 +19,6 @@ import { startMemberSession } from './startMemberSession';
 import { updateCartInviteDiscounts } from './updateCartInviteDiscounts';
 import { updateStoresAfterSignUp } from './updateStoresAfterSignUp';
 
-/** Params of the link or invitation that led to the sign-in. */
 export type SignInLinkParams = FarmLinkParams & CheckInInvitation;
 
 export interface KakaoLoginOptions {

@@ -26,7 +26,6 @@ const genders: Gender[] = ['남', '여'];
 type Stage = 'name' | 'birthday' | 'gender' | 'all';
 const stages: Stage[] = ['name', 'birthday', 'gender', 'all'];
 
-/** Resolves when the user closes the alert. */
 const notify = (title: string, message: string) =>
   new Promise<void>((resolve) =>
     alert(title, message, [{ text: '확인', onPress: () => resolve() }]),

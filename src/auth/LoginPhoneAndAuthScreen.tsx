@@ -109,7 +109,7 @@ export function LoginPhoneAndAuthScreen() {
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };
 
-  /** `changeNumber` also discards the code. */
+  /** Resets `sentAt`, so that the user can request another code. */
   const restartVerification = () => {
     verification.changeNumber(phoneNumber);
     setBirthdayNotice(birthdayHelp);

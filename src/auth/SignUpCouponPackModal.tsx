@@ -26,7 +26,6 @@ const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);
 
-/** Offers guests the coupons for new members. */
 export function SignUpCouponPackModal({ showModal, origin }: Props) {
   const navigation = useAppNavigation();
   const window = useZumivoWindowDimensions();

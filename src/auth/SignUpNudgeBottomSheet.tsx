@@ -33,7 +33,6 @@ interface Props {
 
 interface SheetType {
   picture: string;
-  /** The text within the image. */
   altText: string;
   /** Relative to the window's width. */
   width: number;

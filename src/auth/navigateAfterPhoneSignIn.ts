@@ -4,7 +4,6 @@ import { getOwnValue } from './getOwnValue';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { postSignInDestinations } from './postSignInDestinations';
 
-/** How many screens to close, and what to open afterwards. */
 type SignInTarget = [closes: number, goOn: () => unknown];
 
 /** For existing members. */

@@ -5,7 +5,6 @@ import { getOwnValue } from './getOwnValue';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { postSignInDestinations } from './postSignInDestinations';
 
-/** How many screens to close, and what to open afterwards. */
 type SignUpTarget = [closes: number, goOn?: () => unknown];
 type Params = ParamsOf<'LoginDetailInfoInputScreen'>;
 

@@ -4,7 +4,6 @@ import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { useKakaoSignIn } from './useKakaoSignIn';
 
-/** `params` are the route params of the my-info tab. */
 export function useKakaoLogin(params: ParamsOf<'MainBMyInfoScreen'>, errorTitle?: string) {
   const navigation = useAppNavigation();
   const { isSigningIn: isLoading, signIn } = useKakaoSignIn();

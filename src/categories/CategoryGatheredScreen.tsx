@@ -62,7 +62,6 @@ const setScrollRef = (list: FlashListRef<LargeCategory> | null) => {
   tabScrollRefs.category = list;
 };
 
-/** Tabs on the left and sections on the right. */
 function CategorySections() {
   // Sorted only once, so that the sections don't move when the home reorders the shared tree.
   const [sections] = useState(() => sortCategorySections(ItemStore.categoryTree));

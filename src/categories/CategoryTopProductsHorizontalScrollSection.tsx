@@ -19,7 +19,6 @@ interface Props {
 
 const maxProducts = 10;
 
-/** Hidden if there are no products. */
 export function CategoryTopProductsHorizontalScrollSection({
   params,
   categoryName = '',

@@ -18,7 +18,6 @@ interface Props {
 
 const collapsedCount = 4;
 
-/** Sorted by the user's interest. */
 export function MediumCategoryList({ largeCategoryId, mediumCategories, categoryName }: Props) {
   const { width } = useZumivoWindowDimensions();
   const [expanded, setExpanded] = useState(false);

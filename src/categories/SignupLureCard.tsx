@@ -10,13 +10,11 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-/** A sign-up offer for guests, as the backend sends it. */
 export interface SignupLureItem {
   /** Cell index in the product grid. */
   index: number;
   itemImage: string;
   itemTitle: string;
-  /** In won. */
   previousPrice?: number;
   /** In percent. */
   discountRate?: number;

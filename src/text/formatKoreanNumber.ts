@@ -1,4 +1,3 @@
-/** For example "1.2만". */
 export const formatWithUnit = (number: number, divider: number, unit: string): string =>
   (number / divider).toFixed(1).replace(/\.0$/, '') + unit;
 

@@ -1,4 +1,3 @@
-/** The percent sign alone, for numbers that are rendered separately. */
 export const percentSign = '%';
 
 /** Rounds down. `toFixed` removes floating-point errors, because 0.29 * 100 is slightly less than 29. */

@@ -1,4 +1,3 @@
-/** Returns invalid text unchanged. */
 export function safeDecodeURIComponent(text: string): string {
   try {
     return decodeURIComponent(text);

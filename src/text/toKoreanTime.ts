@@ -21,7 +21,6 @@ export const toEpochMs = (moment: Moment): number =>
       )
     : Number(moment ?? Number.NaN);
 
-/** An immutable moment with its date and time in Korea. */
 class KoreanMoment {
   constructor(private readonly timeMs: number) {}
 

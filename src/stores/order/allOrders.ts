@@ -42,13 +42,11 @@ import { applyOrderOverrides } from './orderOverrides';
 import { orderState } from './orderState';
 import { withLoadingState } from './withLoadingState';
 
-/** `sentAt` is a `performance.now()` time. */
 const allOrdersRequest = {
   sentAt: Number.NEGATIVE_INFINITY,
   inFlight: undefined as Promise<boolean> | undefined,
 };
 
-/** Written when all orders have loaded. */
 const lastFullLoad = createStore({
   userId: userScoped(byReference<string | undefined>(undefined)),
   staleResumeCount: unobserved(0),
@@ -132,7 +130,6 @@ export const loadAllOrders = createRetryingLoader(
 
 /** Updates the orders. Fetches only the last month if possible, unless `isUserRequested` is set. */
 export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
-  // No second request while all orders are loading.
   const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
   // Older orders seldom change, and all orders together can be megabytes.

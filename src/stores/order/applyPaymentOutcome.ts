@@ -25,7 +25,6 @@ export const isUserNotified = ({ orderIds }: PendingPayment) =>
 const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
 
-/** The purchase doesn't wait for these requests. */
 async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: string) {
   paid.forEach(async ({ _id, itemInfo, linkShareDiscountLogs }, position) => {
     const { itemId, itemTitle, itemImageUri } = itemInfo;
@@ -89,7 +88,6 @@ const latePurchaseHandler: { handler: PurchaseHandler } = { handler: () => {} };
 export const provideLatePurchaseHandler = (handler: PurchaseHandler) =>
   Object.assign(latePurchaseHandler, { handler });
 
-/** Like `applyPaymentOutcome`, for an outcome that becomes known late. */
 export const applyLatePaymentOutcome = (
   outcome: PaymentOutcome,
   payment: PendingPayment,

@@ -1,6 +1,5 @@
 import type { ClaimReason } from '../../net/endpoints/claims';
 
-/** A reason for a return or a question, with more specific `reasons` to select from. */
 export interface ReasonNode {
   /** Missing for reasons that are built into the app. */
   id?: ClaimReason['id'];

@@ -62,7 +62,6 @@ export function calculateCartItemPrice(cartItem: PricedCartItem) {
     /** After the coupon, without shipping. */
     totalPrice,
     initialLinkShareDiscountAmount,
-    /** What the user pays. */
     amount: totalPrice + cartItem.shippingFee - initialLinkShareDiscountAmount,
   };
 }

@@ -25,7 +25,6 @@ const returnShippingFee = ({ status, itemInfo, shippingFee = 0 }: Order) =>
     ? (itemInfo.shippingInfo?.returnFee ?? 0) + shippingFee
     : 0;
 
-/** In won. */
 export function calculateRefund(
   order: Order,
   reason = order.refundInfo?.refundReason ||

@@ -15,7 +15,6 @@ import { pendingPaymentRequests } from './pay';
 import { isPaid } from './paymentResponse';
 import { pendingPaymentPageVisits } from './pendingPaymentPageVisits';
 
-/** Returns the ids of orders whose payment has an unknown outcome. */
 export async function getPendingPaymentOrderIds() {
   const pendingPayments = await Promise.all(
     [pendingPaymentRequests, pendingPagePayments, pendingPaymentPageVisits].map((each) =>

@@ -1,6 +1,5 @@
 import type { Order } from '../../net/records/Order';
 
-/** In won, with shipping and discounts. */
 export const getAmountToPay = (orders: readonly Order[]): number =>
   orders.reduce(
     (sum, { originalPrice = 0, quantity = 0, totalPrice = 0, ...cartItem }) =>

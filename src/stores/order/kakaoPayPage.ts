@@ -31,7 +31,6 @@ import {
 // A one-time payment on KakaoPay's page. The app uploads the cart, the user pays on the page, and the app reports the
 // result to the backend.
 
-/** Sends the cart to the backend. Returns whether it succeeded. */
 export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}): Promise<boolean> {
   const orders = getOrdersToPay().map((order) => ({ ...order, ...extraFields }));
   return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
@@ -165,7 +164,6 @@ export const recordKakaoSinglePayResultFromNicepay = createRecorder(
   'recordKakaoSinglePayResultFromNicepay',
 );
 
-/** Checks the latest pending payment again. */
 export async function recheckPagePayment(): Promise<PaymentResponse> {
   const latest = (await pendingPagePayments.pending()).at(-1);
   return latest && submitPagePayment(latest);

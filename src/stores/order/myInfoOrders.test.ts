@@ -75,7 +75,6 @@ test('loads all orders even if the status of an earlier order changes', async ()
   OrderStore.updateOrderStatus({ ...group[0], status: 'canceled-pre-shipping' } as never);
   group = group.slice(1);
 
-  // The first attempt fails.
   request.mockResolvedValueOnce(undefined);
   expect(await OrderStore.loadUserOrdersInfoForMyInfo(3, true)).toBe(false);
   // A local change during the request makes the app repeat the request.

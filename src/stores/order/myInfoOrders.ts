@@ -12,7 +12,6 @@ import { orderState } from './orderState';
 type Row = Order | string;
 
 const pagination = {
-  /** The filter of the loaded rows. */
   filterKey: undefined as string | undefined,
   /** If a status changes, the order may no longer match the filter. The next page would then skip an order. */
   hasOffsetShifted: false,

@@ -11,7 +11,6 @@ export function overrideOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
 }
 
-/** Records a local override for one order, without changing the store. */
 export const recordOrderOverride = (before: Order, after: Order) =>
   orderOverrides.record([before], [after]);
 

@@ -59,7 +59,6 @@ export const orderState = createStore({
       cancelRefund?: number;
     }>({}),
   ),
-  /** Paid orders of the last 30 days. */
   userOrderData: userScoped(byReference<Order[]>([])),
 
   sharingOrdersInfo: userScoped(writeOnly<Order[]>([])),

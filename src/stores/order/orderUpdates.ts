@@ -55,7 +55,6 @@ export async function withdrawCancelingOrder(orderId: string, requestedAt?: Time
   return response;
 }
 
-/** Changes the delivery address of the order to the selected address. */
 export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
   const response = await retryOnce(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));

@@ -321,7 +321,6 @@ test('keeps checking for a payment after the user has left the payment page', as
   end(false);
   await flushPromises();
   expect(await isVisitOpen()).toBe(true);
-  // The user can pay in another way.
   expect(await OrderStore.checkCartPayment()).toBe('unpaid');
   clock.mockReturnValue(now + 19 * 60_000);
   await pendingPaymentPageVisits.settle();

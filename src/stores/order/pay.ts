@@ -30,7 +30,6 @@ function getUsedCoupon(cartItem: Order) {
   return coupon && coupon.finalDiscountAmount !== 0 ? coupon : {};
 }
 
-/** Returns the cart in the format of the backend. */
 export const getOrdersToPay = (): Order[] =>
   orderState.currentUserOrdersList.map((cartItem) => ({
     ...cartItem,

@@ -28,7 +28,6 @@ export const checkInDiscountOf = (cartItem: Order) =>
     ? (cartItem.selectedOption?.priceDifference ?? 0) * (cartItem.quantity ?? 0)
     : 0;
 
-/** Points that the user pays for `checkInDiscountOf`. */
 export const checkInPointCostOf = (cartItem: Order) =>
   pointsForDiscount(checkInDiscountOf(cartItem));
 

@@ -9,7 +9,6 @@ import { checkInDiscountOf } from './prices';
 
 // The product page checks these conditions before checkout opens. Checkout repeats the checks before the payment.
 
-/** Statuses that count as a purchase. */
 const liveStatuses: readonly (OrderStatus | undefined)[] = [
   'team-gathering',
   'pre-shipping',
