@@ -2,21 +2,11 @@
 //
 // | list                          | orders               | loader                        |
 // | ----------------------------- | -------------------- | ----------------------------- |
-// | `loadedUserOrdersList`        | all, even unpaid     | see below                     |
+// | `loadedUserOrdersList`        | all, even unpaid     | in this file                  |
 // | `loadedMyInfoOrdersList`      | paid, filtered       | `loadUserOrdersInfoForMyInfo` |
 // | `loadedUserArrivedOrdersList` | delivered            | `loadUserArrivedOrders`       |
 // | `loadedUserOrdersCancelList`  | canceled or returned | `loadUserOrderCancels`        |
 // | `userOrderData`               | paid, last 30 days   | `loadUserOrderData`           |
-//
-// Loaders of `loadedUserOrdersList`. Some of them block checkout until the orders have loaded:
-//
-// | loader                          | requests                                   | blocks checkout |
-// | ------------------------------- | ------------------------------------------ | --------------- |
-// | `loadAllOrders`                 | all orders                                 | no              |
-// | `loadUserOrdersList`            | all orders                                 | yes             |
-// | `ensureOrdersRequestedSince`    | all orders, unless requested recently      | yes             |
-// | `refetchUserOrdersList`         | the last month, once all orders are loaded | no              |
-// | `refetchOrdersBlockingCheckout` | the last month, once all orders are loaded | yes             |
 
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
