@@ -2,10 +2,7 @@ import type { Feature } from '../server/Feature';
 
 type MediumSeed = [id: number, name: string, picture: string];
 
-/**
- * The app relies on some of these ids. Large category 0 has to be clothes, and 3 has to be food. In medium category 28
- * and small category 186, buyers may want to stay anonymous.
- */
+/** Don't change the ids: the app has special cases for some of them. */
 const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
   {
     _id: 0,
@@ -161,7 +158,6 @@ const seeds: { _id: number; kr: string; en: string; medium: MediumSeed[] }[] = [
   },
 ];
 
-/** Medium category 607 has two small categories. All others have one, with the same name. */
 const smallCategoriesOf = (mediumId: number, name: string) =>
   mediumId === 607
     ? [

@@ -8,7 +8,6 @@ const webtoons = [
   ['택배가 왔어요', '문 앞의 작은 설렘'],
 ];
 
-/** Web dramas and webtoons in the contents tab. */
 export const contentsTabFeature = (): Feature => ({
   rest: {
     'GET /backend/contents/load-contents': ({ origin }) => ({

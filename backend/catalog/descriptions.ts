@@ -13,10 +13,8 @@ const sellingPoints = [
   ['끝까지 책임져요', '문제가 있으면 받으신 날부터 7일 안에 교환해 드립니다.'],
 ];
 
-/** Writes the texts as HTML. Pictures with text would need a Korean font on this machine. */
 function renderDescription(product: Product, origin: string) {
   const seller = findSeller(product.sellerId)?.displayName ?? '주미보';
-  // Alternates between product and review photos.
   const pictures = pictureUrlsOf({ ...product, pictureCount: 5 }, origin).map(
     (pictureUrl, index) => (index % 2 ? pictureUrl.replace('/products/', '/reviews/') : pictureUrl),
   );
@@ -45,10 +43,7 @@ function renderDescription(product: Product, origin: string) {
     <footer><p>주문이 몰리면 출고가 하루 정도 늦어질 수 있습니다.</p></footer>`;
 }
 
-/**
- * A careless or malicious seller's HTML: unclosed tags, a missing picture, external links, and a script that tries to
- * reach the app. The script lists what it could access and sends a "backKey" message.
- */
+/** Test data: a seller's broken and malicious HTML, from which the app has to protect itself. */
 const renderBrokenDescription = (origin: string) => `
   <center><h2>직접 깎아 만든 <b>나무 숟가락<table><td><div style="width:900px">
   <img src="${origin}/pictures/products/gone/0.png" alt="사라진 사진"></b>

@@ -19,7 +19,7 @@ const createDividerSection = (_id: string, height: number) => ({
 
 const maxProducts = 12;
 
-/** Parts of screens that the backend describes as a list of sections (server-driven UI). */
+/** Server-driven UI: the backend describes parts of screens as lists of sections. */
 export function displaySectionFeature(database: Database): Feature {
   const findHalfDayDeal = () =>
     deals.find(

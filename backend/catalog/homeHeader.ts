@@ -4,7 +4,6 @@ import { fixtureProducts, pictureUrlsOf } from '../seeds/productList';
 import { type Feature, requireUser } from '../server/Feature';
 import { currentVariantGroupOf } from './variantGroups';
 
-/** Banners and suggestions above the products of the home tab. */
 export const homeHeaderFeature = ({ clock, products, visits }: Database): Feature => ({
   rest: {
     'GET /backend/users/image-short-banners': ({ origin }) => {
@@ -36,10 +35,8 @@ export const homeHeaderFeature = ({ clock, products, visits }: Database): Featur
     },
     // After an empty response the app falls back to the ad server.
     'GET /backend/assistant/bottomsheet': () => ({}),
-    // No badges on the quick links.
     'GET /backend/users/quicklink-notification-info': () => ({ status: 200, data: [] }),
 
-    /** Compares the product that the user viewed last with the cheapest product in the same medium category. */
     'GET /backend/pricelab/alternative-items': (request) => {
       const product = visits.forUser(requireUser(request))[0]?.product;
       const priceOf = (each: Product) =>

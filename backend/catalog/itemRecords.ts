@@ -16,11 +16,7 @@ import { findSeller } from '../seeds/sellerList';
 import type { ApiRequest } from '../server/Feature';
 import { cashbackOf, teamPriceOf, variantGroupOf } from './variantGroups';
 
-/**
- * Returns the names of the options and the prices of the variants. If the product has two option groups, `optionPrices`
- * contains a list for each option of the first group. With `cashbackAt`, each price comes with the cash back at that
- * time.
- */
+/** If the product has two option groups, `optionPrices` has one list for each option of the first group. */
 export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) {
   const { optionGroups, variants } = product;
   const toPriceRow = (variant: Variant) => ({
@@ -45,7 +41,6 @@ export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) 
   };
 }
 
-/** Badges and flags of a product. The REST and GraphQL formats both contain them. */
 export const characteristicsOf = (product: Product) => ({
   couponAvailable: hasCoupons(product),
   isBaroArrive: product.isBaroArrive,
@@ -54,9 +49,7 @@ export const characteristicsOf = (product: Product) => ({
   isSecretItem: product.isViralItem,
 });
 
-/**
- * Converts a product to the legacy REST format. Uses the prices of `deal`, or the ordinary prices if there is no deal.
- */
+/** Converts a product to the legacy REST format. Without `deal`, the prices are the ordinary ones. */
 export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = variantGroupOf(
     product,
@@ -100,7 +93,7 @@ export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   };
 }
 
-/** Converts a product to the legacy REST format, with the prices that its page shows this user now. */
+/** Uses the same prices as the product page. */
 export const toPricedItem = (
   database: Database,
   product: Product,
@@ -108,7 +101,6 @@ export const toPricedItem = (
   dealArgs?: DealArgs,
 ) => toLegacyItem(product, origin, runningDealForUser(database, user, product, dealArgs));
 
-/** Converts a product for the feeds of purchases and reviews. */
 export function toFeedItem(database: Database, product: Product, request: ApiRequest) {
   const { mainImageUris, ...item } = toPricedItem(database, product, request);
   return { ...item, itemImageUri: mainImageUris[0] };
@@ -141,7 +133,6 @@ export function toOrderedProduct(product: Product) {
   };
 }
 
-/** A product with its ordinary price and its deal price. */
 function dealItem({ clock }: Database, product: Product, deal: Deal, origin: string) {
   const item = toLegacyItem(product, origin);
   const { teamPurchasePrice, optionsInfo } = toLegacyItem(product, origin, deal);
@@ -156,7 +147,6 @@ function dealItem({ clock }: Database, product: Product, deal: Deal, origin: str
   };
 }
 
-/** Returns the products in deals of this type. `isIncluded` can filter them. */
 export const getDealItems = (
   database: Database,
   type: string,

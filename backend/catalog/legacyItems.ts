@@ -20,10 +20,7 @@ export function legacyItemFeature(database: Database): Feature {
     toItems(matches, request).filter(({ soldOut }) => !soldOut);
   const findDeals = (type: string) => getListedDeals(type, database.clock.now());
 
-  /**
-   * Returns the deal products with these catalog numbers. If there are no numbers, returns one page of all deal
-   * products.
-   */
+  /** Without `itemIndices`, returns one page of all deal products. */
   const findDealItems = (type: string, itemIndices: number[], start: number, request: ApiRequest) =>
     getDealItems(
       database,
@@ -37,10 +34,8 @@ export function legacyItemFeature(database: Database): Feature {
         ({ minDealTeamPurchasePrice: price }) =>
           price <= (request.body?.condition?.priceUpperLimit ?? Number.POSITIVE_INFINITY),
       )
-      // Requests for specific products aren't paged.
       .slice(itemIndices.length ? 0 : start, itemIndices.length ? undefined : start + pageSize);
 
-  /** Returns a page of products. If the request has no deal id, the page covers all deals of the type. */
   const getDealPage = (type: string, request: ApiRequest) => {
     const { id, loadedItemsNum } = request.query;
     const start = Number(loadedItemsNum ?? 0);
@@ -80,7 +75,7 @@ export function legacyItemFeature(database: Database): Feature {
       'POST /backend/items/info-requests/item-indices': (request) => ({
         status: 200,
         data: toAvailableItems(
-          // For lists with ads, the app sends records instead of numbers.
+          // An entry is either a number or an object with `index`.
           requireArray<unknown>(request.body.itemIndices).map((each) =>
             database.products.findByIndex(Number(Object(each).index ?? each)),
           ),
@@ -93,7 +88,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // This date is older than any order. Otherwise the app would say that the options have changed.
+            // An old date, so that the app doesn't report changed options.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

@@ -1,10 +1,7 @@
 import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/stableId';
 
-/**
- * Creates the card of a product for a list. The card has another id in each list, because the client uses this id to
- * cache the card's position and ad data.
- */
+/** `_id` depends on the list, because the client caches a card's ad data by `_id`. */
 export function toProductCard(product: Product, list: string, place: number) {
   const _id = stableId(`${list} ${product._id}`);
   const isAd = place % 12 === 7;

@@ -15,7 +15,7 @@ import { categoryTree } from './categories';
 
 const schema = buildSchema(readFileSync(join(__dirname, '../../schema.graphql'), 'utf8'));
 
-/** Selects the fields of a type, up to `depth` nested objects deep. Omits fields with required arguments. */
+/** Omits fields with required arguments. */
 function selectAllFields(type: GraphQLNamedType, depth: number): string {
   if (isAbstractType(type)) {
     const fragments = schema
@@ -63,7 +63,7 @@ test('all product ids are unique', () => {
   expect(new Set(products.map(({ _id }) => _id)).size).toBe(products.length);
 });
 
-test('each fixture product can be queried with all fields that need no arguments', async () => {
+test('GraphQL returns each fixture product without errors', async () => {
   const all = selectAllFields(schema.getType('Product')!, 3);
   for (const [name, { _id, title }] of Object.entries(fixtureProducts)) {
     const { product } = await queryGraphql(`query ($id: String!) { product(_id: $id) ${all} }`, {
@@ -73,7 +73,7 @@ test('each fixture product can be queried with all fields that need no arguments
   }
 });
 
-test('a product is sold out once other users have bought all its variants, and a reset restores the stock', async () => {
+test('a product is sold out once all its variants are sold out', async () => {
   const { _id, variants } = fixtureProducts.paidShipping;
   const soldOut = async () => {
     const { data } = await call('GET', `/backend/items/sold-out?itemId=${_id}`);
@@ -89,7 +89,7 @@ test('a product is sold out once other users have bought all its variants, and a
   expect(await soldOut()).toEqual([false, false]);
 });
 
-test('a list can be read page by page to its end, and a refresh changes its order', async () => {
+test('a product list can be read page by page to its end', async () => {
   const cards =
     '{ edges { node { __typename id product { _id } } } pageInfo { endCursor hasNextPage } }';
   const first = (queryKey: string) =>
@@ -158,7 +158,7 @@ const search = async (query: string, queryType = 'typing') => {
   return { titles, ...legacySearch.metaData };
 };
 
-test("search and sellers' lists omit farm products, and sellers' lists also omit link-only products", async () => {
+test('lists omit farm products and link-only products', async () => {
   expect((await search(fixtureProducts.farmHarvest.title, 'originalQuery')).titles).toEqual([]);
   for (const { _id: itemId, sellerId } of [fixtureProducts.farmHarvest, fixtureProducts.linkOnly]) {
     const { data } = await call('GET', `/backend/users/sellers-info?sellerId=${sellerId}`);
@@ -183,7 +183,7 @@ test('search needs a match for each word, corrects typos and keeps a history', a
   expect(await recent()).toEqual(['없는상품이름', '프라이팬 28cm']);
 });
 
-test('the second page of the wish list skips nothing when a product is removed from the first page', async () => {
+test("removing a product from the wish list doesn't shift the next page", async () => {
   const change = (field: string, productId: string) =>
     queryGraphql(
       `mutation ($input: ${field === 'createWishProduct' ? 'Create' : 'Delete'}WishProductInput!) {
@@ -236,7 +236,7 @@ test('a seller coupon can be claimed as often as the offer says, but not by gues
   });
 });
 
-test('the product page has the first reviews of the full list, and all ratings add up to the total score', async () => {
+test('the product page shows the first reviews of the full list', async () => {
   const { _id, reviewCount } = products.find(
     (each) => each.reviewCount > 30 && each.reviewCount < 60,
   )!;
@@ -291,7 +291,7 @@ test('a resized picture has the requested size and less than 12 kB', async () =>
   expect((await resized(360, 360)).length).toBeLessThan(12_000);
 });
 
-test('a rule can select one GraphQL query by its name', async () => {
+test('a rule with `operation` applies only to the GraphQL query of that name', async () => {
   await call('POST', '/__local/rules', {
     path: '/bff/graphql',
     operation: 'Broken',

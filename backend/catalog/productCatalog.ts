@@ -10,7 +10,6 @@ import { toProductCard } from './productCards';
 const isEdgeCase = ({ ageLimited, title }: Product) => ageLimited || title.length > 60;
 
 export function productCatalogFeature(database: Database): Feature {
-  /** Returns products of the same medium category, then others of the same large category. */
   function findRelated(product: Product, list: string) {
     const others = database.products
       .getListed()
@@ -55,7 +54,6 @@ export function productCatalogFeature(database: Database): Feature {
           findInCategory(c1, c2),
           `${c1} ${c2} ${getRefreshCount(c1, c2, queryKey, request)}`,
         );
-        // Inserts products with an age limit or a long title after 45 others.
         const regularProducts = shuffledProducts.filter((product) => !isEdgeCase(product));
         const edgeCases = shuffledProducts.filter(isEdgeCase);
         const list: { product?: Product; place: number }[] = [
@@ -69,7 +67,7 @@ export function productCatalogFeature(database: Database): Feature {
           .filter(({ ageLimited }) => !(ageLimited && removeInappropriate))
           .map((product, place) => ({ product, place }));
         if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
-        // Repeats a card. In a real list this can happen if the ranking changes between two requests.
+        // Repeats a card, because the app has to cope with repeated cards.
         if (list.length > 40) list.splice(40, 0, list[39]!);
         return toConnection(list, paging, 20, {
           toNode: ({ product, place }) =>
@@ -94,7 +92,7 @@ export function productCatalogFeature(database: Database): Feature {
 
   return {
     rest: {
-      /** Returns the catalog numbers of related products. Status 201 means success here. */
+      /** Status 201 means success here. */
       'GET /backend/items/related-item-recommend-skus': ({ query }) => {
         const product = database.products.findById(query.itemId);
         return product
@@ -104,7 +102,6 @@ export function productCatalogFeature(database: Database): Feature {
             }
           : { status: 404 };
       },
-      /** Returns the catalog numbers of recommended products. With `adType`, each number comes with an `ad` flag. */
       'POST /backend/items/recommend-skus/lgbm': ({ body, user }) => {
         const { c1, c2, adType, grovioCpcViewedItemIds = [] } = body;
         const viewedIds = new Set<unknown>(requireArray(grovioCpcViewedItemIds));
@@ -120,7 +117,7 @@ export function productCatalogFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** Other users buy the variant until `left` pieces remain. Without `variantId`, they buy all variants. */
+      /** Simulates sales. Afterwards, `left` pieces remain. */
       stock: ({
         itemId,
         variantId,
@@ -183,8 +180,7 @@ export function productCatalogFeature(database: Database): Feature {
           needCategoryAssessment: false,
         }),
         relatedCatalogs: (product: Product, { first, after, ...context }: Paging) => {
-          // Treats `null` like a missing parameter. The first request omits such parameters, but requests for further
-          // pages send `null`.
+          // Requests for further pages send `null` for parameters that the first request omits.
           const contextKey = JSON.stringify(context, (_, value) => value ?? undefined);
           const list = `related ${product._id} ${contextKey}`;
           return toConnection(findRelated(product, list), { first, after }, 10, {

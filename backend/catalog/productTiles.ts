@@ -4,7 +4,7 @@ import type { Product } from '../seeds/Product';
 import { pictureUrlsOf } from '../seeds/productList';
 import { currentVariantGroupOf } from './variantGroups';
 
-/** Renders products for a web page. The page has to define `openProduct(id)`. */
+/** The page has to define `openProduct(id)`. */
 export const renderProductTiles = (products: Product[], origin: string, now: Date) => {
   const tiles = products.map((product) => {
     const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } =

@@ -14,7 +14,7 @@ const recommendedQueries =
 
 export function searchFeature({ orders, products, searches }: Database): Feature {
   let searchIndex: ReturnType<typeof createSearchIndex> | undefined;
-  /** Created when first needed, because creating it is slow and most tests don't search. */
+  /** Lazy, because creating the index is slow and most tests don't search. */
   const getSearchIndex = () =>
     (searchIndex ??= createSearchIndex(products.all.filter(isSoldWithoutDeal)));
   const getHistory = (user?: User) => searches.get(user?._id ?? '') ?? [];
@@ -64,7 +64,6 @@ export function searchFeature({ orders, products, searches }: Database): Feature
         const suggestions = [...getSearchIndex().names].filter(
           (name) => normalizeText(name).includes(normalizedQuery) && !pastQueries.includes(name),
         );
-        // Suggestions with a word that begins with the query come first.
         const startsWord = (name: string) => ` ${name}`.includes(` ${query.q}`);
         return [
           ...pastQueries.slice(0, 3).map((name) => ({ name, type: 'history' })),
@@ -73,7 +72,6 @@ export function searchFeature({ orders, products, searches }: Database): Feature
             .map((name) => ({ name, type: 'keyword' })),
         ];
       },
-      /** Returns searches related to the query. Without a query, returns recommended searches. */
       'GET /backend/items/associated-search-query': ({ query }) => {
         if (!query.q) return { data: recommendedQueries };
         const words = getSearchIndex()
@@ -101,7 +99,6 @@ export function searchFeature({ orders, products, searches }: Database): Feature
         status: 200,
         data: `'${recommendedQueries[0]}' 검색해 보세요`,
       }),
-      /** Products that the user has received and may buy again. */
       'GET /backend/orders/repurchase-recommended-products': (request) => {
         const start = Number(request.query.loadNum ?? 0);
         const purchasedProducts = new Set(

@@ -16,7 +16,6 @@ export const categoryNames = new Map(
 );
 
 export function createSearchIndex(products: Product[]) {
-  /** Searchable texts, bestsellers first. */
   const entries = products
     .map((product) => ({
       product,
@@ -31,10 +30,6 @@ export function createSearchIndex(products: Product[]) {
     entries.flatMap(({ product }) => product.name.split(' ').filter((word) => word.length > 1)),
   );
 
-  /**
-   * Returns products whose texts contain all words of the query, even as parts of longer words. Matches in the title
-   * come first.
-   */
   function find(query: string) {
     const words = query.split(/\s+/).filter(Boolean).map(normalizeText);
     if (!words.length) return [];

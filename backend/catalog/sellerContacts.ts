@@ -4,7 +4,6 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 
 const getDigits = (text: string) => text.replace(/\D/g, '');
 
-/** The seller's phone number and business hours, and text messages to the seller. */
 export const sellerContactFeature = ({ outbox }: Database): Feature => ({
   rest: {
     'GET /backend/sellers/detailed-info': ({ query }) => {

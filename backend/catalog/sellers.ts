@@ -8,10 +8,9 @@ import { type Feature, HttpError } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 
 const reviewPageSize = 20;
-/** A product can have thousands of reviews. The seller's list includes at most the latest 60 of each product. */
+/** Limits the seller's review list, because a product can have thousands of reviews. */
 const maxReviewsPerProduct = 60;
 
-/** Sellers with their statistics, products and reviews. */
 export function sellerFeature(database: Database): Feature {
   const { accounts, clock, products } = database;
   const getProducts = ({ _id }: Seller) => products.all.filter(({ sellerId }) => sellerId === _id);
@@ -60,7 +59,7 @@ export function sellerFeature(database: Database): Feature {
           },
         };
       },
-      /** Returns the latest reviews first. `createdAt` is the time of the last review on the previous page. */
+      /** `createdAt` is the time of the last review on the previous page. */
       'POST /backend/users/sellers/reviews/info-requests': ({ body, origin }) => {
         const seller = findSeller(body.sellerId);
         const all = (seller ? getProducts(seller) : [])
@@ -92,7 +91,6 @@ export function sellerFeature(database: Database): Feature {
             displayRatingScore: count ? Math.round((total / count) * 10) / 10 : 0,
           };
         },
-        /** Best rated first. */
         products: (seller: Seller, paging: Paging) =>
           toConnection(
             getStats(seller).listedProducts.sort(

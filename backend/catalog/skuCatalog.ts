@@ -10,7 +10,7 @@ const otherShops = [
   { platform: 'danawa', channelName: '다나와', factor: 1.03 },
 ];
 
-/** Returns made-up prices of other shops, cheapest first, and then our own price. */
+/** The prices of other shops are made up. */
 function priceComparisonsOf(product: Product, now: Date) {
   const ourPrice = currentVariantGroupOf(product, now).minTeamPurchasePrice;
   const createComparison = (platform: string, channelName: string, price: number) => ({
@@ -28,7 +28,7 @@ function priceComparisonsOf(product: Product, now: Date) {
   ];
 }
 
-/** Compares a product's price with other shops. All shops use the same `skuCatalogId` for it. */
+/** All shops use the same `skuCatalogId` for a product. */
 export const priceComparisonFeature = ({ clock, products }: Database): Feature => ({
   queries: {
     priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {

@@ -14,7 +14,6 @@ interface Theme {
   includes: (product: Product) => boolean;
 }
 
-/** Themed product lists by name. Banners and links open them. */
 const themes: Record<string, Theme> = {
   groceryTopReviewItems: {
     screenTitle: '주미보가 100% 보장',

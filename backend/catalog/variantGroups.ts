@@ -17,10 +17,6 @@ export const teamPriceOf = (variant: Variant, deal?: Deal) =>
 const getDiscountPercent = (teamPrice: number, individualPrice: number) =>
   Math.floor((1 - teamPrice / individualPrice) * 100);
 
-/**
- * Returns a product's variants with their lowest and highest prices. Uses the prices of `deal`, or the ordinary prices
- * if there is no deal.
- */
 export function variantGroupOf(product: Product, deal?: Deal) {
   const variants = product.variants.map((variant) => {
     const teamPurchasePrice = teamPriceOf(variant, deal);
@@ -50,19 +46,16 @@ export function variantGroupOf(product: Product, deal?: Deal) {
   };
 }
 
-/** Returns the variants with their current prices. */
 export const currentVariantGroupOf = (product: Product, now: Date) =>
   variantGroupOf(product, runningDealOf(product, now));
 
-/**
- * Returns the points that a user gets back for paying the ordinary price during a time deal.
- */
+/** The cash back is the difference between the ordinary price and the price of the time deal. */
 export function cashbackOf(product: Product, variant: Variant, now: Date) {
   const deal = runningDealOf(product, now, { dealType: 'timeDeal' });
   return variant.teamPurchasePrice - teamPriceOf(variant, deal);
 }
 
-/** Returns the ordinary prices with the cash back. The cash back is stored as a negative `platformSupportPrice`. */
+/** Cash back is stored as a negative `platformSupportPrice`. */
 function cashbackVariantGroupOf(product: Product, now: Date) {
   const group = variantGroupOf(product);
   const variants = group.variants.map((variant) => ({
@@ -91,7 +84,6 @@ export const variantGroupsFeature = (database: Database): Feature => ({
               ? cashbackVariantGroupOf(product, database.clock.now())
               : variantGroupOf(product),
           dealVariantGroup: group,
-          // Deals with a `dealType` have their prices in a second format too.
           dealV3VariantGroup:
             group && isDealV2(deal)
               ? {

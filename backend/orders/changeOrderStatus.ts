@@ -4,11 +4,7 @@ import type { Order } from '../database/OrderRepository';
 import type { OrderStatus } from '../database/orderStatus';
 import { takeBackRewards } from '../farm/rewards';
 
-/**
- * Changes an order's status. When a cancellation or return is complete, the user gets money, coupon and points back.
- * The product's stock is restored, and rewards for the order are taken back. All this happens only once, because these
- * statuses are final.
- */
+/** A completed cancellation or return also gives back money, coupon, points and stock. */
 export function changeOrderStatus(database: Database, order: Order, status: OrderStatus) {
   const { accounts, clock, coupons, orders, points, products, refunds, teams } = database;
   const team = order.status === 'team-gathering' && teams.findById(order.teamDealId ?? '');
@@ -19,7 +15,7 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
     order.cancelInfo = { ...order.cancelInfo, cancelApprovedAt: now };
     order.cancelLogs = [...(order.cancelLogs ?? []), order.cancelInfo];
   } else {
-    // Pays cash back only the first time. If the user withdraws a return, the order gets the status `arrived` again.
+    // Paid only once: after a withdrawn return, the status changes to `arrived` again.
     if (status === 'arrived' && order.cashback)
       points.add({ _id: order.userId }, order.cashback, 'cashback', order._id);
     if (status === 'arrived') order.cashback = 0;
@@ -36,12 +32,12 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
   if (coupon) Object.assign(coupon, { usedAt: undefined, paidOrderId: undefined });
   points.add({ _id: userId }, order.usedPoints ?? 0);
   if (user) takeBackRewards(database, user, order._id);
-  // Subtracts the cash back that was paid. The balance can become negative if the user has already spent the points.
+  // The balance can become negative if the user has already spent the cash back.
   const paidCashback = points
     .getEntries({ _id: userId }, 'cashback')
     .filter(({ subject }) => subject === order._id)
     .reduce((sum, entry) => sum + entry.points, 0);
   if (paidCashback) points.add({ _id: userId }, -paidCashback, 'cashback', order._id);
-  // The user leaves a gathering team. A full team stays complete, so that the other members get their orders.
+  // A full team keeps the user, so that the other members get their orders.
   if (team) teams.leave(team, { _id: userId });
 }

@@ -15,7 +15,6 @@ const call = (method: string, path: string, body?: unknown) =>
   backend.call(method, path, body, token);
 
 const pointDeal = { dealType: 'checkInDeal' };
-/** The first point-deal product that is expensive enough for the coupons and whose seller gives repurchase coupons. */
 const product = products.find(
   (each) =>
     findMatchingDeal(each, pointDeal) &&
@@ -34,14 +33,13 @@ const fetchStock = async () => {
   const prices = answer.data.optionsInfo.optionPrices.flat();
   return prices.find(({ _id }: { _id: string }) => _id === variant._id).stockNumber;
 };
-/** The user's coupons and points, and the product's stock. */
 const fetchHoldings = async () => ({
   coupons: (await call('GET', '/backend/users/coupons')).data.length,
   points: (await call('GET', '/backend/users/daily-check-in')).data[0].totalCheckInPoints,
   stock: await fetchStock(),
 });
 
-/** Buys the product with a coupon. A team purchase also costs points, a purchase alone doesn't. */
+/** Pays with a coupon. A team purchase also costs points. */
 async function buyProduct(
   isTeamDeal: boolean,
   orderId = 'b'.repeat(24),
@@ -112,18 +110,14 @@ const simulationsUntilPacked = ['join-team', 'dispatch-order'];
 const simulationsUntilShipped = ['join-team', 'ship'];
 const simulationsUntilDelivered = [...simulationsUntilShipped, 'deliver'];
 
-/**
- * `acts` are simulated before the user sees the refund, `meanwhile` before the user confirms the claim. `then` is the
- * expected status. `end` is the final status, if the seller has to agree. `fee` is the return fee.
- */
 const cases: [
   when: string,
-  acts: string[],
-  meanwhile: string[],
+  simulationsBefore: string[],
+  simulationsMeanwhile: string[],
   claim: Claim,
-  then: string,
-  end: string,
-  fee: number,
+  expectedStatus: string,
+  statusAfterConsent: string,
+  returnFee: number,
 ][] = [
   [
     'while the team gathers',
@@ -209,7 +203,8 @@ const cases: [
 ];
 
 test.each(cases)('a claim %s refunds the shown amount once', async (...row) => {
-  const [, acts, meanwhile, claimInfo, expectedStatus, finalStatus, fee] = row;
+  const [, simulationsBefore, simulationsMeanwhile, claimInfo, expectedStatus, finalStatus, fee] =
+    row;
   const { before, orderId } = await buyProduct(true);
   const { teamDealId } = await fetchOrder(orderId);
   const simulateAll = async (names: string[]) => {
@@ -223,9 +218,9 @@ test.each(cases)('a claim %s refunds the shown amount once', async (...row) => {
       cancelInfo: { ...claimInfo, refundAmount: refund },
     });
 
-  await simulateAll(acts);
+  await simulateAll(simulationsBefore);
   const firstRefund = await fetchRefund();
-  await simulateAll(meanwhile);
+  await simulateAll(simulationsMeanwhile);
   const currentRefund = await fetchRefund();
   expect(currentRefund).toMatchObject({ fee });
   if (firstRefund.refund !== currentRefund.refund) {
@@ -251,13 +246,13 @@ test.each(cases)('a claim %s refunds the shown amount once', async (...row) => {
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test('a point deal that is bought alone costs no points and refunds none', async () => {
+test('canceling a point deal that was bought alone refunds no points', async () => {
   const { before, orderId } = await buyProduct(false);
   await backend.simulate('move-order', { orderId, status: 'canceled-pre-shipping' });
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test("an order that another device has paid can't be canceled as unpaid, whatever refund the request expects", async () => {
+test("an order can't be canceled as unpaid after another device has paid", async () => {
   const { orderId } = await buyProduct(false);
   for (const refundAmount of [0, calculateRefund(await fetchOrder(orderId)).refund]) {
     const cancelInfo = { canceledAt: new Date(), refundAmount };
@@ -266,7 +261,7 @@ test("an order that another device has paid can't be canceled as unpaid, whateve
   }
 });
 
-test("a cancellation can be withdrawn during shipping, but a delivered order can't be canceled", async () => {
+test('a cancellation can be withdrawn during shipping', async () => {
   const { orderId } = await buyProduct(false);
   await backend.simulate('ship', { orderId });
   const cancel = () =>
@@ -280,7 +275,7 @@ test("a cancellation can be withdrawn during shipping, but a delivered order can
   expect(await cancel()).toMatchObject({ status: 2001, data: { checkedStatus: 'arrived' } });
 });
 
-test("an order can't be canceled while another order uses its repurchase coupon", async () => {
+test("an order can't be canceled while the repurchase coupon from that order is in use", async () => {
   const { orderId } = await buyProduct(false);
   const path = '/backend/users/coupons/repurchase-coupon-by-seller';
   const { data: thanksCoupon } = await call('POST', path, { orderId });

@@ -17,10 +17,7 @@ import { changeOrderStatus } from './changeOrderStatus';
 import { claimReasons } from './claimReasons';
 import { toOrderRecord } from './toOrderRecord';
 
-/**
- * Returns the status after a cancellation, or `undefined` if the order can't be canceled. Once the seller has started
- * to process the order, the seller has to agree.
- */
+/** Returns `undefined` if the order can't be canceled. With a status `canceling-…`, the seller has to agree. */
 const getCancelledStatus = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
   if (status === 'team-gathering') return 'canceled-team-gathering';
   if (status === 'pre-shipping')
@@ -30,7 +27,7 @@ const getCancelledStatus = ({ status, excelDownloadedAt }: Order): OrderStatus |
 
 const unshippedStatuses: string[] = ['team-gathering', 'pre-shipping'];
 
-/** Fields of a claim that clients may set. They can't set the approval. */
+/** Clients may set only these fields. Otherwise, they could approve their own claims. */
 const claimFields = [
   'cancelReason',
   'cancelDetailReason',
@@ -48,7 +45,6 @@ const claimFields = [
 ] as const;
 type Claim = CancelInfo & Order['cancelInfo'] & Order['refundInfo'];
 
-/** Cancellations and returns, and how users withdraw them. */
 export function claimFeature(database: Database): Feature {
   const { accounts, clock, coupons, orders, products } = database;
   const requireOrder = (request: ApiRequest, orderId: unknown = request.body?.orderId) => {
@@ -57,7 +53,7 @@ export function claimFeature(database: Database): Feature {
     return order;
   };
 
-  /** Returns whether the refund differs from the amount that the user was shown. */
+  /** `claim.refundAmount` is the amount that the user was shown. */
   const hasRefundChanged = (order: Order, status: OrderStatus, claim: Claim) =>
     claim.refundAmount !== undefined &&
     claim.refundAmount !==
@@ -80,20 +76,13 @@ export function claimFeature(database: Database): Feature {
     };
   }
 
-  /**
-   * Returns the repurchase coupon that the seller gave for this order. `itemStatus` is the status of the order that
-   * used the coupon.
-   */
+  /** Returns the repurchase coupon that the user got for this order. */
   function findThanksCoupon({ permanentMarks, userId }: Order) {
     const user = accounts.findById(userId)!;
     const coupon = coupons.findForUser(user, permanentMarks?.bySellerCouponId);
     return coupon && { ...coupon, itemStatus: orders.findById(coupon.paidOrderId)?.status };
   }
 
-  /**
-   * Returns whether the order that used the coupon has to be canceled first. Always `false` if the seller has to
-   * approve the cancellation.
-   */
   const isThanksCouponInUse = (order: Order) =>
     unshippedStatuses.includes(order.status) &&
     !order.excelDownloadedAt &&
@@ -127,12 +116,11 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // The client sends `canceledAt` if it believes that the order is unpaid. For a free order, comparing the
-        // refunds wouldn't reveal this mistake.
+        // The client sends `canceledAt` if it doesn't know yet that the order is paid.
         if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },
-      /** Withdraws a claim, so that the order returns to its previous status. */
+      /** Withdraws a cancellation or return. */
       'DELETE /backend/orders/canceling-orders': (request) => {
         const order = requireOrder(request);
         const { statusBefore } = order;
@@ -169,7 +157,6 @@ export function claimFeature(database: Database): Feature {
         requireOrder(request);
         return { data: {} };
       },
-      /** The user confirms the delivery, whatever the courier's tracking says. */
       'POST /backend/orders/update-status-to-arrived-manually': (request) => {
         const order = requireOrder(request);
         if (!canTransition(order.status, 'arrived') || order.status === 'refunding')

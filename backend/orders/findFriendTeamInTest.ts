@@ -1,10 +1,9 @@
 import { plainProducts } from '../deals/plainProducts';
 import type { Product } from '../seeds/Product';
 
-/** Returns whether a product has enough reviews to get seeded teams of users. */
+/** Only products with many reviews get seeded teams. */
 export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
 
-/** Returns another user's team that can be joined, and that user's share link. */
 export async function findFriendTeamInTest(
   { origin }: { origin: string },
   { _id }: Product = plainProducts.find(hasTeams)!,
@@ -18,7 +17,7 @@ export async function findFriendTeamInTest(
   const teams: { _id: string; createdAt: string; creator: { _id: string } }[] = (
     await response.json()
   ).data.product.teamDeals;
-  // The first team is the platform's. The newest team has the most time left.
+  // Skips the platform's own team. The newest team doesn't end during the test.
   const [team] = teams.slice(1).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
   const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=${team!.creator._id}&zumivoTeamDealId=${team!._id}`;
   return { teamDealId: team!._id, link };

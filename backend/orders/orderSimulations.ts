@@ -7,7 +7,6 @@ import { changeOrderStatus } from './changeOrderStatus';
 
 const hour = 60 * 60 * 1000;
 
-/** Simulates what sellers, couriers and other users do to an order, and the passing of time. */
 export function orderSimulationFeature(database: Database): Feature {
   const { clock, orders, refunds, teams } = database;
   const requireOrder = (orderId: string) => {
@@ -35,7 +34,6 @@ export function orderSimulationFeature(database: Database): Feature {
 
   return {
     simulations: {
-      /** Another user joins the team. */
       'join-team': ({ teamDealId }: { teamDealId: string }) => {
         const team = teams.findById(teamDealId);
         if (!team) throw new HttpError(404);
@@ -52,12 +50,11 @@ export function orderSimulationFeature(database: Database): Feature {
         changeOrderStatus(database, requireOrder(orderId), 'arrived');
         addTrackingEntry(orderId, 6, '배송완료', '수령지');
       },
-      /** Any other status change, such as the seller's consent to a cancellation. */
+      /** Changes the status, for example when the seller agrees to a cancellation. */
       'move-order': ({ orderId, status }: { orderId: string; status: OrderStatus }) =>
         changeOrderStatus(database, requireOrder(orderId), status),
-      /** Returns the refunded amount in won. */
       'refund-of': ({ orderId }: { orderId: string }) => refunds.get(orderId),
-      /** The seller starts to process the order, so a cancellation needs the seller's consent from now on. */
+      /** From now on, a cancellation needs the seller's consent. */
       'dispatch-order': ({ orderId }: { orderId: string }) => {
         requireOrder(orderId).excelDownloadedAt = clock.now().toISOString();
       },

@@ -13,7 +13,7 @@ import { toOrderRecord } from './toOrderRecord';
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;
 
-/** Filters of the order lists. Unpaid orders match none of them. */
+/** Unpaid orders match none of these filters. */
 const statusGroups: Record<string, string[]> = {
   preparing: ['team-gathering', 'pre-shipping', 'canceling-pre-shipping'],
   shipping: ['shipping', 'canceling-shipping'],
@@ -37,7 +37,6 @@ const cancelStatuses = [
 const getDateHeading = (order?: Order) =>
   order && `${koreanDateOf(new Date(order.createdAt)).replaceAll('-', '. ')}.`;
 
-/** Lists of the user's orders. */
 export function orderListFeature(database: Database): Feature {
   const { accounts, clock, orders } = database;
   const getOrderRecords = (request: ApiRequest, statuses?: string[]) =>
@@ -72,7 +71,7 @@ export function orderListFeature(database: Database): Feature {
           data: getOrderRecords(request, cancelStatuses).slice(start, start + pageSize),
         };
       },
-      /** Returns a page of orders, with the date above the orders of each day. */
+      /** The list contains a date heading before the orders of each day. */
       'GET /backend/orders/my-info-orders': (request) => {
         const { period, status = 'all', page } = request.query;
         const start = getTimeDaysAgo(requireNumber(period));
@@ -110,7 +109,7 @@ export function orderListFeature(database: Database): Feature {
         const pastOrders = deletedAccounts
           .flatMap((user) => orders.forUser(user))
           .filter(({ payedAt }) => payedAt);
-        // Returns no order details, because the phone number may have had another owner.
+        // Only ids, because a deleted account with the same phone number may belong to another person.
         return { status: 200, data: pastOrders.map(({ _id }) => ({ _id })) };
       },
     },

@@ -17,7 +17,6 @@ export const ruralAreaShippingFeeInfo = [
   },
 ];
 
-/** Shipping and return costs of a product. The REST and GraphQL formats both contain them. */
 export const shippingCostsOf = ({ shippingFee }: Product) => ({
   freeShipping: shippingFee === 0,
   shippingFee,
@@ -25,7 +24,6 @@ export const shippingCostsOf = ({ shippingFee }: Product) => ({
   ruralAreaShippingFeeInfo,
 });
 
-/** Shipping costs, departure and delivery dates of products. */
 export const shippingFeature = ({ clock }: Database): Feature => ({
   queries: { holidays: () => holidays(clock.now()) },
   fields: {
@@ -35,7 +33,7 @@ export const shippingFeature = ({ clock }: Database): Feature => ({
         const days = 1 + (product.itemIndex % 4);
         const arrival = addBusinessDays(now, days).toISOString();
         const nextWorkingDay = addBusinessDays(now, 1);
-        // If the user orders before the cutoff time, the product arrives on the same working day.
+        // An order before 11:30 can arrive on the same day.
         const isBeforeCutoff = now < todayAt(now, 11, 30);
         const fastArrivalDate = addBusinessDays(
           isBeforeCutoff ? new Date(now.getTime() - day) : now,
@@ -68,7 +66,6 @@ export const shippingFeature = ({ clock }: Database): Feature => ({
                 subText: '팀이 오전 11시 30분 전에 모이면 그날 도착해요',
               }
             : null,
-          // Every second product has enough data for a prediction.
           predict:
             product.itemIndex % 2 === 0
               ? {

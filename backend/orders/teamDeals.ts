@@ -15,16 +15,12 @@ const membersOf = (team: Team, origin: string) =>
     imageUri: userImageUri || null,
   }));
 
-/**
- * Returns whether this is one of our own share links. Other links are rejected, because all members of the team will
- * share the link.
- */
+/** Rejects links to other sites, because all members of the team share the link. */
 const isShareLink = (link: unknown, { origin }: ApiRequest) =>
   typeof link === 'string' &&
   isSingleLink(link) &&
   ['links/', 'backend/app-url?'].some((start) => link.startsWith(`${origin}/${start}`));
 
-/** Teams for a product, and their members. */
 export function teamDealsFeature(database: Database): Feature {
   const { orders, teams } = database;
   const hasOrderIn = (request: ApiRequest, teamDealId: string) =>
@@ -50,7 +46,6 @@ export function teamDealsFeature(database: Database): Feature {
       },
     },
     rest: {
-      /** REST version of the list of gathering teams. */
       'GET /backend/users/feeds/general-teampurchase': (request) => {
         const start = Number(request.query.loadedFeedsNumber ?? 0);
         return {
@@ -89,7 +84,7 @@ export function teamDealsFeature(database: Database): Feature {
         team.masterShareLink ??= masterShareLink;
         return {};
       },
-      /** Restarts a team that wasn't full after a day. */
+      /** Restarts the time limit of a team. */
       'PUT /backend/orders/team-deals/start-times': (request) => {
         const team = teams.findById(String(request.body.teamDealId));
         if (!team || !hasOrderIn(request, team._id) || !teams.hasEnded(team))

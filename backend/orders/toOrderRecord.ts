@@ -7,7 +7,6 @@ import type { ApiRequest } from '../server/Feature';
 const toAbsoluteUrl = (imageUri: string | null | undefined, origin: string) =>
   imageUri?.startsWith('/') ? origin + imageUri : (imageUri ?? '');
 
-/** Converts a team to the REST format. */
 export const toTeamRecord = (team: Team, { origin }: Pick<ApiRequest, 'origin'>) => ({
   _id: team._id,
   creatorId: team.members[0]?._id,
@@ -23,7 +22,6 @@ export const toTeamRecord = (team: Team, { origin }: Pick<ApiRequest, 'origin'>)
   masterShareLink: team.masterShareLink,
 });
 
-/** Converts an order to the REST format, with its current team and the user's review. */
 export function toOrderRecord(
   database: Database,
   order: Order,

@@ -69,7 +69,7 @@ export function App() {
               documentTitle={{ enabled: false }}
               onStateChange={recordNavigation}
               onUnhandledAction={() => {
-                // Ignored, because the backend and links may name screens that this version doesn't have.
+                // Links may name screens that this version doesn't have.
               }}
             >
               <AppAnalyticsProvider analyticsCore={analyticsCore}>

@@ -2,7 +2,6 @@ import type { RouteName } from '../navigation/routes';
 import { byReference, createStore, extendStore } from '../stores/createStore';
 import type { bottomTabOverlays, mainStackOverlays } from './overlays';
 
-/** All route names, and the screens that a tab can show instead of its usual screen. */
 export type ScreenName =
   RouteName | 'MyInfoWebviewScreen' | 'LoginScreen' | 'BrandDealContentRouter';
 
@@ -16,13 +15,13 @@ type KnownName =
   | 'settlePendingOperations';
 
 type Exports = typeof import('./deferredBundle');
-/** Checks the names of the exports. An unknown name gets the type `never`, which causes a type error. */
+/** An export with an unknown name gets the type `never`, which causes a type error. */
 export type DeferredBundle = {
   [Name in keyof Exports]: Name extends KnownName ? Exports[Name] : never;
 };
 
 const state = createStore({
-  /** The exports of `deferredBundle.ts`, once it has loaded. Reading an export runs its module. */
+  /** The exports of `deferredBundle.ts`. The code of a screen runs only when its export is first read. */
   bundle: byReference<DeferredBundle | undefined>(undefined),
 });
 

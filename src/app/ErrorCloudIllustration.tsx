@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { WhiteText } from '../ui/WhiteText';
 
-/** A storm cloud made of plain views, because images may fail to load as well. */
+/** Made of plain views, because images may fail to load as well. */
 export const ErrorCloudIllustration = () => (
   <View style={styles.picture}>
     <View style={[styles.cloud, { left: 20, top: 36, width: 62, height: 62 }]} />

@@ -12,9 +12,8 @@ interface ForceUpdateModalProps {
   onPress: () => void;
 }
 
-/** Blocks the app until the user has updated it. */
 export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) {
-  // Hides the launch image, which may still cover the app.
+  // The launch image may still cover the app.
   useEffect(() => {
     if (showModal) hideLaunchImage();
   }, [showModal]);

@@ -16,9 +16,9 @@ const updateTimeoutMs = 10_000;
 
 /** Shown instead of the whole app if rendering fails. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
-  // Hides the launch image, which may still cover the app.
+  // The launch image may still cover the app.
   useEffect(hideLaunchImage, []);
-  // Downloads an update, in case the script bundle is broken.
+  // An update may fix the error.
   const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
   const [isBusy, run] = useOneAtATime();
   const restart = () =>

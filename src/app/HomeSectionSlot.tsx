@@ -3,10 +3,7 @@ import type { HomeSectionProps } from '../navigation/injectedComponents';
 import { SectionSkeleton } from '../ui/SectionSkeleton';
 import { DeferredBundleStore } from './DeferredBundleStore';
 
-/**
- * Shows a section above the home's products. The section's code is in the deferred bundle, so that the products appear
- * first.
- */
+/** The code of home sections loads later, so that the products appear first. */
 export const HomeSectionSlot = observer(function HomeSectionSlot(props: HomeSectionProps) {
   const Section = DeferredBundleStore.bundle?.HomeSection;
   return Section ? <Section {...props} /> : <SectionSkeleton height={props.height} />;

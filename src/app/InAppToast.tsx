@@ -21,10 +21,7 @@ const visibleMs = 5000;
 
 const log = (action: string) => BackendApis.recordEventLog('tenMinDealToast', action);
 
-/**
- * When the user returns to the app, fetches the next toast for the current screen. Calls `onDue` when it is time to
- * show this toast.
- */
+/** Fetches the next toast when the user returns to the app, and calls `onDue` at the planned time. */
 function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `onDue` only calls a state setter, which is stable
   useEffect(() => {
@@ -51,14 +48,10 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   }, []);
 }
 
-/**
- * Shows a banner that slides in from the top and hides after five seconds. A tap opens the toast's screen, if there is
- * one.
- */
 export function InAppToast() {
   const [shown, setShown] = useState<{ toast: ToastInfo; shownAt: number }>();
   usePlannedToast((toast) => setShown({ toast, shownAt: Date.now() }));
-  // Does nothing if another toast has replaced this one.
+  // Another toast may have replaced this one.
   const hide = () => setShown((current) => (current === shown ? undefined : current));
   return shown && <Banner key={shown.shownAt} onHidden={hide} toast={shown.toast} />;
 }

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 
 interface Props {
-  /** Must be the same hook on every render. The hook may read stores. */
+  /** Must be the same hook on every render. */
   use: () => void;
 }
 

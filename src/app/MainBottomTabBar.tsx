@@ -19,7 +19,7 @@ import { useBottomEventButton } from './useBottomEventButton';
 interface TabFaceProps {
   button: TabButtonSpec;
   isOpen: boolean;
-  /** Whether icons and text are light. This is the case below the short videos, where the bar is dark. */
+  /** Light icons and text, for the dark bar below the short videos. */
   isLight: boolean;
 }
 

@@ -31,16 +31,12 @@ const shopPage = (url: string) => ({
 });
 const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
 
-/**
- * A separate component, because `useIsFocused` would otherwise re-render the whole navigator while another screen
- * opens.
- */
+/** A separate component, so that a change of focus doesn't re-render the whole navigator. */
 const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     TabsFocusStore.setAreTabsFocused(isFocused);
-    // Forgets from which mini-service (for example a game) the user came. Otherwise, later purchases would earn a
-    // reward there.
+    // Later purchases earn no reward in the mini-service that the user has left.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
@@ -52,10 +48,7 @@ const recordInteraction = () => {
   return false;
 };
 
-/**
- * Records touches inside a tab. After such a touch, most popups no longer open by themselves. Touches on the tab bar
- * don't count.
- */
+/** After a touch inside the tab, most popups no longer open by themselves. */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (
@@ -68,13 +61,13 @@ const layout = (props: Parameters<typeof screenLayout>[0]) => (
   <TabFrame>{screenLayout(props)}</TabFrame>
 );
 
-/** A separate component, so that only this tab waits for the feature flag that selects its screen. */
+/** A separate component, so that only this tab waits for the feature flag. */
 const MyInfoTab = observer(function MyInfoTab() {
   const Screen = useMyInfoScreenSelector();
   return <Screen />;
 });
 
-/** All bottom tabs. `MainCImminentScreen` has no button in the tab bar. */
+/** `MainCImminentScreen` has no button in the tab bar. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
   const isHomeWebPage = useVariloGateway('home-webview').data;

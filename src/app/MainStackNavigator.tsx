@@ -56,7 +56,7 @@ const MainStack = observer(function MainStack() {
           options={({ route }) => {
             const options = mainStackOptions[name]?.(route.params ?? {}, gestureEnabled);
             return {
-              // Removes the padding for the status bar, because the header itself has that padding.
+              // The header itself contains the padding for the status bar.
               ...(options?.headerShown && {
                 contentStyle: { ...contentStyle, paddingTop: 0 },
                 header: () => (
@@ -74,7 +74,6 @@ const MainStack = observer(function MainStack() {
   );
 });
 
-/** Shows the tabs, the screens on top of the tabs, and the overlays. */
 export function MainStackNavigator() {
   const { top, bottom } = useSafeAreaInsets();
   return (

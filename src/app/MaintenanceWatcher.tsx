@@ -26,10 +26,7 @@ const isHealthy = () =>
     () => false,
   );
 
-/**
- * Refetches the mounted queries that have no data. First cancels their requests in flight, because a request that was
- * sent during the maintenance may still fail.
- */
+/** First cancels requests in flight, because those that were sent during the maintenance may still fail. */
 async function retryQueries() {
   const pendingQueries: QueryFilters = {
     type: 'active',
@@ -39,22 +36,18 @@ async function retryQueries() {
   await queryClient.refetchQueries(pendingQueries);
 }
 
-/** Returns whether the app has no user yet, because start-up has failed or is blocked by maintenance. */
 const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
-/** Returns whether loading the user still fails. The account backend may be down for longer than the main backend. */
+/** The account backend may be down for longer than the main backend. */
 const isUserRefused = async () =>
   ModalStore.maintenanceMode.visible &&
   Boolean(AuthStore.token) &&
   !UserStore.userInfo._id &&
   !(await BackendApis.loadUserInfo());
 
-/**
- * Shows the maintenance page until the backend is available again. Restarts the app only after a failed health check or
- * a failed start, because a restart deletes typed text.
- */
+/** Avoids restarting the app where possible, because a restart deletes typed text. */
 export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   const { visible, html } = ModalStore.maintenanceMode;
   const insets = useSafeAreaInsets();
@@ -68,8 +61,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // Keeps the maintenance page visible until the restart. Otherwise, start-up would continue and register another
-    // guest.
+    // The page stays visible until the restart, so that start-up doesn't continue meanwhile.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

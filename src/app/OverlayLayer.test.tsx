@@ -54,7 +54,7 @@ const requests: Record<Exclude<keyof Overlays, NeverRequested>, () => void> = {
 /** Replaces the real modals, whose content would send requests. */
 const Window = ({ visible = true, friendId }: { visible?: boolean; friendId?: string }) =>
   visible && friendId !== '' && <ScreenModal />;
-/** These sheets are real, because they remount by themselves for each request. */
+/** Not mocked: these sheets reopen by their own code. */
 const pageSheets = { NaverWebViewBottomSheet, GlobalWebViewBottomSheet };
 
 const Root = createNativeStackNavigator();
@@ -62,7 +62,7 @@ const Main = createNativeStackNavigator();
 const Empty = () => null;
 
 test.each(Object.entries(requests))(
-  '%s opens on the screen that requests it, even if it is still open on a covered screen',
+  '%s opens on each screen that requests it',
   async (name, request) => {
     DeferredBundleStore.setBundle({ [name]: Window, ...pageSheets } as unknown as DeferredBundle);
     const Shop = () => (

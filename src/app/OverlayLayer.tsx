@@ -17,11 +17,11 @@ interface SlotProps {
 }
 
 /**
- * Returns a `key` that changes when another screen requests the overlay. If the overlay is still open on a covered
- * screen, the new key remounts it on the new screen. Call this in an `observer`.
+ * Returns a new `key` when another screen requests the overlay, so that the overlay opens on that screen. Use it in an
+ * `observer`.
  */
 function useRequestKey(onRequest: Overlay['onRequest']) {
-  // With `useState`, the overlay would first render with the previous key.
+  // Not `useState`: the overlay would render once before the key changes.
   const request = useLocalObservable(() => ({ key: 0 }));
   useEffect(() => {
     let isElsewhere = () => true;
@@ -42,7 +42,6 @@ const OverlaySlot = observer(function OverlaySlot({ name, overlay, components }:
   return <Component key={key} {...overlay.props?.(navigation)} />;
 });
 
-/** Renders the overlays once the deferred bundle has loaded. An error in one overlay doesn't affect the others. */
 export const OverlayLayer = observer(function OverlayLayer({
   overlays,
 }: {

@@ -17,17 +17,14 @@ async function preloadProductPage() {
   return preloadProductDetailScreen();
 }
 
-/**
- * Loads the deferred bundle once products are visible, or after a second. Then renders a hidden skeleton of the product
- * page, so that the first product page opens faster.
- */
+/** Renders a hidden skeleton of the product page, so that the first product page opens faster. */
 export function ProductPagePrerender() {
   const [Placeholder, setPlaceholder] = useState<ComponentType>();
   useEffect(() => {
     preloadProductPage().then(
       (LoadedPlaceholder) => startTransition(() => setPlaceholder(() => LoadedPlaceholder)),
       () => {
-        // Ignored, because opening a product retries the download.
+        // Opening a product retries the download.
       },
     );
   }, []);

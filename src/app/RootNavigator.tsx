@@ -29,7 +29,6 @@ const shopLayout = ({ children }: { children: ReactNode }) => (
   <UnthrottledSuspense fallback={<ScreenLoading />}>{children}</UnthrottledSuspense>
 );
 
-/** Shows the splash screens, then the main stack. Legal documents open on top. */
 export function RootNavigator() {
   const contentStyle = useSafeAreaPadding();
 

@@ -6,7 +6,7 @@ import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** Shows an ad before the home opens: a web page or an image. */
+/** An ad that is shown before the home opens. */
 export function SecondSplashScreen() {
   const { renderScript, renderImage } = useRouteParams('SecondSplashScreen');
   const { bottom } = useSafeAreaInsets();

@@ -6,10 +6,9 @@ import { ModalStore } from '../stores/ModalStore';
 import { codePushManager } from './codePushManager';
 import { ForceUpdateModal } from './ForceUpdateModal';
 
-/** Checks at start-up whether the user has to update the app. */
 export const UpdateGate = observer(function UpdateGate() {
   useEffect(() => {
-    // If the check fails, the user can continue.
+    // A failed check doesn't block the user.
     codePushManager().then(ModalStore.setIsUpdateRequired, () => {});
   }, []);
   return (

@@ -7,29 +7,25 @@ import { createScreenLink } from './screenLinkInTest';
 
 export type Phone = Awaited<ReturnType<typeof createPhone>>;
 
-/** Returns a link that opens a product page as if from a card on the home. */
 export const createProductLink = ({ _id: itemId }: Product, params: object = {}) =>
   createScreenLink('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
 
 const payButton = /^결제하기 버튼/;
-/** Goes from the product page to checkout. */
 export async function goToCheckout(phone: Phone) {
   await phone.press(/혼자 구매하기/);
   await phone.press('혼자 구매');
   await phone.find(payButton);
 }
-/** Starts the app with a link to the product, and goes to checkout. */
+/** Starts the app and goes to checkout, but doesn't press the pay button. */
 export async function buyAlone(phone: Phone, product: Product = plainProduct) {
   phone.open(createProductLink(product));
   await goToCheckout(phone);
 }
 export const pressToPay = (phone: Phone) => phone.press(payButton);
 
-/** Returns the product titles on the focused screen. */
 export const getProductTitles = (phone: Phone) =>
   phone.view().queryAllByLabelText('상품 이름').map(textOf);
 
-/** Checks the amount on the pay button and in the summary. */
 export async function expectCheckoutAmount(phone: Phone, amount: number) {
   const price = won(amount);
   await phone.find(new RegExp(` ${price} 결제하기`));
@@ -45,7 +41,6 @@ export const fetchOrders = (phone: Phone): Promise<Order[]> => phone.fetchAsUser
 export const fetchPaidOrders = async (phone: Phone) =>
   (await fetchOrders(phone)).filter(({ status }) => status !== 'pre-pay');
 
-/** Pays on KakaoPay's page. If the page is still open afterwards, it redirects to the app. */
 export async function payAtKakaoPay(phone: Phone) {
   const { source, onShouldStartLoadWithRequest } = await phone.page();
   const url = await payAtKakaoPageInTest(source.uri);
@@ -53,7 +48,6 @@ export async function payAtKakaoPay(phone: Phone) {
   if (isOpen) onShouldStartLoadWithRequest({ url });
 }
 
-/** Selects an address in the address search. */
 export async function pickAddress(phone: Phone, zonecode: string, address: string) {
   const { onMessage } = await phone.page();
   onMessage({ nativeEvent: { data: JSON.stringify({ zonecode, address }) } });

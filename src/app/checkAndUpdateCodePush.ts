@@ -12,20 +12,14 @@ import { TabsFocusStore } from './TabsFocusStore';
 
 const minBackgroundMs = 10 * 60 * 1000;
 
-/**
- * Returns whether the user is at the tabs, without a review form or a web page on top. A restart there interrupts no
- * payment and deletes no typed text.
- */
+/** A restart must not delete typed text or interrupt a payment. */
 const isRestartHarmless = () =>
   TabsFocusStore.areTabsFocused &&
   AutoPopupStore.shown !== 'reviewNudge' &&
   !GlobalBottomSheetStore.sheet.visible;
 
 let cancelOffer = () => {};
-/**
- * Offers the restart once it is harmless. Cancels an earlier offer that is still waiting, so that only one dialog
- * opens.
- */
+/** Cancels the previous offer, so that only one dialog opens. */
 function offerRestart() {
   cancelOffer();
   cancelOffer = when(isRestartHarmless, () =>
@@ -37,10 +31,7 @@ function offerRestart() {
   );
 }
 
-/**
- * Downloads an update of the script bundle, if there is one. If the update is urgent, offers to restart the app.
- * Otherwise, the app restarts when the user returns to it after at least ten minutes, but only at the tabs.
- */
+/** Downloads an update of the script bundle, and offers a restart if the update is urgent. */
 export async function checkAndUpdateCodePush(): Promise<void> {
   try {
     const response = await BackendApis.getCodePushVersion(codePushVersion);

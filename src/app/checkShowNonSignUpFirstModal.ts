@@ -1,8 +1,7 @@
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 
-// Services with a welcome of their own. Guests who open a link to one of them aren't offered the coupons for signing
-// up.
+// These services welcome guests themselves, without the coupons for signing up.
 const screensWithWelcome = ['Shorts', 'viral', 'LokriScreen', 'NubeloScreen', 'drama'];
 const shareTypesWithWelcome = [
   'gameTest',

@@ -8,7 +8,7 @@ import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { readStored, writeStored } from '../platform/storage';
 
-/** Converts a version to a comparable number, for example "8.6.0" to 80600. */
+/** For example, "8.6.0" becomes 80600. */
 const versionNumber = (version: string) =>
   version
     .split('.')
@@ -33,10 +33,7 @@ async function offerUpdate(appVersionNumber: number) {
   );
 }
 
-/**
- * Returns whether the user has to update the app. Offers an optional update, unless the user has declined it for this
- * version.
- */
+/** Returns whether the user has to update the app. Optional updates are offered in a dialog. */
 export async function codePushManager(): Promise<boolean> {
   const installedVersion = Math.max(versionNumber(nativeVersion()), versionNumber(codePushVersion));
   const thresholds = await BackendApis.getUpdateThreshold();

@@ -4,7 +4,7 @@ import { loadUserOrderData, loadUserOrdersList } from '../stores/order/allOrders
 import { showNetworkError } from './showNetworkError';
 import { startSession } from './startSession';
 
-/** Starts a guest session after the user's session has expired. The app doesn't restart. */
+/** Replaces an expired session with a guest session. */
 export async function continueAsGuest(): Promise<void> {
   while (!AuthStore.token) {
     await startSession().catch(reportFailure);

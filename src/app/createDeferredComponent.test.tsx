@@ -7,7 +7,7 @@ import { createDeferredComponent } from './createDeferredComponent';
 const mockDownload = jest.fn();
 jest.mock('./deferredBundle', () => mockDownload());
 
-test('a retry loads the bundle after a failed download, and other components then render at once', async () => {
+test('a retry loads the bundle after a failed download', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   mockDownload.mockImplementationOnce(() => {
     throw new Error('offline');

@@ -2,10 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { type DeferredBundle, DeferredBundleStore } from './DeferredBundleStore';
 
-/**
- * Creates a component whose code is in the deferred bundle. Shows `fallback` until the bundle has loaded. If the
- * download fails, the component throws an error. Remounting the component retries.
- */
+/** The component throws an error if the download fails. Remounting retries. */
 export function createDeferredComponent<Props extends object>(
   selectComponent: (rest: DeferredBundle) => ComponentType<Props>,
   fallback?: ReactNode,

@@ -1,8 +1,8 @@
-// Everything that opens after the home. A screen is exported under the name of its route, an overlay under its name in
-// `overlays.ts`. `npx biome check --write` sorts the lines.
+// Code that loads after the home. Screens are exported under their route name, overlays under their name in
+// `overlays.ts`.
 //
-// Don't load any other code lazily. Code that two lazily loaded files share would end up in the start bundle. Use only
-// `export … from` in this file, so that opening a screen runs only that screen's code.
+// Don't load other code lazily: code that two lazy bundles share would end up in the start bundle.
+// Use only `export … from`, so that a screen's code runs only when the screen opens.
 
 export { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 export { LoginDetailInfoInputScreen } from '../auth/LoginDetailInfoInputScreen';

@@ -33,7 +33,7 @@ Object.assign(injectedComponents, {
   WebviewScreen: screenOf('WebviewScreen'),
 } satisfies typeof injectedComponents);
 
-// `__DEV__` comes first, so that the bundler removes the gallery from releases.
+// `__DEV__` has to come first, so that releases don't contain the component gallery.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
 // Sends the first requests before the first render, so that both run in parallel.
 if (!isGallery) startUp();

@@ -24,7 +24,7 @@ test('a product page shows the price with a coupon, even if loading the coupons 
   await phone.waitForMessage(won(plainProduct.variants[0]!.teamPurchasePrice - 1000));
 });
 
-test('loads missing categories on a retry, and missing feature toggles automatically', async () => {
+test('loads missing categories on a retry', async () => {
   await backend.simulate('toggles', { toggles: [{ bestDealSeeMore: true }] });
   await refuse(switches, 1);
   await refuse('/items/categories/trees');
@@ -37,8 +37,7 @@ test('loads missing categories on a retry, and missing feature toggles automatic
   await phone.waitForMessage(/전체 순위$/);
 });
 
-test('an event offers a retry if the feature toggles fail to load', async () => {
-  // Hides React's log of the screen's error.
+test('an event page offers a retry if the feature toggles fail to load', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await backend.simulate('toggles', { toggles: [{ GrovioCoffeeEvent: true }] });
   await refuse(switches);

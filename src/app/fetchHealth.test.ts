@@ -6,7 +6,7 @@ import { fetchHealth } from './fetchHealth';
 
 const backend = testBackend();
 
-test('a 503 response shows the maintenance page, unless a health check has succeeded since the request', async () => {
+test("a stale 503 response doesn't show the maintenance page", async () => {
   setUpRequestSession();
   const body = { mode: 'maintenance', html: '점검 중' };
   await backend.callLocalApi('rules', { path: '/users/faqs', status: 503, body, delayMs: 300 });

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { fetchWrapper, markHealthy } from '../net/fetchWrapper';
 
-/** Fetches the backend's health check. Status 204 means that the backend is healthy and has no notice for the user. */
+/** Status 204 means that the backend is healthy and has no notice for the user. */
 export async function fetchHealth(): Promise<Response> {
   const requestedAt = performance.now();
   const response = await fetchWrapper(

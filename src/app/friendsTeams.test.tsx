@@ -31,7 +31,7 @@ let ahead = 0;
 beforeEach(() => {
   ahead = 0;
 });
-/** Opens a link some seconds after the previous one, because the app ignores links in quick succession. */
+/** Moves the clock, because the app ignores a second link within three seconds. */
 function follow(phone: Phone, link: string) {
   ahead += 4000;
   mockDate(ahead);
@@ -40,7 +40,7 @@ function follow(phone: Phone, link: string) {
 const showsProduct = (phone: Phone, { title }: Product) =>
   waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
 
-test("a friend's link that opens during checkout starts a second purchase, and both teams can be joined", async () => {
+test("a friend's link that opens during checkout doesn't affect the purchase", async () => {
   const first = await findFriendTeamInTest(backend, apple);
   const second = await findFriendTeamInTest(backend, pear);
   const phone = await createPhone(backend, member);
@@ -73,7 +73,7 @@ test("a friend's link that opens during checkout starts a second purchase, and b
   );
 });
 
-test("checkout keeps its order and address while the user opens a friend's team for the same product", async () => {
+test('a checkout keeps its address while the user opens a second checkout', async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   const [home] = phone.user.addressesInfo;
@@ -101,7 +101,7 @@ test("checkout keeps its order and address while the user opens a friend's team 
   ]);
 });
 
-test('after a guest signs in at a second checkout, the first checkout also has a coupon selected', async () => {
+test('after a guest has signed in, each open checkout has a coupon selected', async () => {
   const { token } = await backend.simulate('user', member);
   await backend.call('GET', '/backend/users/coupons/welcome', undefined, token);
   const coupon = 2000;
@@ -125,7 +125,7 @@ test('after a guest signs in at a second checkout, the first checkout also has a
   await expectCheckoutAmount(phone, teamPriceOf(apple) - coupon);
 });
 
-test("a friend's link that was opened twice does not offer the team again after the user has joined", async () => {
+test("a friend's team isn't offered again after the user has joined", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);
@@ -156,7 +156,7 @@ test("an ordinary link to the same product opens on top of the friend's team", a
   await expectCheckoutAmount(phone, teamPriceOf(apple));
 });
 
-test("after a deal has ended, a friend's team can still be joined for the price without the deal", async () => {
+test("a friend's team can still be joined after the deal has ended", async () => {
   // Half-day deals end at noon.
   const noon = todayAt(new Date(), 12).getTime();
   const isInDeal = (each: Product) =>

@@ -67,7 +67,7 @@ test.each([
     (path) => path === '/legacy/api/v1/users/me',
   ).length;
   handleAppStateChange('active');
-  // After this response, the backend has received all earlier requests.
+  // Any request of `handleAppStateChange` arrives before this one.
   await BackendApis.getCurrentDate();
   expect(
     (await getRequestedPaths()).filter((path) => path === '/legacy/api/v1/users/me'),

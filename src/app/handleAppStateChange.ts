@@ -24,10 +24,7 @@ function uploadImpressions() {
   ItemStore.uploadImpressionItems();
 }
 
-/**
- * Refreshes the user's data when the user returns to the app, except from a task such as picking a photo. Uploads
- * product impressions when the user leaves.
- */
+/** Refreshes the user's data on resume, but not after picking a photo or paying in another app. */
 export function handleAppStateChange(state: AppStateStatus) {
   const isActive = state === 'active';
   if (isActive) handleAppForeground();

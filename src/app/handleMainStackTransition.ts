@@ -14,10 +14,7 @@ import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
 import { tryRestart } from './tryRestart';
 
-/**
- * Whether the main stack has opened before in this process. If so, the user's data may be old, because the back key
- * closes the window but not the process.
- */
+/** The back key closes the window, but not the process. The main stack can then open again with old data. */
 let hasOpened = false;
 function refreshUser() {
   // Resets flags of the previous window, which may have closed while the user was picking a photo.
@@ -29,13 +26,10 @@ function refreshUser() {
 
 const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 
-/**
- * Waits for start-up, shows the splash ad if there is one, and opens the main stack. Stops if the user has closed the
- * window, which `isOpen` checks.
- */
+/** Opens the main stack after start-up. `isOpen` returns whether the window is still open. */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
   const userRefresh = hasOpened ? refreshUser() : undefined;
-  // Starts as soon as the user has loaded, without waiting for the categories.
+  // Needs only the user's data, not the rest of start-up.
   const preparation = when(isUserLoaded).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
   while (isOpen() && !isUserLoaded()) {
@@ -43,7 +37,7 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
     if (ModalStore.maintenanceMode.visible)
       await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
-      // Downloads an update, in case the script bundle is broken.
+      // An update may fix the error.
       const updateDownload = safeTimeOut(downloadUpdate());
       await showNetworkError();
       if (!isUserLoaded() && (await updateDownload) && (await tryRestart())) return;

@@ -7,10 +7,7 @@ import { createPhone } from './phoneInTest';
 const backend = testBackend();
 const sendInvitation = async () =>
   (await backend.simulate('user', { userName: '이보람' })).user._id;
-/**
- * Waits until the link has opened. If `text` contains a space, it is a message in the app. Otherwise, it is part of a
- * web page's URL.
- */
+/** A `text` with a space is a message in the app. Any other text is part of a web page's URL. */
 const expectOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, text: string) =>
   text.includes(' ')
     ? phone.waitForMessage(text)
@@ -21,7 +18,7 @@ test.each([
   ['the farming game', '/games/*', 'GrovioGganbuInvite&zumivoInvitorId', 'gganbuSuccess'],
   ['a friendship', '/users/basics/*', 'friendInvite&zumivoUserId', '친구 수락'],
 ])(
-  'keeps an invitation to %s until it has opened, even after a restart',
+  'an invitation to %s that failed to open opens after a restart',
   async (_label, path, shareType, opened) => {
     const phone = await createPhone(backend, {});
     await backend.callLocalApi('rules', { path, drop: true });
@@ -58,7 +55,7 @@ test('offers a retry if the request for a link fails', async () => {
     [`shareType=friendInvite&zumivoUserId=${inviter}`, `/users/basics/${inviter}`, '친구 수락'],
   ];
   for (const [index, [pairs, path, opened, status = 500]] of links.entries()) {
-    // Moves the clock, because two links within three seconds count as one.
+    // Moves the clock, because the app ignores a second link within three seconds.
     mockDate(index * 4000);
     await backend.callLocalApi('rules', { path, status, times: 1 });
     phone.openLink(linkThat(pairs));

@@ -65,7 +65,7 @@ test.each([
   ['a card', byCard],
   ['a saved KakaoPay account', byRegisteredKakaoPay],
 ])(
-  'a payment with %s that takes longer than the timeout is charged once, and not reported as unpaid',
+  'a payment with %s that takes longer than the timeout is charged once',
   async (_label, testCase) => {
     // The payment timeout is half a second here, instead of a minute.
     const phone = await createPhone(backend, testCase.userFields, {
@@ -105,7 +105,7 @@ test('a payment request that the HTTP client sends twice is charged and rewarded
   expect(await byCard.count(phone)).toBe(1);
 });
 
-test('after a lost response and a network outage, checking the payment shows the completed purchase', async () => {
+test('checking a payment after a lost response shows the completed purchase', async () => {
   const phone = await createPhone(backend, buyer);
   phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
@@ -125,10 +125,10 @@ test('after a lost response and a network outage, checking the payment shows the
   expect(await byCard.count(phone)).toBe(1);
 });
 
-/** Pays on KakaoPay's page. The backend holds the approval of the payment until `backend.clearRules()`. */
+/** The backend holds the approval of the payment until `backend.clearRules()`. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
-  // This request fails once, which must not stop the payment.
+  // A failure of this request must not stop the payment.
   await backend.callLocalApi('rules', {
     path: '/orders/options-info/multiple',
     drop: true,
@@ -156,12 +156,11 @@ test("if Android kills KakaoPay's page in the background, the user sees whether 
   expect(await atKakaoPay.count(phone)).toBe(1);
 });
 
-/** In both cases, the app misses the redirect from KakaoPay's page. */
 test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
   ['Android kills the app', (phone) => phone.close(), (phone) => phone.open()],
   ['the user goes back', (phone) => phone.press('뒤로 가기'), (phone) => phone.leaveAndReturn()],
 ])(
-  "reports a payment on KakaoPay's page later if %s before the page redirects",
+  'shows the result of a KakaoPay payment later if %s during the payment',
   async (_label, leaveShop, returnToShop) => {
     const { phone } = await startKakaoPayPayment();
     await leaveShop(phone);
@@ -173,7 +172,7 @@ test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
   },
 );
 
-test("charges once if the user goes back during a payment on KakaoPay's page, and buys the product again", async () => {
+test("a user who leaves KakaoPay's page during a payment can't pay the same order twice", async () => {
   const { phone } = await startKakaoPayPayment();
   const path = '/orders/pre-payed-orders/confirmations/new';
   const { length } = await backend.requests(path);
@@ -207,7 +206,7 @@ test("stops checking KakaoPay after the user has left KakaoPay's page and paid b
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
 });
 
-test('stops checking a finished KakaoPay payment without waiting for the farming game', async () => {
+test("a slow farming game doesn't keep a finished KakaoPay payment pending", async () => {
   const phone = await createPhone(backend, byKakaoPay);
   phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
   await goToCheckout(phone);
@@ -218,7 +217,7 @@ test('stops checking a finished KakaoPay payment without waiting for the farming
   await payAtKakaoPay(phone);
   await waitForHeldRequest(backend, path);
   const isForgotten = () => expect([...phone.stored.values()].join()).not.toContain('pageVisit');
-  // Fails if the app waits for the farming game's request, which has a longer timeout.
+  // The farming game's request has a longer timeout.
   await waitFor(isForgotten, { timeout: 5000 });
 });
 

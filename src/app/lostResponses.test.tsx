@@ -111,20 +111,18 @@ test('pending operations of an earlier app version are checked, but not sent aga
     expect(await backend.requests(path)).toEqual([]);
 });
 
-/** A form that the user can send again if its outcome is unknown. */
 interface Form {
   userFields?: Record<string, unknown>;
   path: string;
   operation?: string;
-  /** Starts the app and fills in the form, but doesn't send it. */
   fill: (phone: Phone) => Promise<unknown>;
   send: string;
-  /** Button that has to be tapped before each `send`, to open the sheet. */
+  /** Opens the sheet that contains the button `send`. */
   opener?: string;
   unknownText: string;
-  /** Whether the app can check at once that the backend has stored the data. */
+  /** Whether the app finds out by itself that the backend has stored the data. */
   isKnown?: true;
-  /** How many requests the app sends after one tap: 1 by default, and 2 if the app retries by itself. */
+  /** 2 if the app retries by itself. */
   requestsPerTap?: number;
   doneText: string;
   storedDataPath: string;
@@ -259,8 +257,7 @@ test.each(Object.entries(forms))(
       }
       await phone.press(send);
     };
-    // The first time, the connection breaks before the backend has stored the data. The second time, it breaks
-    // afterwards.
+    // `drop` loses the request, `lose` loses the response.
     for (const loss of [{ drop: true }, { lose: true }]) {
       await backend.callLocalApi('rules', {
         path,
@@ -278,7 +275,7 @@ test.each(Object.entries(forms))(
       ({ method, body }) =>
         method === requests[0]!.method && JSON.stringify(body).includes(operation ?? ''),
     );
-    // If the outcome is unknown, the user taps a third time, and that request gets a response.
+    // An unknown outcome needs a third tap.
     expect(sent).toHaveLength(isKnown ? 2 : 2 * requestsPerTap + 1);
 
     expect(await countStored(phone, form)).toBe(1);
@@ -286,7 +283,7 @@ test.each(Object.entries(forms))(
 );
 
 test.each(['a review', 'a card'])(
-  '%s succeeds if the HTTP client sends it twice and the second request is refused',
+  '%s succeeds even if the HTTP client sends a second request',
   async (name) => {
     const { userFields, path, fill, send, doneText, ...form } = forms[name]!;
     const phone = await createPhone(backend, userFields ?? orderWith('arrived'));

@@ -7,31 +7,26 @@ type TestBackend = ReturnType<typeof testBackend>;
 
 export const buyer = { phoneNumber: '01011112222' };
 
-/** An operation whose response gets lost, and the messages that the user sees. */
 export interface LostResponseCase {
   userFields: Record<string, unknown>;
   path: string;
   /** Needed if other requests use the same path. */
   method?: string;
-  /** Starts the app, and does everything before the last tap. */
+  /** Starts the app and opens the screen on which `press` works. */
   prepare: (phone: Phone) => Promise<unknown>;
   press: (phone: Phone) => Promise<unknown>;
-  /** Shown when the operation has succeeded. */
   doneText: string;
-  /** Whether KakaoPay confirms the operation to the backend. The app then learns the outcome at once. */
+  /** Whether KakaoPay confirms the payment to the backend. */
   hasOtherConfirmation?: true;
   unknownText: string;
-  /** Shown later, once the outcome is certain. */
+  /** Shown if the outcome was unknown at first. */
   lateDoneText: string;
   lateNotDoneText: string;
   /** Returns how many times the backend has completed the operation. */
   count: (phone: Phone) => Promise<number>;
 }
 
-/**
- * Makes `fetch` send each matching request twice and return the second response, as an HTTP client may do if a
- * connection breaks. Returns a function that restores `fetch`.
- */
+/** Simulates an HTTP client that sends a request twice. Returns a function that restores `fetch`. */
 export function mockDuplicateRequests(backend: TestBackend, path: string) {
   backend.allowErrors(path);
   const { fetch: send } = globalThis;
@@ -43,7 +38,6 @@ export function mockDuplicateRequests(backend: TestBackend, path: string) {
   return () => fetchSpy.mockRestore();
 }
 
-/** When the connection breaks, and whether the backend still completes the operation. */
 const connectionLosses = {
   'after the backend has finished': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },
   'before the backend has started': { rule: { drop: true }, isDone: false },
@@ -61,7 +55,6 @@ export const waitForHeldRequest = (backend: TestBackend, path: string, method?: 
     expect(requests.map(({ status, isHeld }) => isHeld && status === undefined)).toEqual([true]);
   });
 
-/** Waits until the backend has finished all requests of this kind. */
 const waitForResponses = (
   backend: TestBackend,
   testCase: Pick<LostResponseCase, 'path' | 'method'>,
@@ -71,7 +64,7 @@ const waitForResponses = (
     expect(requests.filter(({ status }) => status === undefined)).toEqual([]);
   });
 
-/** Checks the message about the final outcome. If the operation has failed, also checks that a second try works. */
+/** After a failure, also checks that a second attempt works. */
 async function expectLateOutcome(
   backend: TestBackend,
   phone: Phone,
@@ -89,10 +82,7 @@ async function expectLateOutcome(
   await phone.waitForMessage(testCase.doneText);
 }
 
-/**
- * Tests that an operation is done exactly once and that the app shows the true outcome, no matter when the connection
- * breaks.
- */
+/** Tests an operation during which the connection breaks. */
 export const testLostResponses = (
   backend: TestBackend,
   testCases: Record<string, LostResponseCase>,

@@ -4,7 +4,6 @@ import type { MainStackRoute } from '../navigation/routes';
 
 type Options = NativeStackNavigationOptions;
 
-/** Route parameters that change the screen's transition. */
 interface EntranceParams {
   animation?: Options['animation'];
   animationTypeForReplace?: Options['animationTypeForReplace'];
@@ -24,7 +23,6 @@ const gestureFromPage = (_params: EntranceParams, gestureEnabled: boolean): Opti
 /** No padding for the system bars, because the tabs add it themselves. */
 const edgeToEdge = (): Options => ({ contentStyle: {} });
 
-/** Options that differ from `mainStackDefaults`, by route. */
 export const mainStackOptions: Partial<
   Record<MainStackRoute, (params: EntranceParams, pageAllowsGesture: boolean) => Options>
 > = {
@@ -51,10 +49,7 @@ export const mainStackOptions: Partial<
   }),
 };
 
-/**
- * For forms: returns the id of the order or product. A form with another id opens as a new screen, so that the first
- * form keeps its text.
- */
+/** Each order or product gets its own form screen, so that an unsent form keeps its text. */
 export const getIdByFormScreen: {
   [Name in MainStackRoute]?: (params: Partial<ParamsOf<Name>>) => string | undefined;
 } = {

@@ -12,7 +12,7 @@ const product = plainProducts.find(
   ({ teamDealThreshold, variants }) => teamDealThreshold === 2 && variants.length === 1,
 )!;
 
-test('the refund is the amount that the user has confirmed, even if the parcel is shipped during the cancellation', async () => {
+test('the refund is the amount that the user has confirmed', async () => {
   const order = (_id: string, fields: object = {}) => ({
     _id,
     status: 'pre-shipping',
@@ -63,7 +63,7 @@ test('the refund is the amount that the user has confirmed, even if the parcel i
   expect(await simulate('refund-of', '둘')).toBe(23_900);
 });
 
-test('each parcel is tracked by its own number, even after a return was withdrawn', async () => {
+test('each parcel is tracked by its own number', async () => {
   const parcel = (_id: string, shippingNumber: string, fields: object = {}) => ({
     _id,
     status: 'shipping',
@@ -103,7 +103,7 @@ test('each parcel is tracked by its own number, even after a return was withdraw
   await tracks('640033333333');
 });
 
-test('a coupon for a product opens that product', async () => {
+test('the button on a product coupon opens the product', async () => {
   const phone = await createPhone(backend, {});
   phone.open(createScreenLink('CouponListScreen'));
   await phone.waitForMessage('받은 쿠폰이 없습니다');
@@ -115,7 +115,7 @@ test('a coupon for a product opens that product', async () => {
 });
 
 const { sellerId } = products[0]!;
-test("a seller's coupon opens the seller's products, where the user can follow the seller and mark a review as helpful", async () => {
+test("a seller's coupon opens the seller's products", async () => {
   const coupon = {
     _id: 'thanks',
     expiresAt: new Date(Date.now() + 864_000_000),

@@ -50,7 +50,7 @@ test("shows a friend's request only after the new member has closed the welcome 
   screen.getByText('친구 요청');
 });
 
-test('an invitation to the check-in names the friend, and leads a guest to the sign-up or to the home', async () => {
+test('an invitation to the check-in names the friend who sent it', async () => {
   const { CheckInInvitationModal: overlay } = mainStackOverlays;
   const Page = observer(function Page() {
     const navigation = useAppNavigation();
@@ -68,7 +68,7 @@ test('an invitation to the check-in names the friend, and leads a guest to the s
   expect(MainStackStore.showCheckInInvitation).toBe(false);
 });
 
-test('each user on the waiting list sees a notice at the tabs until they close it', async () => {
+test('a user whose sign-up is on hold sees a notice until they close it', async () => {
   const { SignUpWaitingModal: overlay } = mainStackOverlays;
   TabsFocusStore.setAreTabsFocused(true);
   const Notice = observer(() => <SignUpWaitingModal {...overlay.props()} />);

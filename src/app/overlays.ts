@@ -11,21 +11,16 @@ import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 import { TabsFocusStore } from './TabsFocusStore';
 
-/** Options of an overlay. `deferredBundle.ts` exports the overlay's component under the same name. */
+/** `deferredBundle.ts` exports the overlay's component under the same name. */
 export interface Overlay<Props = object> {
-  /** Returns whether to render the overlay. By default, it is always rendered. The function may read stores. */
+  /** By default, the overlay is always rendered. The function may read stores. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => Props;
-  /**
-   * For modals that any screen can open. Calls `listener` for each request to open the modal. Returns an unsubscribe
-   * function.
-   */
+  /** Calls `listener` for each request to open the modal. Returns an unsubscribe function. */
   onRequest?: (listener: () => void) => () => void;
 }
 
-/**
- * Calls the listener whenever the field is set, even to the same value. A MobX reaction would ignore the same value.
- */
+/** Calls the listener even if the value stays the same, unlike a MobX reaction. */
 const onSet =
   <Store extends object>(store: Store, field: keyof Store): Overlay['onRequest'] =>
   (listener) =>
@@ -62,7 +57,7 @@ const screensOfPurchase = ['OrderMain', ...paymentScreens];
 /** Welcome modals wait until the tabs are focused. */
 const getTabsFocusProps = () => ({ areTabsFocused: TabsFocusStore.areTabsFocused });
 
-/** For the two sheets that share `GlobalBottomSheetStore`. Only one of them is shown at a time. */
+/** Two sheets share `GlobalBottomSheetStore`, but only one of them is shown at a time. */
 const webSheet = (isForOutsideShop: boolean): Overlay => ({
   isShown: () =>
     GlobalBottomSheetStore.sheet.visible &&
@@ -189,7 +184,7 @@ export const mainStackOverlays = {
   GlobalWebViewBottomSheet: webSheet(false),
 } satisfies Overlays;
 
-/** Overlays of the bottom tabs. Other screens cover these overlays. */
+/** Other screens cover these overlays. */
 export const bottomTabOverlays = {
   AdBottomSheet: {},
   GreetingBannerSheet: {},

@@ -25,7 +25,7 @@ const createBuyer = () =>
     orders: [{ status: 'arrived', itemInfo, totalPrice: 20_000, shippingFee: 0 }],
   });
 
-test('keeps an edited review if the app closes after the old version was deleted', async () => {
+test("an edited review isn't lost if the app closes during saving", async () => {
   const phone = await createBuyer();
   const [order] = await fetchOrders(phone);
   const review = { orderId: order!._id, ratingScore: 5, serviceScore: 5, text: '좋아요.' };
@@ -65,7 +65,7 @@ test('an unsent review is kept if Android kills the app in the background', asyn
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
-  // In the foreground, no draft is needed, because the form asks the user before it closes.
+  // An open form needs no draft, because the user has to confirm closing the form.
   phone.leaveAndReturn();
   await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
 });
@@ -79,7 +79,7 @@ test('the question form of one product keeps its text while the form of another 
   phone.open(first);
   await waitFor(() => expect(field()?.props.editable).toBe(true));
   await phone.type('문의 내용', '언제 오나요?');
-  // Moves the clock, because the app ignores links in quick succession.
+  // Moves the clock, because the app ignores a second link within three seconds.
   mockDate(10_000);
   phone.openLink(second!);
   await waitFor(() => expect(field()?.props.value).toBe(''));
@@ -87,7 +87,7 @@ test('the question form of one product keeps its text while the form of another 
   await waitFor(() => expect(field()?.props.value).toBe('언제 오나요?'));
 });
 
-test('a review that was stored, but got no response, is not kept as a draft', async () => {
+test("a stored review whose response was lost isn't kept as a draft", async () => {
   const phone = await createBuyer();
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');

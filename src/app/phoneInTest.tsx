@@ -10,7 +10,7 @@ import { deviceKeys } from '../platform/deviceKeys';
 type TestBackend = ReturnType<typeof testBackend>;
 type Words = string | RegExp;
 
-/** Packages that all app instances share. The app's own modules load again for each instance. */
+/** All app instances share these packages, but load their own copy of the app's modules. */
 const packagesLoadedOnce = [
   '@react-navigation/bottom-tabs',
   '@react-navigation/material-top-tabs',
@@ -44,7 +44,6 @@ const initialWindowMetrics = {
   insets: { top: 24, right: 0, bottom: 0, left: 0 },
 };
 
-/** Creates a source of system events, such as links or the back key. */
 function createEvents<Event>() {
   const listeners = new Set<(event: Event) => unknown>();
   return {
@@ -55,7 +54,6 @@ function createEvents<Event>() {
     emit(event: Event) {
       for (const listener of [...listeners]) listener(event);
     },
-    /** Calls the newest listener first, and stops when a listener returns `true`. */
     emitUntilHandled: (event: Event) =>
       [...listeners].reverse().some((listener) => listener(event)),
   };
@@ -69,7 +67,7 @@ interface Dialog {
 const never = new Promise<never>(() => {});
 
 interface Options {
-  /** Whether to render the home and the other tabs as well, which makes a test slower. */
+  /** Also renders the home and the other tabs, which makes a test slower. */
   hasTabs?: boolean;
   timeoutOverrides?: Partial<typeof timeouts>;
 }
@@ -86,7 +84,7 @@ function startApplication(
   const backKey = createEvents<void>();
   const links = createEvents<{ url: string }>();
   const running = { isOpen: true, isCutOff: (_address: string) => false };
-  /** Never resolves once the app is closed, so that a closed app neither sends nor receives anything. */
+  /** Never resolves after the app has closed, as if the process were killed. */
   const runWhileOpen = async <Value,>(act: () => Value) => (running.isOpen ? act() : never);
 
   let Root!: ComponentType;
@@ -138,7 +136,7 @@ function startApplication(
     },
     '../net/timeouts': () => {
       const actual: typeof import('../net/timeouts') = jest.requireActual('../net/timeouts');
-      // Uses a long timeout, because a slow test machine would exceed the real one.
+      // Long, because slow test machines exceed the app's timeout.
       const changed: typeof timeouts = {
         ...actual.timeouts,
         default: testTimeoutMs,
@@ -155,11 +153,11 @@ function startApplication(
     }),
   };
   jest.isolateModules(() => {
-    // Not mocked, because each app instance has stores and caches of its own.
+    // The test setup mocks these modules, but each app instance needs the real ones.
     jest.dontMock('../stores/createStore').dontMock('../stores/queryClient');
     for (const [name, make] of Object.entries(replacements)) jest.doMock(name, make);
     Object.assign(require('../config/AppConfig').AppConfig, AppConfig);
-    // Loads the deferred bundle now, because a later `import()` would load modules of another app instance.
+    // The bundle has to load inside `isolateModules`, so that it uses the modules of this app instance.
     require('./DeferredBundleStore').DeferredBundleStore.setBundle(require('./deferredBundle'));
     require('./entry');
   });
@@ -170,11 +168,10 @@ function startApplication(
 }
 
 type Element = ReturnType<RenderResult['getByText']>;
-/** Returns all text inside the element. */
 export const textOf = (element: Element | string): string =>
   typeof element === 'string' ? element : element.children.map(textOf).join('');
 
-/** Returns the text of the closest parent that contains more than this text. */
+/** Returns the text together with its neighbors, for example a label with its value. */
 export function containerTextOf(text: Element): string {
   const ownText = textOf(text);
   let container = text;
@@ -188,10 +185,6 @@ const textsIn = (element: Element): string[] =>
     : element.children.flatMap((child: Element | string) =>
         typeof child === 'string' ? [] : textsIn(child),
       );
-/**
- * Returns whether the element has this accessible name. The name is the label and value, or the inner text if there is
- * no label.
- */
 function hasAccessibleName(element: Element, name: Words) {
   const { accessibilityLabel, accessibilityValue } = element.props;
   const label = element.props['aria-label'] ?? accessibilityLabel;
@@ -204,15 +197,13 @@ function hasAccessibleName(element: Element, name: Words) {
 const isDisabled = ({ props }: Element) =>
   props['aria-disabled'] ?? props.accessibilityState?.disabled ?? false;
 
-/** React's scheduler. Tasks with priority 5 run last. */
 const scheduler = require('scheduler');
-/** Resolves when React has rendered all pending updates. */
+/** Priority 5 is the lowest, so this resolves when React has rendered all pending updates. */
 const waitForRender = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
 
-/** Long, because a whole app starts slowly on a busy machine. */
+/** Long, because starting the whole app can take a while. */
 const testTimeoutMs = 60_000;
 configure({ asyncUtilTimeout: testTimeoutMs });
-/** Polls `find` until it finds something. */
 async function waitUntil<Found>(
   find: () => Found | undefined | false | Promise<Found | undefined>,
   describe: () => string,
@@ -224,7 +215,7 @@ async function waitUntil<Found>(
     if (found) return found;
     const now = performance.now();
     if (now > end) throw new Error(describe());
-    // Leaves most of the processor time to the app.
+    // Polls less often if `find` is slow, to leave processor time to the app.
     await new Promise((done) => setTimeout(done, Math.max(30, 4 * (now - start))));
   }
 }
@@ -234,7 +225,7 @@ const matches = (text: string | undefined, words: Words) =>
 
 const openedPhones: { close: () => void }[] = [];
 
-/** Simulates a phone that runs the whole app, with methods for the user's actions. A test can use several phones. */
+/** Simulates a phone that runs the whole app. A test can use several phones. */
 export async function createPhone(
   backend: TestBackend,
   record?: { permanentMarks?: object; [key: string]: unknown },
@@ -245,7 +236,7 @@ export async function createPhone(
   // biome-ignore lint/suspicious/noExplicitAny: each test knows the fields of its user
   let user: any;
   if (record) {
-    // Prevents the popups with the first quests and with the review nudge, unless a test overrides these marks.
+    // With these marks, the app shows no onboarding and no review nudge.
     const permanentMarks = {
       onboardingRBSheetOpened: true,
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
@@ -282,9 +273,7 @@ export async function createPhone(
     /** Props of the open web views. */
     pages,
     page: () => waitUntil(() => pages().at(-1), describeMissing('A page')),
-    /** Fetches from the backend with the session of this phone. */
     fetchAsUser: async (path: string) => (await backend.call('GET', path, undefined, token())).data,
-    /** Makes requests to some URLs fail, as if there were no network. */
     blockRequests: (isCutOff: (url: string) => boolean) => Object.assign(app.running, { isCutOff }),
     view: () => app.view,
     open(link?: string) {
@@ -305,17 +294,13 @@ export async function createPhone(
         () => phone.findAll(name, role).at(-1),
         describeMissing(`The ${role ?? 'button'} "${name}"`),
       ),
-    /**
-     * Calls the element's handler directly. With `fireEvent`, which uses `act`, a suspended screen would never
-     * continue.
-     */
+    /** Not `fireEvent`: its `act` would block a suspended screen. */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
       while (!target.props[event]) target = target.parent!;
       target.props[event](...values);
       await waitForRender();
     },
-    /** Taps the button once it is enabled. */
     async press(name: Words, role?: string) {
       const button = await waitUntil(
         () => phone.findAll(name, role).findLast((element) => !isDisabled(element)),
@@ -323,7 +308,7 @@ export async function createPhone(
       );
       await phone.tap(button);
     },
-    /** Taps the first product card that contains this text. Returns the card's whole text. */
+    /** Returns the card's whole text. */
     async pressCard(text: string) {
       const hasText = (card: Element) => textOf(card).includes(text);
       const card = await waitUntil(
@@ -341,7 +326,7 @@ export async function createPhone(
       );
       await phone.tap(field, 'onChangeText', text);
     },
-    /** Waits for the text and for pending updates, so that the test can tap right afterwards. */
+    /** Also waits for pending updates, so that the test can tap right afterwards. */
     async findText(text: Words) {
       const found = await waitUntil(
         () => app.view.queryAllByText(text).at(-1),
@@ -367,7 +352,7 @@ export async function createPhone(
         ...announcements.filter((each) => !matchesText(each)),
       );
     },
-    /** Verifies the phone number with the code from the text message. */
+    /** Enters the phone number and the code from the text message. */
     async typeNumber(phoneNumber: string) {
       await phone.type('휴대폰 번호', phoneNumber);
       await phone.press('인증번호 받기');
@@ -378,7 +363,7 @@ export async function createPhone(
       await phone.type('인증 번호', code);
       await phone.press(/인증하기/);
     },
-    /** Taps a button of the system dialog that contains this text. */
+    /** `text` can be any part of the dialog's title or message. */
     async answerDialog(text: Words, button = '확인') {
       const isMatch = ({ title, message }: Dialog) => matches(`${title}\n${message}`, text);
       const dialog = await waitUntil(
@@ -393,7 +378,7 @@ export async function createPhone(
     },
     pressBack: () => app.backKey.emitUntilHandled(),
     openLink: (url: string) => app.links.emit({ url }),
-    /** Followed by `close`, this simulates that Android kills the app in the background. */
+    /** To simulate that Android kills the app, call `close` afterwards. */
     moveToBackground: () => setAppState('background'),
     leaveAndReturn() {
       setAppState('background');
@@ -403,7 +388,6 @@ export async function createPhone(
   return phone;
 }
 
-/** Moves the clock forward, until the outcome of every pending operation is certain. */
 export const advancePastOutcomeUnknown = () => mockDate(outcomeUnknownMs + 10_000);
 afterEach(() => {
   for (const phone of openedPhones.splice(0)) phone.close();

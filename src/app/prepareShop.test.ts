@@ -59,36 +59,33 @@ test.each([
   ['has expired', { status: 401 }, 0],
   ['belongs to a deleted account', { body: { status: 410 } }, 0],
   ['belongs to another user', undefined, 1],
-])(
-  'if the session %s, discards what was prefetched for the previous user',
-  async (_label, refusal, coupons) => {
-    const previousUser = await backend.simulate('user');
-    await startWithSession(
-      refusal ? previousUser : await backend.simulate('user'),
-      previousUser.user._id,
-    );
-    const rules = [
-      refusal && { path: record, times: 1, ...refusal },
-      {
-        path: `/varilo/users/${previousUser.user._id}/features`,
-        body: { features: [{ value: 'true' }] },
-      },
-      {
-        path: '/users/coupons',
-        times: 1,
-        body: { status: 200, data: [{ couponInfo: { value: 1000 }, expiresAt: '2100-01-01' }] },
-      },
-      // The new guest's own coupons never load. The expired session's coupons must not be used instead.
-      { path: '/users/coupons', drop: true },
-    ];
-    for (const rule of rules) if (rule) await backend.callLocalApi('rules', rule);
+])('discards prefetched data if the session %s', async (_label, refusal, coupons) => {
+  const previousUser = await backend.simulate('user');
+  await startWithSession(
+    refusal ? previousUser : await backend.simulate('user'),
+    previousUser.user._id,
+  );
+  const rules = [
+    refusal && { path: record, times: 1, ...refusal },
+    {
+      path: `/varilo/users/${previousUser.user._id}/features`,
+      body: { features: [{ value: 'true' }] },
+    },
+    {
+      path: '/users/coupons',
+      times: 1,
+      body: { status: 200, data: [{ couponInfo: { value: 1000 }, expiresAt: '2100-01-01' }] },
+    },
+    // Later requests fail: any coupons that appear belong to the expired session.
+    { path: '/users/coupons', drop: true },
+  ];
+  for (const rule of rules) if (rule) await backend.callLocalApi('rules', rule);
 
-    await startSession();
-    await prepareShop();
-    expect(UserStore.userInfo._id).not.toBe(previousUser.user._id);
-    expect(queryClient.getQueryData(['variloGateway', 'brand-deal-v2'])).toBe(false);
-    expect(UserStore.couponsInfo).toHaveLength(coupons);
-    const products = await backend.requests(feed);
-    expect(products.at(-1)?.headers['x-access-token']).toBe(AuthStore.token);
-  },
-);
+  await startSession();
+  await prepareShop();
+  expect(UserStore.userInfo._id).not.toBe(previousUser.user._id);
+  expect(queryClient.getQueryData(['variloGateway', 'brand-deal-v2'])).toBe(false);
+  expect(UserStore.couponsInfo).toHaveLength(coupons);
+  const products = await backend.requests(feed);
+  expect(products.at(-1)?.headers['x-access-token']).toBe(AuthStore.token);
+});

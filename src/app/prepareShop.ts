@@ -12,10 +12,7 @@ const fetchShopData = (userId: string) =>
 
 let prefetched: { userId: string; data: ReturnType<typeof fetchShopData> } | undefined;
 
-/**
- * Returns the data that was prefetched for this user. If another user's data was prefetched, discards the data and
- * invalidates the caches.
- */
+/** Returns the data that was prefetched for this user. Discards another user's data, together with the caches. */
 function takePrefetched(userId: string | null) {
   const current = prefetched;
   prefetched = undefined;
@@ -24,12 +21,9 @@ function takePrefetched(userId: string | null) {
   return undefined;
 }
 
-/**
- * Fetches the home's data while the user record is still loading. If `userId` turns out to be wrong, `prepareShop`
- * discards the data.
- */
+/** Fetches the home's data before the user record has loaded. `prepareShop` discards the data if `userId` was wrong. */
 export function prefetchShop(userId: string | null) {
-  // Not needed if a user has already loaded, for example when a guest replaces an expired session.
+  // Only for start-up, not when a guest replaces an expired session.
   if (UserStore.userId) return;
   takePrefetched(userId);
   if (!userId) return;
@@ -37,13 +31,13 @@ export function prefetchShop(userId: string | null) {
   preloadHome(userId);
 }
 
-/** Loads the data that the home shows first, unless it was prefetched. Returns the splash ad, if there is one. */
+/** Loads the data that the home shows first. Returns the splash ad. */
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
   const data = takePrefetched(userId) ?? fetchShopData(userId);
   // After a prefetch, this repeats only failed or outdated requests.
   const homePreload = preloadHome(userId);
-  // Waits only briefly, because the home can load its data itself, and the splash ad is optional.
+  // Waits only briefly, because the home can also load its data later.
   const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];
   // Requested last, because these flags aren't needed yet.
   prefetchVariloGateway('my-info-webview');

@@ -49,7 +49,7 @@ jest.mock('react-relay', () => ({
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 
-/** All numbers differ, even after a discount of 1,000 won, so that a card with the wrong number fails the test. */
+/** All numbers differ, so that a card with the wrong number fails the test. */
 const product: LegacyItem = {
   _id: 'apple',
   itemTitle: '아삭한 꿀사과',
@@ -143,10 +143,7 @@ const recommended = {
 
 type Opened = ProductDetailScreenParams & {
   price?: number;
-  /**
-   * How the card shows an adult product before age verification. By default, the card hides the image, and a tap
-   * doesn't open the product. "shown": the image is visible. "opened": a tap opens the product.
-   */
+  /** Without age verification, "shown" shows the image, and "opened" opens the product. */
   forAdults?: 'shown' | 'opened';
 };
 const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
@@ -524,15 +521,15 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
 ];
 
 test.each(cards)(
-  'the card for %s shows the right numbers, and a double tap opens the product page once',
+  'a double tap on the card for %s opens the product page once',
   async (_label, card, texts, { price, forAdults, ...params }) => {
     UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
     const couponInfo = { discountType: 'amount', value: 1000 } as const;
     UserStore.setCouponsInfo([{ _id: 'coupon', couponInfo, expiresAt: hoursFromNow(24) }]);
     await openScreen({ List: () => card, ProductDetailScreen: null });
-    // Animated numbers have a label instead of text.
+    // Finds animated numbers by their label.
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
-    // The badge "쿠폰" means that the product offers coupons. It doesn't depend on the user's own coupon.
+    // The badge "쿠폰" means that the product offers coupons, not that the user has one.
     expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
     const pressCard = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
     const showsPicture = () => JSON.stringify(screen.toJSON()).includes('apple.png');
@@ -556,7 +553,6 @@ test.each(cards)(
   },
 );
 
-/** Removes all prices, as if the backend hadn't sent them. */
 const withoutPrices = <Value,>(value: Value): Value => {
   if (Array.isArray(value)) return value.map(withoutPrices) as Value;
   if (!value || typeof value !== 'object') return value;

@@ -120,7 +120,7 @@ test.each<[string, string[], ComponentType, object?]>([
     );
     expect(reports).toEqual(expect.arrayContaining(lists));
   }, rarely);
-  // The impressions for the backend contain the logged products, at the logged positions.
+  // The backend gets the same products and positions as the analytics log.
   const { impressionItems } = ItemStore;
   for (const { isFrom, itemId, index, type } of getReportedImpressions())
     if (lists.join().includes(type) && impressionItems.some((item) => item.isFrom === isFrom))

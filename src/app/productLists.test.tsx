@@ -20,7 +20,7 @@ const examples = new Map<string, object>(
   createScreenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
 );
 examples.delete('ReviewScreenV2');
-// A browser test covers these two screens.
+// Not tested here, because a browser test covers these screens.
 for (const name of ['GrovioTimeDealScreenNew', 'GrovioQuestLinkTimeDeal']) examples.delete(name);
 
 /** Returns the cards that show a price and are not sold out. */
@@ -29,7 +29,7 @@ const findCards = () =>
     /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
   );
 
-/** Logged index of the first product. Some lists also count the rows above the products. */
+/** Expected `index` of the first product. Some lists also count the rows above the products. */
 const firstRows: Record<string, number> = {
   DramaPurchaseScreen: 0,
   JolvyPurchaseScreen: 2,
@@ -56,7 +56,7 @@ test.each<[screen: string, params: object]>([
   ['TreasureHuntMissionPurchaseScreen', {}],
   ...examples,
 ])('a tap on a product in %s opens that product', async (name, params) => {
-  // Most deals are open at this time.
+  // Most deals are open at 20:00.
   const now = `${koreanDateOf(new Date())}T20:00:00+09:00`;
   await backend.simulate('clock', { now });
   mockDate(Date.parse(now) - Date.now());

@@ -16,7 +16,7 @@ const longAgo = '2024-01-01T00:00:00.000Z';
 interface Button {
   /** Needed if other buttons contain the same text. */
   name?: RegExp;
-  /** The order that the button's text promises. */
+  /** Expected fields of the order after a tap on the button. */
   order: object;
 }
 const gathering = { status: 'team-gathering' };
@@ -33,12 +33,11 @@ const buttons = {
 } satisfies Record<string, Button>;
 
 interface Way {
-  /** Opens the product page. Returns the benefits that the app has promised on the way to this page. */
+  /** Opens the product page. Returns the benefits that the app has promised. */
   open: (phone: Phone) => Promise<Record<string, unknown>>;
   /** Buttons for members who joined long ago. New members have a different purchase bar. */
   existing: (keyof typeof buttons)[];
   new: (keyof typeof buttons)[];
-  /** Whether the benefit applies only to team purchases. */
   onlyInTeam?: true;
 }
 
@@ -49,7 +48,7 @@ const entries: Record<string, Way> = {
   'the cash back list': {
     open: async (phone) => {
       phone.open(createScreenLink('DailyCheckInCashBackDealScreen'));
-      // This product's deal lasts all day.
+      // The deal of this product lasts all day, so that the test works at any time.
       const promised = numberIn(await phone.pressCard(fixtureProducts.countdownDeal.title), 'P');
       return { cashback: promised };
     },
@@ -119,7 +118,6 @@ const entries: Record<string, Way> = {
   },
 };
 
-/** Returns the price on the product page, with or without a deal. */
 async function priceOn(phone: Phone) {
   const view = phone.view();
   const label = () => view.queryAllByLabelText('상품 할인가')[0];
@@ -133,7 +131,7 @@ const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam
   ),
 );
 test.each(promises)(
-  'the order by the button "%s" matches what %s has promised to %s members',
+  'the button "%s" keeps the promise of %s to %s members',
   async (name, _label, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,
@@ -179,7 +177,7 @@ test('the first-purchase price is no longer offered after the user has bought so
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
   await entries['the first purchase']!.open(phone);
   const price = await priceOn(phone);
-  // Moves the clock, because two links within three seconds count as one.
+  // Moves the clock, because the app ignores a second link within three seconds.
   mockDate(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await waitFor(() => expect(getProductTitles(phone)).toEqual([plainProduct.title]));
@@ -192,7 +190,7 @@ test('the first-purchase price is no longer offered after the user has bought so
   await phone.waitForMessage('첫구매 할인이 끝났어요');
 });
 
-test('after the first-purchase offer has ended, the user pays the usual price, even if the backend never recorded the offer', async () => {
+test('the user pays the usual price after the first-purchase offer has ended', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
   // Starts at noon, so that the product's own deal doesn't end during the test.
   const toNoon = new Date().setUTCHours(3) - Date.now();
@@ -212,7 +210,7 @@ test('after the first-purchase offer has ended, the user pays the usual price, e
   await phone.waitForMessage('팀구매 열기 성공!');
 });
 
-test('a cash back that has ended is no longer promised, and the purchase still works', async () => {
+test('a purchase still works after its cash back has ended', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
   const params = { itemId: plainProduct._id, type: 'cashbackDeal', cashbackItem: true };
   phone.open(createScreenLink('ProductDetailScreen', params));

@@ -24,7 +24,6 @@ beforeEach(() => signInForTest(backend, { phoneNumber: '01099990000' }));
 
 interface Request {
   path: string;
-  /** Sends the request as the app does, and returns the app's result. */
   run: () => unknown;
 }
 

@@ -1,3 +1,2 @@
-/** Returns a deep link that opens a screen. */
 export const createScreenLink = (screen: string, params: object = {}) =>
   `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;

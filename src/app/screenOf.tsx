@@ -7,10 +7,7 @@ type Screens = Record<ScreenName & keyof DeferredBundle, ComponentType>;
 
 const screens: Partial<Screens> = {};
 
-/**
- * Returns the component of a screen. Creates each component only once, because React remounts a screen whose component
- * changes.
- */
+/** Creates each component only once, because React remounts a screen whose component changes. */
 export const screenOf = (name: keyof Screens): ComponentType => {
   screens[name] ??= createDeferredComponent((rest: Screens) => rest[name], <ScreenLoading />);
   return screens[name];

@@ -48,7 +48,6 @@ test.each<[string, OrderStatus, boolean]>([
   apis.orders.mockResolvedValue({ status: 200, data: [order(status)] });
   await settlePendingOperations();
   expect(UserStore.userInfo.isPayedUser).toBe(isRewarded);
-  // `isFirst` has to be requested before the app sets `isPayedUser`.
   for (const api of [apis.receive, apis.credit, apis.isFirst])
     expect(api).toHaveBeenCalledTimes(isRewarded ? 1 : 0);
 });

@@ -17,7 +17,6 @@ provideLatePurchaseHandler((paid) => {
   applyLatePurchaseEffects(paid).catch(reportFailure);
 });
 
-/** Requests whose response may have been lost, and unsent drafts. */
 const pendingOperations: { settle: () => Promise<unknown> }[] = [
   pendingPaymentRequests,
   pendingPagePayments,
@@ -32,8 +31,6 @@ const pendingOperations: { settle: () => Promise<unknown> }[] = [
   persistedAddressDraft,
 ];
 
-/**
- * Checks how interrupted operations have ended, and notifies the user. Includes operations from before the last start.
- */
+/** Checks how interrupted operations have ended, and notifies the user. */
 export const settlePendingOperations = () =>
   Promise.all(pendingOperations.map(({ settle }) => settle()));

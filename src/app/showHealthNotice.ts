@@ -1,7 +1,6 @@
 import { alert } from '../platform/dialogs';
 import { fetchHealth } from './fetchHealth';
 
-/** Shows an alert at start-up if the backend is unhealthy or has a notice for the user. */
 export async function showHealthNotice(): Promise<void> {
   try {
     const response = await fetchHealth();
@@ -17,6 +16,6 @@ export async function showHealthNotice(): Promise<void> {
     if (typeof title !== 'string' || !msg) return;
     alert(title || '알림', typeof msg === 'string' ? msg : JSON.stringify(msg));
   } catch {
-    // Ignored, because start-up reports network errors itself.
+    // Start-up reports network errors itself.
   }
 }

@@ -7,7 +7,6 @@ const shownMs = 2000;
 
 const ads = createHouseAdClient('SPLASH', 'SPLASH_SHEET');
 
-/** Loads the ad that this user sees before the home, if there is one. */
 export const loadSplashAd = ads.load;
 
 export async function showSplashAd(ad: HouseAd): Promise<void> {

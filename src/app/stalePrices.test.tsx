@@ -30,7 +30,6 @@ const Catalogue = () => (
 );
 const RecentlyViewed = () => <VisitedItemHorizontalComponent isViewable />;
 
-/** Returns the texts of all visible products with a price. */
 const cards = () =>
   [...screen.queryAllByTestId('product-card'), ...screen.queryAllByRole('button')]
     .map(textOf)
@@ -42,20 +41,19 @@ const goTo = (name: string) =>
   });
 const requests = (): Promise<{ path: string; status?: number }[]> =>
   backend.callLocalApi('requests');
-/** Waits until no request is in flight. */
 const settle = () =>
   act(async () => {
     while ((await requests()).some(({ status }) => status === undefined));
   });
 const countRequests = async () =>
   (await requests()).filter(({ path }) => /graphql|items/.test(path)).length;
-/** Resumes the app at this server time, without changing the phone's clock. */
+/** Changes only the backend's clock, not the phone's. */
 async function resumeAt(now: string) {
   handleAppStateChange('background');
   await backend.simulate('clock', { now });
   await act(async () => {
     handleAppStateChange('active');
-    // Waits for the server time. On a busy machine, the test's next rule might otherwise refuse this request.
+    // Fetches the server time before the test makes requests fail.
     await readServerClock(true);
   });
   await settle();
@@ -102,7 +100,7 @@ test.each<[string, ComponentType, object?]>([
     const today = cards();
     expect(today).toHaveLength(yesterday.length);
 
-    // A newly opened list shows the same prices.
+    // After clearing the caches, the list looks the same.
     screen.unmount();
     queryClient.clear();
     await open();

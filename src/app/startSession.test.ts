@@ -14,7 +14,7 @@ test('concurrent starts register one guest', async () => {
   expect(UserStore.userInfo._id).toBeTruthy();
 });
 
-test('a late response to an abandoned start does not replace the new guest', async () => {
+test("a stale registration doesn't replace the current guest", async () => {
   const path = '/users/pre-login';
   await backend.callLocalApi('rules', { path, hold: true, times: 1 });
   const givenUp = startSession();
@@ -37,10 +37,10 @@ test('loads the user even if one response is lost', async () => {
   expect(UserStore.userInfo._id).toBeTruthy();
 });
 
-test('replaces an expired session with a guest during the same start', async () => {
+test('replaces an expired session with a guest session', async () => {
   await startSession();
   const userId = UserStore.userInfo._id;
-  // Moves the clock, because the app doesn't treat a new session as expired.
+  // Moves the clock, because a 401 response to a new session counts as replica lag.
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * replicaLagMs);
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', status: 401, times: 1 });
   await startSession();

@@ -23,7 +23,7 @@ let registrations = 0;
 async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean) {
   const registration = ++registrations;
   const response = await BackendApis.registerUserWithoutLogin(params, 'android');
-  // The response to an abandoned start must not replace the guest of the next start.
+  // A stale response must not replace a newer guest.
   if (registration !== registrations) return;
   if (response?.status !== 200 || !response.data) return;
   const { token, userId } = response.data;
@@ -41,7 +41,7 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
   await Promise.all([user, ItemStore.getBigDealInfo()]);
 }
 
-/** Adds the parameters of the launch link to the user record, because welcome modals depend on these parameters. */
+/** Welcome modals depend on the parameters of the launch link. */
 async function saveLinkParams() {
   const link = decodeLink(await getLaunchLink());
   const { userInfo } = UserStore;
@@ -63,21 +63,18 @@ async function loadOrRegisterUser() {
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
   if (token) prefetchShop(await lastUserId);
 
-  // Saves a link from the clipboard during the registration, because the app opens this link soon after start-up.
+  // The clipboard may contain a link that was copied before the installation.
   const clipboardLink = token ? undefined : persistClipboardLink().catch(reportFailure);
   const [params, loadResult] = await Promise.all([launchParams, user, clipboardLink]);
   const [status] = loadResult ?? [];
-  // Registers a guest if the session has expired, which cleared the token, or if the account was deleted.
+  // An expired session has cleared the token.
   if (token && (!AuthStore.token || status === goneStatus)) await registerGuest(params, false);
   await saveLinkParams().catch(reportFailure);
 }
 
 let inFlight: Promise<void> | undefined;
 
-/**
- * Loads the user of this device into the stores, or registers a guest. Without a network, resolves without a user.
- * Concurrent calls share one start, so that only one guest is registered.
- */
+/** Loads the user of this device, or registers a guest. Resolves without a user if the network fails. */
 export function startSession(): Promise<void> {
   const sessionStart = inFlight ?? loadOrRegisterUser();
   inFlight = sessionStart;
@@ -88,7 +85,7 @@ export function startSession(): Promise<void> {
   return sessionStart;
 }
 
-/** Makes the next `startSession` begin again after a timeout. The abandoned start may still load a user. */
+/** After a timeout, the next `startSession` must not wait for the previous start. */
 export const abandonSessionStart = () => {
   inFlight = undefined;
 };

@@ -11,7 +11,6 @@ const maxCatalogAttempts = 6;
 const firstBackoffMs = 1000;
 /** If loading the user takes longer, this counts as a network error. */
 const userTimeoutMs = 20_000;
-/** How long start-up waits for the categories once the user has loaded. The app can open without categories. */
 const categoriesTimeoutMs = 2000;
 /** How long start-up waits for optional data, such as the user's favorite categories. */
 const optionalDataTimeoutMs = 1000;
@@ -23,10 +22,7 @@ async function loadInitialDataAssets() {
   }
 }
 
-/**
- * Waits for the user, then a little longer for the categories and optional data. Rejects if loading the user takes too
- * long.
- */
+/** Rejects if loading the user takes too long. */
 async function waitForEssentials() {
   await when(() => Boolean(UserStore.userInfo._id), { timeout: userTimeoutMs });
   const categories = when(() => ItemStore.categoryTree.length > 0, {
@@ -36,11 +32,11 @@ async function waitForEssentials() {
   await pause(optionalDataTimeoutMs);
 }
 
-/** Loads the user and the catalog in parallel. Never rejects, so callers have to check whether there is a user. */
+/** Never rejects, so callers have to check whether there is a user. */
 export async function startUp(): Promise<void> {
   const session = startSession().catch(reportFailure);
   const catalog = loadInitialDataAssets().catch(reportFailure);
-  // Doesn't wait for the catalog if no user has loaded, so that the error appears early.
+  // Without a user, start-up has failed and doesn't need the catalog.
   const everything = session.then(() => (UserStore.userInfo._id ? catalog : undefined));
   await Promise.race([everything, waitForEssentials()]).catch(abandonSessionStart);
   AppInitializationStore.setInitialized();

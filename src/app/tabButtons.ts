@@ -11,10 +11,10 @@ type Icon = keyof typeof startPictures;
 export interface TabButtonSpec {
   route: BottomTabRoute;
   label: string;
-  /** Names of bundled images. `light` is for closed tabs on a dark background. */
+  /** `light` is for closed tabs on a dark background. */
   icons: readonly [open: Icon, closed: Icon, light: Icon];
   open: (navigation: AppNavigation) => void;
-  /** Called if the user taps the button of the open tab. By default, `open` is called again. */
+  /** Called instead of `open` if the tab is already open. */
   pressAgain?: () => void;
 }
 
@@ -25,11 +25,10 @@ function openContents(navigation: AppNavigation) {
     return navigation.navigate('MainBMyInfoScreen');
   }
   BackendApis.recordEventLog('bottomTabBar', 'contentsTab');
-  // The route name alone would open the screen without the tab bar.
+  // `navigate('ContentsTabScreen')` would open the screen without the tab bar.
   navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' });
 }
 
-/** From left to right. The tab `MainCImminentScreen` has no button. */
 export const tabButtons: TabButtonSpec[] = [
   {
     route: 'MainALargeCategoryTabNavigator',
@@ -57,7 +56,7 @@ export const tabButtons: TabButtonSpec[] = [
     icons: ['HeartSelectedVer2', 'HeartVer2', 'HeartWhite2'],
     open: (navigation) => navigation.navigate('ItemOfUserScreen'),
     pressAgain: () => {
-      // The wish list scrolls itself with `useScrollToTop`.
+      // The wish list uses `useScrollToTop` instead.
     },
   },
   {

@@ -13,7 +13,6 @@ const backend = testBackend();
 
 const phoneNumber = '01011112222';
 const joinButton = /님의 팀구매 참여하기/;
-/** Returns a member's invitation to their team for a product. */
 const invitationTo = (zumivoItemId: string, zumivoInvitorId: string, zumivoTeamDealId: string) =>
   `zumivo://appLink/?${new URLSearchParams({
     shareType: 'itemShare',
@@ -22,7 +21,7 @@ const invitationTo = (zumivoItemId: string, zumivoInvitorId: string, zumivoTeamD
     zumivoTeamDealId,
   })}`;
 
-test('a new member who joins completes the team, and both orders are prepared for shipping', async () => {
+test('a new member who joins completes the team', async () => {
   const { teamPurchasePrice } = plainProduct.variants[0]!;
   const opener = await createPhone(backend, { phoneNumber });
   const coupons = '/backend/users/coupons';
@@ -42,7 +41,7 @@ test('a new member who joins completes the team, and both orders are prepared fo
   const { message } = share.mock.lastCall![0] as { message: string };
   expect(message).toContain('김주미님과 함께 구매하면');
 
-  // The friend pays the shipping fee for islands, and gets a discount for a first purchase through a link.
+  // Shipping to the friend's island costs 3,000 won. Invited friends get a discount.
   const registeredAt = new Date().toISOString();
   const friend = await createPhone(backend, { phoneNumber: '01033334444', registeredAt });
   friend.open(message.split(/\s/).at(-1));
@@ -60,7 +59,6 @@ test('a new member who joins completes the team, and both orders are prepared fo
     },
   ]);
 
-  // After a restart, the app shows what the backend has stored.
   opener.close();
   opener.open(createScreenLink('MyOrderListScreen'));
   await opener.waitForMessage('상품 준비 중');
@@ -70,13 +68,12 @@ test('a new member who joins completes the team, and both orders are prepared fo
   opener.close();
   opener.open(product);
   await opener.waitForMessage('품절');
-  // The seller gives this coupon for the next purchase.
   expect(await opener.fetchAsUser(coupons)).toMatchObject([
     { couponInfo: { couponTitle: '재구매 감사 쿠폰' } },
   ]);
 });
 
-test('if a team was opened from the farming game, the order of a friend who joins records this origin as well', async () => {
+test("a friend's order records that the team was opened from the farming game", async () => {
   const toggles = [{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }];
   await backend.simulate('toggles', { toggles });
   const opener = await createPhone(backend, { phoneNumber });
@@ -104,7 +101,7 @@ test('if a team was opened from the farming game, the order of a friend who join
   expect(await fetchOrders(friend)).toMatchObject([{ ...complete, itemInfo }]);
 });
 
-test('checkout tells the user if the friend has canceled the team, and offers to open a new one', async () => {
+test('checkout offers a new team if the friend has canceled the old one', async () => {
   const opener = await createPhone(backend, { phoneNumber });
   opener.open(createScreenLink('ProductDetailScreen', { itemId: plainProduct._id }));
   await opener.press(/2인 팀구매 열기/);
@@ -163,7 +160,7 @@ test("an expired team can't be joined or shared until it is restarted", async ()
 
   opener.open(createScreenLink('ProductDetailScreen', { itemId }));
   await opener.press('공유');
-  // Two of these requests report links that were opened before.
+  // Two requests report opened links, and one reports the shared link.
   const links = await backend.waitForRequests('/users/link-usages', 3);
   const bodies = links.map(({ body }) => body as { action: string; paramsInfo: object });
   const shared = bodies.find(({ action }) => action === 'generated');
@@ -174,7 +171,6 @@ test("an expired team can't be joined or shared until it is restarted", async ()
   opener.open(createScreenLink('MyOrderListScreen'));
   await opener.press('팀 모집 재도전하기');
   await backend.waitForRequests('/orders/team-deals/start-times');
-  // The friend opens the link a minute later.
   mockDate(60_000);
   friend.openLink(oldLink);
   await friend.press(joinButton);
@@ -185,7 +181,7 @@ test("an expired team can't be joined or shared until it is restarted", async ()
   );
 });
 
-test('reviews and open teams in the feeds lead to their products, and the team can be joined', async () => {
+test('an open team in the feed can be joined', async () => {
   const phone = await createPhone(backend, { phoneNumber }, { hasTabs: true });
   // Uses the fourth team, because the first teams in the list expire soon.
   const [, , , team] = await phone.fetchAsUser('/backend/users/feeds/general-teampurchase');
@@ -199,7 +195,7 @@ test('reviews and open teams in the feeds lead to their products, and the team c
   await open(review.itemInfo);
   phone.pressBack();
   await phone.press('성공임박 팀구매', 'tab');
-  // Within a second, another tap on a product would count as part of a double tap.
+  // Waits, because within a second the tap would count as a double tap.
   await new Promise((resolve) => setTimeout(resolve, 1000));
   await open(team.itemInfo);
   await phone.press(joinButton);

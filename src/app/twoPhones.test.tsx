@@ -15,8 +15,8 @@ const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao
 
 const clock = '/legacy/api/v1/users/daily-check-in/now';
 /**
- * Sets the phones' clocks ahead of the backend's clock by this many milliseconds. The app learns the backend's time
- * only after two seconds, when the product is already in the cart.
+ * `ahead` is how far the phones' clocks are ahead of the backend's, in milliseconds. The app learns the backend's time
+ * only after two seconds.
  */
 async function phonesAreAhead(ahead: number) {
   await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });
@@ -60,7 +60,7 @@ test('an order that was paid on a second phone is neither canceled nor charged a
   expect(await fetchPaidOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('an order that was left unpaid at checkout disappears once the user buys the product, even after a restart', async () => {
+test('buying a product removes an earlier unpaid order for the same product', async () => {
   const phone = await createPhone(backend, buyer);
   await buyAlone(phone);
   await backend.waitForRequests('/orders/multiple');
@@ -71,13 +71,12 @@ test('an order that was left unpaid at checkout disappears once the user buys th
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-/** How far a phone's clock is off in these tests. */
 const tenMinutes = 600_000;
 test.each([
   ['by card, while the clock is ahead', buyer, tenMinutes],
   ["on KakaoPay's page", byKakaoPay, 0],
 ])(
-  'does not charge an order again that was paid on another phone: %s',
+  "an order that was paid on another phone isn't charged again: %s",
   async (_label, userFields, ahead) => {
     const [phone, second] = await twoPhones(userFields);
     await phonesAreAhead(ahead);
@@ -106,7 +105,7 @@ test("buying the same product again counts as a new purchase, even if the phone'
   }
 });
 
-test('checkout removes a coupon that was used on another phone, and the user can pay without the coupon', async () => {
+test('checkout removes a coupon that was used on another phone', async () => {
   backend.allowErrors('/orders/nicepay-requests');
   const [phone, second] = await twoPhones();
   const { _id: couponId } = await phone.fetchAsUser('/backend/users/coupons/welcome');

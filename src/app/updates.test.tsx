@@ -50,7 +50,7 @@ test('blocks a version that is too old', async () => {
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('restarts with a new bundle only while the user is at the tabs, and asks first if the update is urgent', async () => {
+test('restarts with a new bundle only while the user is at the tabs', async () => {
   const download = jest.spyOn(appRuntime, 'downloadUpdate').mockResolvedValue(true);
   const installUpdateSpy = jest
     .spyOn(updates, 'installUpdateOnResume')

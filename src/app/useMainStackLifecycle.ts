@@ -13,10 +13,9 @@ import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-/** Gives start-up time to add the parameters of the launch link to the user record. */
+/** After this delay, the user record contains the parameters of the launch link. */
 const nudgeDelayMs = 1000;
 
-/** Runs the background work of the app while the main stack is mounted. */
 export function useMainStackLifecycle() {
   useEffect(() => {
     UserStore.loadCurrentTime();
@@ -30,14 +29,13 @@ export function useMainStackLifecycle() {
       () => DeferredBundleStore.bundle?.settlePendingOperations(),
       { fireImmediately: true },
     );
-    // Waits for the deferred bundle, which contains `DealStore`.
+    // `DealStore` is in the deferred bundle.
     const stopWaitingForBundle = when(
       () => DeferredBundleStore.bundle !== undefined,
       () => DeferredBundleStore.bundle?.DealStore.loadRandomDealInfo(),
     );
     const stopRetrying = startRetrying();
-    // Retries failed loads after maintenance, and whenever the user changes screens, because the next screen may need
-    // the data.
+    // The next screen may need data that failed to load.
     const stopLoadingMissing = reaction(
       () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible],
       () => ModalStore.maintenanceMode.visible || retryFailedLoads(),

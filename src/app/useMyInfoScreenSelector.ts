@@ -3,9 +3,6 @@ import { useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { UserStore } from '../stores/UserStore';
 import { screenOf } from './screenOf';
 
-/**
- * Returns the screen of the my-info tab. If a feature flag is on, members see a web page, and guests see the sign-in.
- */
 export function useMyInfoScreenSelector(): ComponentType {
   const { isGuest } = UserStore;
   const isWebPage = useVariloGateway('my-info-webview').data;

@@ -26,7 +26,6 @@ const canShowNudge = () =>
 
 const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 
-/** Returns whether the user was never asked for a review, or was last asked more than three days ago. */
 async function isCooldownOver() {
   const { updatedAt } = latestNudge() ?? {};
   return !updatedAt || toEpochMs(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
@@ -45,7 +44,7 @@ async function chooseOrder() {
   UserStore.setCloseEvaluationModal(false);
 }
 
-/** Chooses a delivered order that the user is asked to review. Call this in an `observer`. */
+/** Chooses a delivered order that the user is asked to review. Use it in an `observer`. */
 export function useReviewNudge() {
   const { areTabsFocused } = TabsFocusStore;
   const isInTest = isInTestGroup();
@@ -56,7 +55,7 @@ export function useReviewNudge() {
     loadUserArrivedOrders(0);
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these can change the chosen order
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these can change the result
   useEffect(() => {
     if (isInTest) chooseOrder();
   }, [isInTest, areTabsFocused, arrivedOrders, closeEvaluationModal, currentTime]);

@@ -1,9 +1,6 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/**
- * Returns the padding that keeps a screen between the system bars. Navigators use it as `contentStyle`, so that most
- * screens need no such padding of their own.
- */
+/** Navigators use this padding as `contentStyle`, so that most screens need none of their own. */
 export function useSafeAreaPadding() {
   const { top, bottom } = useSafeAreaInsets();
   return { paddingTop: top, paddingBottom: bottom };

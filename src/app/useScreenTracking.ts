@@ -10,7 +10,7 @@ import { recordScreenView } from '../platform/screenAnalytics';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns the function that records the current screen. Call it after every change of the navigation state. */
+/** Call the returned function after every change of the navigation state. */
 export function useScreenTracking(
   sessionCore: AppSessionCore,
   analyticsCore: AnalyticsCore,

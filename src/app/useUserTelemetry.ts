@@ -14,9 +14,7 @@ async function reportNotificationPermission() {
   await BackendApis.saveNotificationPermissionLog({ os: 'android', enabled });
 }
 
-/**
- * Sends the user, the app version and the notification permission to SDKs and the backend. Call this in an `observer`.
- */
+/** Use it in an `observer`. */
 export function useUserTelemetry() {
   const { _id: userId, needsLogin, ...user } = UserStore.userInfo;
   const { userProperties } = UserStore;
@@ -31,7 +29,7 @@ export function useUserTelemetry() {
     setReportedUser(userId);
   }, [userId]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `userProperties` is a store field and does change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: has to run when the store replaces `userProperties`
   useEffect(() => {
     if (!userId) return;
     analyticsCore?.setUserProperty({

@@ -2,15 +2,14 @@ import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 
-/** Numbers of the newest window and of the window that shows the app. 0 means none. */
+/** Windows are numbered from 1. 0 means that there is no such window. */
 const windows = observable({ newestWindow: 0, shopWindow: 0 });
 const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));
 
 /**
- * Mounts the app in only one window at a time. After the back key has closed a window, a link may open a new window
- * before Android has destroyed the old one. If both showed the app, the old app would remove the new app's link
- * listener when it unmounts.
+ * A link may open a new window before Android has destroyed the old window. Only one window may mount the app, because
+ * the old window would remove the new window's link listener.
  */
 export function withSingleRoot(Shop: ComponentType) {
   function ShopWindow({ number }: { number: number }) {

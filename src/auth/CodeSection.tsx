@@ -9,7 +9,6 @@ interface Props {
   onVerify: () => void;
 }
 
-/** Field for the verification code, with a button that submits the code and shows how long the code is still valid. */
 export function CodeSection({ verification: { code, changeCode, secondsLeft }, onVerify }: Props) {
   const minutes = Math.floor(secondsLeft / 60);
   const seconds = String(secondsLeft % 60).padStart(2, '0');

@@ -11,7 +11,7 @@ import { Touchable } from '../ui/Touchable';
 export interface FormConsents {
   privacy: boolean;
   terms: boolean;
-  /** Number of optional consents that the user has given. The user has to accept them in the order of `rows`. */
+  /** Counted from the top: 2 means the first two optional consents. */
   optional: number;
 }
 
@@ -71,7 +71,6 @@ interface Props {
   onChange: (consents: FormConsents) => void;
 }
 
-/** Checkboxes for all consents, with a button that sets or clears them all. */
 export function ConsentRows({ consents, onChange }: Props) {
   const navigation = useAppNavigation();
   const hasAll = rows.every(({ isGiven }) => isGiven(consents));

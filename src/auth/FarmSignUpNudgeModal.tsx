@@ -4,7 +4,7 @@ import { resize } from '../ui/resize';
 import { SignUpNudgeModal, type SignUpNudgeModalProps } from './SignUpNudgeModal';
 
 interface Props extends SignUpNudgeModalProps {
-  /** Called with `true` when the guest closes this modal without signing in. */
+  /** Opens the sign-up sheet when the guest closes this modal. */
   setModalVisible?: (isShown: boolean) => void;
 }
 

@@ -6,16 +6,14 @@ import { KeyboardAvoider } from '../ui/KeyboardAvoider';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 
 interface Props {
-  /** Fixed at the top while the content scrolls. */
   header?: ReactNode;
   /** Fixed at the bottom, or above the keyboard. */
   footer?: ReactNode;
-  /** Covers the form, for example during a request. */
   isBusy?: boolean;
   children: ReactNode;
 }
 
-/** Layout of a form. The content scrolls, so that the keyboard can't hide a field. */
+/** The content scrolls, so that the keyboard can't hide a field. */
 export const FormLayout = ({ header, footer, isBusy = false, children }: Props) => (
   <KeyboardAvoider style={styles.screen}>
     {header}

@@ -28,7 +28,7 @@ const pressAs = (
   product?: SignInProduct,
 ) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
 
-test('sends the data and consents from Kakao, and the params of the link that opened the app', async () => {
+test('sends the data and consents from Kakao', async () => {
   await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
   await takeLaunchLink();
   expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });
@@ -121,7 +121,7 @@ test.each([
 });
 
 test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
-  'a sign-in for "%s" stays on the same screen if there is nothing to open',
+  'a sign-in with the origin "%s" stays on the same screen',
   async (origin) => {
     expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
     expect(navigate).not.toHaveBeenCalled();
@@ -142,7 +142,7 @@ test("doesn't apply a friend's discount if the cart now contains another product
   expect(entry!.isInitialTeamDealLinkInvited).toBeUndefined();
 });
 
-test("removes a friend's discount from the cart if the member has no invitation", async () => {
+test("a member without an invitation loses the friend's discount in the cart", async () => {
   const selectedOption = { individualPurchasePrice: 10_000, teamPurchasePrice: 10_000 };
   OrderStore.updateUserOrderByIndex(0, {
     quantity: 1,

@@ -19,12 +19,10 @@ import { startMemberSession } from './startMemberSession';
 import { updateCartInviteDiscounts } from './updateCartInviteDiscounts';
 import { updateStoresAfterSignUp } from './updateStoresAfterSignUp';
 
-/** Params of the link or invitation that led to the sign-in. */
 export type SignInLinkParams = FarmLinkParams & CheckInInvitation;
 
 export interface KakaoLoginOptions {
   onLoginSuccess?: () => void;
-  /** Moves the guest's data to the member who signed in. */
   handleMigrateUserData?: (guestId: string) => Promise<void>;
 }
 
@@ -44,7 +42,7 @@ const offerCustomerService = () =>
     },
   ]);
 
-/** Splits "+82 10-1234-5678" into the country code "82" and the number "01012345678". */
+/** For example, "+82 10-1234-5678" becomes "82" and "01012345678". */
 function splitPhoneNumber(text: string) {
   const [country = '', ...numberParts] = text.split(' ');
   return {
@@ -53,7 +51,6 @@ function splitPhoneNumber(text: string) {
   };
 }
 
-/** Loads the user's profile and consents from Kakao. */
 async function fetchKakaoAccount(accessToken: string) {
   const [profile, terms] = await Promise.all([
     BackendApis.getKakaoProfile(accessToken),
@@ -66,7 +63,7 @@ async function fetchKakaoAccount(accessToken: string) {
   };
 }
 
-/** Opens the feature that required the sign-in. There are no sign-in screens to close. */
+/** There are no sign-in screens to close. */
 async function navigateAfterKakaoSignIn(
   navigation: AppNavigation,
   origin: string | undefined,
@@ -94,8 +91,7 @@ async function navigateAfterKakaoSignIn(
 }
 
 /**
- * Turns the guest into a member, or signs in the existing member who owns the Kakao account. Then opens the feature
- * that required the sign-in (`origin`). Shows an alert if the sign-in is refused, and throws after an unexpected error.
+ * Signs the user up or in with Kakao. Shows an alert if the sign-in is refused, and throws after an unexpected error.
  */
 async function pressKakaoLogin(
   navigation: AppNavigation,
@@ -151,7 +147,7 @@ async function pressKakaoLogin(
   }
   if (response.status === signUpSuccessStatus) {
     setupAppsFlyerUID();
-    // Asks the backend whether the phone number had a deleted account. Former members don't count as new customers.
+    // Former members don't count as new customers.
     await UserStore.loadLeftUser(phoneNumber);
     updateStoresAfterSignUp(
       {

@@ -1,4 +1,3 @@
-/** Features that open the sign-in. The name decides where the user continues afterwards. */
 export const LOGIN_ORIGINS = {
   MY_INFO: 'myInfo',
   GROVIO_SHARE_LINK: 'grovioShareLink',

@@ -50,6 +50,6 @@ const styles = StyleSheet.create({
   },
   icon: { width: 24, alignItems: 'center' },
   text: { flexGrow: 1, flexShrink: 1, textAlign: 'center' },
-  // Empty space that balances the icon, so that the text is centered. It shrinks if the text needs more room.
+  // Empty space that balances the icon, so that the text is centered.
   balance: { width: 36, flexShrink: 1e6 },
 });

@@ -22,11 +22,10 @@ import { type SignUpForm, useSignUp } from './useSignUp';
 type Gender = SignUpForm['gender'];
 const genders: Gender[] = ['남', '여'];
 
-/** How much of the form is visible. The fields appear one after the other. */
+/** The fields appear one after the other. */
 type Stage = 'name' | 'birthday' | 'gender' | 'all';
 const stages: Stage[] = ['name', 'birthday', 'gender', 'all'];
 
-/** Resolves when the user closes the alert. */
 const notify = (title: string, message: string) =>
   new Promise<void>((resolve) =>
     alert(title, message, [{ text: '확인', onPress: () => resolve() }]),

@@ -36,16 +36,13 @@ import {
 
 const birthdayHelp = '로그인에 어려움이 있으실 경우 고객센터로 문의해주세요.';
 
-/** Status of a response if the code or the birth date is wrong. */
+/** The code or the birth date is wrong. */
 const mismatchStatus = 400;
 
 const showSignInFailure = () =>
   alert('', '로그인에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.');
 
-/**
- * Signs in by phone number. Existing members need a code and their birth date. New users continue to the sign-up form
- * with the verified number.
- */
+/** Existing members need a code and their birth date. New users continue to the sign-up form. */
 export function LoginPhoneAndAuthScreen() {
   const params = useRouteParams('LoginPhoneAndAuthScreen');
   const navigation = useAppNavigation();
@@ -54,10 +51,7 @@ export function LoginPhoneAndAuthScreen() {
   const resetGraphQL = useResetAppRelayEnvironment();
   const verification = usePhoneVerification();
   const { phoneNumber, sentAt, code, secondsLeft } = verification;
-  /**
-   * The `sentAt` of the verified code. Differs from the current `sentAt` if the user changes the number or requests
-   * another code.
-   */
+  /** The `sentAt` of the verified code. Differs from the current `sentAt` if the code is outdated. */
   const [verifiedAt, setVerifiedAt] = useState<number>();
   const [birthday, setBirthday] = useState('');
   const [birthdayNotice, setBirthdayNotice] = useState(birthdayHelp);
@@ -115,7 +109,7 @@ export function LoginPhoneAndAuthScreen() {
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };
 
-  /** Lets the user request another code for the same number, because the current code is no longer valid. */
+  /** Resets `sentAt`, so that the user can request another code. */
   const restartVerification = () => {
     verification.changeNumber(phoneNumber);
     setBirthdayNotice(birthdayHelp);

@@ -23,8 +23,8 @@ const fromFarm = { zumivoInvitorId: 'friend', shareType: 'GrovioGganbuInvite', i
 const gift = { origin: 'getSendMoney', info: { _id: 'gift' } };
 test.each([
   ['myInfo as the default origin', {}, { origin: 'myInfo' }, ['myInfo']],
-  ['the origin of a gift', gift, gift, ['getSendMoney']],
-  ['the origin of the vouchers', { origin: 'giftcard' }, { origin: 'giftcard' }, ['giftcard']],
+  ['the origin "getSendMoney" with its info', gift, gift, ['getSendMoney']],
+  ['the origin "giftcard"', { origin: 'giftcard' }, { origin: 'giftcard' }, ['giftcard']],
   [
     'the params of a link to a friend’s farm',
     { isFromGrovioLink: true, ...fromFarm },
@@ -49,7 +49,7 @@ test.each([
   });
 });
 
-test('if the user returns from Kakao without signing in, triggers a refresh of the data and enables the button again', async () => {
+test('the Kakao button works again after the user has returned without signing in', async () => {
   const pressKakaoLogin = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
   const backgroundFlags: boolean[] = [];
   const stop = reaction(getLateResumeCount, () =>
@@ -76,7 +76,7 @@ test('opens the company information, and the chat with customer service', async 
   expect(navigationRef.getCurrentRoute()?.name).toBe('Settings');
 });
 
-test("shows the partner's advertisement only to its test group", async () => {
+test('shows the advertisement only to users in the test group', async () => {
   UserStore.setUserId('guest');
   const openWithRatio = async (abRatio: number[]) => {
     UserStore.setToggles([{ loginAdButton1028: true, testName: 'loginAdButton', abRatio }]);

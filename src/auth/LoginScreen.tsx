@@ -6,10 +6,7 @@ import { useAppleLogin } from './useAppleLogin';
 import { useKakaoLogin } from './useKakaoLogin';
 import { usePhoneLogin } from './usePhoneLogin';
 
-/**
- * The my-info tab for guests, if the tab shows a web page to members. Otherwise, the tab shows `MyInfoScreen` to
- * everybody.
- */
+/** Shown in the my-info tab (see `useMyInfoScreenSelector`). */
 export function LoginScreen() {
   const params = useRouteParams('MainBMyInfoScreen');
   const kakao = useKakaoLogin(params);

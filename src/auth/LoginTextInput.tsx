@@ -18,12 +18,10 @@ interface Props
     | 'secureTextEntry'
     | 'accessibilityLabel'
   > {
-  /** Focuses the field when it appears. */
   needsFocus?: boolean;
   ref?: Ref<TextInput>;
 }
 
-/** Text field of the sign-in screens. */
 export function LoginTextInput({ needsFocus, style, ...props }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   return (

@@ -8,11 +8,9 @@ import type { PhoneVerification } from './usePhoneVerification';
 interface Props {
   verification: PhoneVerification;
   label?: string;
-  /** Locks the number and hides the button that requests a code. */
   isVerified?: boolean;
 }
 
-/** Field for the phone number, with a button that requests a verification code. */
 export function PhoneNumberRow({ verification, label = '휴대폰 번호', isVerified = false }: Props) {
   const { phoneNumber, changeNumber, requestCode, isRequestingCode, sentAt, secondsToResend } =
     verification;

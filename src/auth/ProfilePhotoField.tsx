@@ -12,7 +12,6 @@ interface Props {
   onChange: (photo: PickedImage) => void;
 }
 
-/** The new member's photo, with a button that changes it. */
 export function ProfilePhotoField({ photo, onChange }: Props) {
   const [, run] = useOneAtATime();
   const choosePhoto = async () => {

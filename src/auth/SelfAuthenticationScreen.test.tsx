@@ -14,7 +14,7 @@ test.each([
   ['goes back one screen', 'back', 0, ['Home', 'Harvest', 'Product']],
   ['goes back two screens', 'backTwice', 0, ['Home', 'Harvest']],
 ] as const)(
-  'shows the result of the verification and %s',
+  'after showing the result, the screen %s',
   async (_label, next, times, remainingScreens) => {
     verify.mockResolvedValue({ message: '인증 결과', next });
     renderMainStack({ Home: null, Harvest: null, Product: null, Self: SelfAuthenticationScreen }, [

@@ -15,14 +15,11 @@ const certification = () => ({
   min_age: '',
 });
 
-/**
- * Verifies the user's identity by phone. This is required for adult products, and for benefits that are limited to one
- * account per person.
- */
+/** Verifies the user's identity, for adult products and for benefits that are limited to one account per person. */
 export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();
-  // Returns the callback, or a function that closes the screen. Links and web pages can't pass a callback.
+  // Links and web pages can't pass a callback. The default closes the screen.
   const callbackOrClose = (callback?: () => void) =>
     typeof callback === 'function' ? callback : close;
   const handleLeave = callbackOrClose(params.onLeave);

@@ -8,7 +8,6 @@ interface Props {
   onPressPhoneLogin: () => void;
 }
 
-/** Buttons that sign in with Kakao or by phone. */
 export const SignInButtons = ({ onPressKakaoLogin, onPressPhoneLogin }: Props) => (
   <>
     <KakaoLoginButton onPress={onPressKakaoLogin} text="카카오로 3초만에 시작하기" />

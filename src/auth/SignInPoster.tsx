@@ -16,7 +16,6 @@ interface Props {
   loginImage?: string;
 }
 
-/** The app's logo above an image that invites guests to sign in. */
 export function SignInPoster({ isDrama = false, loginImage = DRAMA_LOGIN_IMAGE_URL }: Props) {
   const { width } = useZumivoWindowDimensions();
   const height = isDrama ? width * IMAGE_WIDTH : width - 40;

@@ -21,7 +21,6 @@ import { SignInPoster } from './SignInPoster';
 
 interface Props {
   origin?: string;
-  /** Image of the drama that the guest was watching. */
   loginImage?: string;
   onPressKakaoLogin: () => void;
   onPressPhoneLogin: () => void;

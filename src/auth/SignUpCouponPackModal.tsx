@@ -21,12 +21,11 @@ interface Props {
   origin: string;
 }
 
-/** Limits the width on an unfolded phone. A wider modal would also be higher, and might not fit. */
+/** Limits the width on an unfolded phone, where a wider modal might be too high. */
 const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);
 
-/** Modal that offers guests the coupons for new members, and opens the sign-in. */
 export function SignUpCouponPackModal({ showModal, origin }: Props) {
   const navigation = useAppNavigation();
   const window = useZumivoWindowDimensions();

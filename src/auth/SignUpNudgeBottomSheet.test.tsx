@@ -15,7 +15,6 @@ const backend = testBackend();
 
 const linked = { itemId: 'linked', teamDealId: 'team' };
 
-/** Opens a product page with the sheet, as a guest. */
 async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>>) {
   await backend.callLocalApi('reset', {});
   await enterAsGuestForTest();
@@ -68,7 +67,7 @@ test('passes the product on to the phone sign-in, and logs the tap', async () =>
   );
 });
 
-test('a Kakao sign-in keeps the open product page with its params', async () => {
+test('the product page stays open after a Kakao sign-in', async () => {
   signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-new' });
   await open({ type: 'NonSignUpUserCoupon', clickRoute: 'PdpNudge', productId: 'linked' });
   await act(async () => press(byKakao));

@@ -22,20 +22,19 @@ import { useKakaoSignIn } from './useKakaoSignIn';
 interface Props {
   visible: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** The feature that the guest wanted. Determines the image, and where the user continues after the sign-in. */
+  /** The feature that the guest wanted. */
   type?: string;
   /** Where the guest tapped. */
   clickRoute?: string;
-  /** The origin of the visit to the product page. */
+  /** How the guest got to the product page. */
   enteringComponent?: string | null;
   productId?: string;
 }
 
 interface SheetType {
   picture: string;
-  /** The text within the image. */
   altText: string;
-  /** Width and height relative to the window's width. */
+  /** Relative to the window's width. */
   width: number;
   height: number;
   title?: string;
@@ -96,12 +95,9 @@ const sheetTypes: Record<string, SheetType> = {
 const productPage = 'PdpNudge';
 
 const sheetHeight = 600;
-/** Height of the part of the sheet below the image. */
 const titleAndButtonsHeight = 210;
-/** Space that stays free above the sheet in a low window. */
 const minTopMargin = 40;
 
-/** Invites guests to sign up for a feature that only members can use. */
 export const SignUpNudgeBottomSheet = observer(
   ({
     visible,

@@ -24,7 +24,6 @@ interface Props extends SignUpNudgeModalProps {
   title: string;
   /** Two lines of text. */
   body: string;
-  /** Renders the image in the given size. */
   picture: (size: { width: number; height: number }) => ReactNode;
   callToAction: string;
   logLocation: string;
@@ -34,7 +33,6 @@ interface Props extends SignUpNudgeModalProps {
   onDismiss?: () => void;
 }
 
-/** Invites guests to sign in before they can use a service for members. */
 export function SignUpNudgeModal({
   showModal,
   setShowModal,

@@ -1,14 +1,13 @@
 import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
 import { toKoreanTime } from '../text/toKoreanTime';
 
-/** Since this date, each person can harvest with only one account. The rule doesn't apply to crops planted earlier. */
+/** Crops planted since this date can be harvested with only one account per person. */
 const verificationRequiredSince = toKoreanTime('2023-11-01');
 
-/** Returns the params of `SelfAuthenticationScreen` for the harvest of a crop. */
 export const getHarvestVerificationParams = (plantedAt?: string): SelfAuthenticationParams => ({
   isLimitedBenefit: true,
   benefitType: 'grovio',
   isNotAbusing: Boolean(plantedAt && toKoreanTime(plantedAt).isBefore(verificationRequiredSince)),
-  // Saves the verified identity even if the one-account rule is off, because a harvest requires it.
+  // A harvest requires that the verified identity is saved.
   defaultSuccessHandler: true,
 });

@@ -1,7 +1,7 @@
 import { UserStore } from '../stores/UserStore';
 import { startMemberSession } from './startMemberSession';
 
-/** Signs in an existing member. `reset` discards the guest's GraphQL data. */
+/** `reset` discards the guest's GraphQL data. */
 export async function handleExistingUserLogin(
   token: string,
   migrate: (guestId: string) => Promise<void>,

@@ -11,7 +11,6 @@ const notices: Record<LoginType, [title: string, message: string]> = {
   Phone: ['전화번호 로그인 실패', '전화번호 로그인에 실패했습니다. 잠시 후 다시 시도해주세요.'],
 };
 
-/** Shows an alert after a failed sign-in. Reports `error` if there is one. */
 export function handleLoginError(loginType: LoginType, error?: unknown, title?: string) {
   const [defaultTitle, message] = notices[loginType];
   alert(title ?? defaultTitle, message);

@@ -3,10 +3,10 @@ import { isSuccess } from '../net/unwrap';
 import { createLocalOverrides } from '../stores/sync/localOverrides';
 
 const identityOverrides = createLocalOverrides<object[]>();
-/** Remembers that the identity has been saved, because the backend may not return it yet. */
+/** The backend may not return the saved identity yet. */
 export const markIdentityVerified = () => identityOverrides.record([], [{ _id: 'own' }]);
 
-/** Returns whether the account's identity is verified, or `undefined` if the request fails. */
+/** Returns `undefined` if the request fails. */
 export async function isIdentityVerified(): Promise<boolean | undefined> {
   const requestedAt = performance.now();
   const response = await BackendApis.getAuthenticatedUsers();

@@ -1,14 +1,14 @@
 import { AppConfig } from '../config/AppConfig';
 import { pictureUrls } from '../ui/pictureUrls';
 
-/** Sign-in methods. The values are also the names of their icons. */
+/** The values are also the names of the icons. */
 export const LOGIN_TYPES = { KAKAO: 'Kakao', APPLE: 'Apple', PHONE: 'Phone' } as const;
 export type LoginType = (typeof LOGIN_TYPES)[keyof typeof LOGIN_TYPES];
 
-/** The backend's names for the sign-in methods that lead to the sign-up form. */
+/** The backend's names for the sign-in methods. */
 export const LOGIN_METHODS = { APPLE: 'apple-app', PHONE: 'normal-app' } as const;
 
-/** Status of a sign-up response if the user is already a member. The response then contains the session token. */
+/** The user is already a member. The response contains the session token. */
 export const existingMemberStatus = 2001;
 
 /** Test group that sees `LoginAdButton`. */

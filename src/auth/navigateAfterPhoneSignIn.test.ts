@@ -2,11 +2,11 @@ import type { AppNavigation } from '../navigation/useAppNavigation';
 import { navigateAfterPhoneSignIn } from './navigateAfterPhoneSignIn';
 
 test.each([
-  ['opens the path of a link', '/event/1', '/event/1'],
-  ['ignores a path with another host after "@"', '@other.site/x', undefined],
-  ['ignores a path with another host after "//"', '//other.site/x', undefined],
+  ['opens the path of the link', '/event/1', '/event/1'],
+  ['ignores the path "@other.site/x"', '@other.site/x', undefined],
+  ['ignores the path "//other.site/x"', '//other.site/x', undefined],
   ['opens without a path', undefined, undefined],
-])('the viral page %s', async (_label, path, opened) => {
+])('after a sign-in, ViralScreen %s', async (_label, path, opened) => {
   const navigate = jest.fn();
   const close = jest.fn();
   const params = { origin: 'viral', dynamicLinkParams: { path } };

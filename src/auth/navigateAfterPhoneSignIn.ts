@@ -4,10 +4,9 @@ import { getOwnValue } from './getOwnValue';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { postSignInDestinations } from './postSignInDestinations';
 
-/** How many screens to close, starting with the phone screen, and what to open afterwards. */
 type SignInTarget = [closes: number, goOn: () => unknown];
 
-/** Closes the phone screen and opens the feature that required the sign-in. Call this for existing members. */
+/** For existing members. */
 export async function navigateAfterPhoneSignIn(
   navigation: AppNavigation,
   closeScreens: (count: number) => void,

@@ -5,7 +5,6 @@ import { getOwnValue } from './getOwnValue';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { postSignInDestinations } from './postSignInDestinations';
 
-/** How many screens to close, starting with the form, and what to open afterwards. */
 type SignUpTarget = [closes: number, goOn?: () => unknown];
 type Params = ParamsOf<'LoginDetailInfoInputScreen'>;
 
@@ -14,7 +13,7 @@ async function openCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
   await postSignInDestinations.checkIn(navigation, isComplete ? inviteInfo : undefined);
 }
 
-/** Opens the check-in after an invitation link. The user expects this page, so a failure shows an alert. */
+/** The user expects this page after an invitation link, so a failure shows an alert. */
 async function openLinkedCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
   if (!(await postSignInDestinations.checkIn(navigation, inviteInfo)))
     alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
@@ -65,14 +64,13 @@ const existingMemberTargets = (
     () => postSignInDestinations.farm(navigation, params.grovioWateringViralInfo),
   ],
   Drama: [2, () => postSignInDestinations.drama(navigation)],
-  // Shows an alert, because the backend can't pay out the money gift yet.
+  // The backend can't pay out this gift yet.
   getSendMoney: [
     1,
     () => alert('', '지원금을 받는 과정에서 문제가 발생했어요. 잠시 후 다시 시도해주세요.'),
   ],
 });
 
-/** Closes the sign-up form, and opens the feature that required the sign-up. */
 export async function navigateAfterSignUp(
   navigation: AppNavigation,
   closeScreens: (count: number) => void,

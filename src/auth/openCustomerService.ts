@@ -2,7 +2,6 @@ import { AppConfig } from '../config/AppConfig';
 import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 
-/** Opens the chat with customer service at Kakao. */
 export const openCustomerService = (failureMessage: string) =>
   openOutside(AppConfig.kakaoCsUrl).catch(() =>
     alert('카카오톡 고객문의 연결 실패', failureMessage),

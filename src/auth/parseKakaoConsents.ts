@@ -1,11 +1,10 @@
 import type { NotificationConsents } from './updateStoresAfterSignUp';
 
-/** Kakao's tags of the terms that belong to each consent. Each consent requires the previous ones. */
+/** Each consent requires the previous ones. */
 const push = ['zumivo_push_notification_220712'];
 const marketing = [...push, 'zumivo_marketing_privacy_220718', 'zumivo_marketing_220712'];
 const night = [...marketing, 'zumivo_marketing_after_9pm_220712'];
 
-/** Returns the user's consents, read from the tags of the terms that were accepted at Kakao. */
 export function parseKakaoConsents(tags: string[]): NotificationConsents {
   const accepted = (needed: string[]) => needed.every((tag) => tags.includes(tag));
   return { push: accepted(push), marketing: accepted(marketing), night: accepted(night) };

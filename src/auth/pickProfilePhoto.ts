@@ -16,6 +16,6 @@ const openPicker = () =>
     mediaType: 'photo',
   });
 
-/** Lets the user pick a profile photo. Returns `undefined` if they cancel or refuse the permission. */
+/** Returns `undefined` if the user cancels or refuses the permission. */
 export const pickProfilePhoto = (messages = signUpMessages) =>
   pickWithPermission(openPicker, messages);

@@ -12,7 +12,6 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { openEventPage } from '../webview/openEventPage';
 
-/** Functions that open the screen where the user continues after a sign-in. */
 export const postSignInDestinations = {
   home: (navigation: AppNavigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' }),
@@ -30,7 +29,7 @@ export const postSignInDestinations = {
     if (!productId) return;
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);
-    // If the product's page is already open, it stays open. Its params contain more data, for example the team.
+    // Navigating would replace the params of an open product page.
     const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
     const { itemId } = (currentRoute?.params ?? {}) as ProductDetailScreenParams;
     if (currentRoute?.name === 'ProductDetailScreen' && itemId === productId) return;
@@ -43,7 +42,7 @@ export const postSignInDestinations = {
 
   farm: enterFarm,
 
-  /** Opens the check-in page. `invitation` comes from a friend's link. Returns whether the page was opened. */
+  /** `invitation` comes from a friend's link. Returns whether the page was opened. */
   checkIn: (navigation: AppNavigation, invitation?: CheckInInvitation) =>
     openEventPage(navigation, {
       screen: 'WebScreen',

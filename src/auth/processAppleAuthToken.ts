@@ -1,4 +1,4 @@
-/** Reads the user's id and email from an Apple token. Doesn't check the token's signature, because the backend does. */
+/** The backend checks the token's signature. */
 export function processAppleAuthToken(identityToken: string): {
   appleUserId: string;
   email?: string;
@@ -8,7 +8,7 @@ export function processAppleAuthToken(identityToken: string): {
     const { sub, email } = JSON.parse(atob(payload));
     if (sub) return { appleUserId: sub, email };
   } catch {
-    // The error is thrown below, as for a token without an id.
+    // Falls through to the error below.
   }
   throw new Error('Invalid Apple authentication token');
 }

@@ -7,9 +7,8 @@ import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 export const signUpSuccessStatus = 200;
 
 /**
- * Returns the response to a sign-up. If the response is lost or reports an error, checks whether the user has become a
- * member anyway. Shows an alert and returns `undefined` if the outcome remains unknown. If the session has changed,
- * returns `undefined` without an alert.
+ * If the response is lost, checks whether the user has become a member anyway. Returns `undefined` if the outcome
+ * remains unknown.
  */
 export const resolveSignUpOutcome = <Answer extends { status: number }>(
   request: Promise<Answer | undefined>,

@@ -6,7 +6,7 @@ beforeEach(() => jest.useFakeTimers());
 test.each([
   ['ends after 30 seconds', false],
   ['continues while the user picks a photo', true],
-])('the pause of data refreshes after a sign-up %s', (_label, isChoosing) => {
+])('skipping the refresh on resume %s', (_label, isChoosing) => {
   skipResumeRefreshAfterSignUp();
   jest.advanceTimersByTime(29_000);
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(true);

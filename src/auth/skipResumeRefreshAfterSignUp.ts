@@ -3,14 +3,10 @@ import { UserStore } from '../stores/UserStore';
 
 const skipMs = 30_000;
 
-/**
- * Turns off the refresh of data for 30 seconds after a sign-up. During this time, the user can leave the app and return
- * without a refresh.
- */
+/** Returning to the app doesn't refresh the data in the first 30 seconds after a sign-up. */
 export function skipResumeRefreshAfterSignUp() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
-  // `isLoadingBlocked` may still be `true` from the start of the app. In this case, the refresh would stay off for
-  // longer.
+  // A leftover `true` from start-up would count as an external flow.
   UserStore.setIsLoadingBlocked(false);
   setTimeout(() => {
     if (!isInExternalFlow()) UserStore.setIsBackgroundForNecessaryUtils(false);

@@ -4,10 +4,7 @@ import { AUTH_TOKEN_KEY, AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
-/**
- * Signs in an existing member on a guest's device. `migrate` moves the guest's wish list and cart. If the member can't
- * be loaded, throws an error, and the user remains a guest.
- */
+/** `migrate` moves the guest's data. If the member can't be loaded, throws an error, and the user remains a guest. */
 export async function startMemberSession(
   token: string,
   migrate?: (guestId: string) => Promise<void>,

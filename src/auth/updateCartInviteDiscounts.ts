@@ -44,10 +44,7 @@ async function updateProductInviteDiscount(itemId: string, addsDiscount: boolean
   });
 }
 
-/**
- * Updates the discounts for friends' links in the cart after a sign-in, because the member may have other invitations
- * than the guest. Unless `addsDiscount` is set, discounts are only removed.
- */
+/** Updates the discounts of invited users after a sign-in. Without `addsDiscount`, only removes discounts. */
 export function updateCartInviteDiscounts(addsDiscount: boolean) {
   const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));
   return Promise.all(

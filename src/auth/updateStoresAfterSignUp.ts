@@ -7,17 +7,13 @@ type Profile = Pick<
   'userName' | 'phoneNumber' | 'userImageUri' | 'thumbnailUserImageUri'
 >;
 
-/** Notifications that the new member has agreed to. */
 export interface NotificationConsents {
   push: boolean;
   marketing: boolean;
   night: boolean;
 }
 
-/**
- * Updates the stores after a sign-up. No request is needed, because the new member has the same id and session as the
- * guest.
- */
+/** No request is needed, because the new member keeps the guest's id and session. */
 export function updateStoresAfterSignUp(
   profile: Profile,
   { push, marketing, night }: NotificationConsents,

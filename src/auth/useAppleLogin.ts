@@ -16,7 +16,7 @@ import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 const newAccountStatus = 200;
 
-/** Signs in with Apple from the my-info tab. New users still have to verify a phone number. */
+/** New users still have to verify a phone number. */
 export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
   const navigation = useAppNavigation();
   const reset = useResetAppRelayEnvironment();

@@ -4,10 +4,7 @@ import { useEffect } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { UserStore } from '../stores/UserStore';
 
-/**
- * Closes a covered screen when the user signs in on a screen above it. Otherwise, the back button would lead to the
- * covered screen. A focused screen has to close itself.
- */
+/** Closes a covered screen after a sign-in on a screen above it. A focused screen has to close itself. */
 export function useCloseWhenSignedIn() {
   const closeScreen = useCloseScreen();
   const isFocused = useIsFocused();

@@ -4,7 +4,6 @@ import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { useKakaoSignIn } from './useKakaoSignIn';
 
-/** Signs in with Kakao from the my-info tab. `params` are the route params of the tab. */
 export function useKakaoLogin(params: ParamsOf<'MainBMyInfoScreen'>, errorTitle?: string) {
   const navigation = useAppNavigation();
   const { isSigningIn: isLoading, signIn } = useKakaoSignIn();
@@ -13,7 +12,7 @@ export function useKakaoLogin(params: ParamsOf<'MainBMyInfoScreen'>, errorTitle?
       origin: params.origin ?? LOGIN_ORIGINS.MY_INFO,
       linkContext: pickFarmLinkParams(params),
       errorTitle,
-      // Returns to this tab, because the user may have switched to another tab during the sign-in.
+      // The user may have switched to another tab during the sign-in.
       onError: () => navigation.navigate('MainBMyInfoScreen', params),
     });
   return { onPressKakaoLogin, isLoading };

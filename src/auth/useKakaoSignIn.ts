@@ -12,20 +12,18 @@ import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 interface KakaoButton {
-  /** The feature that required the sign-in. Decides where the user continues afterwards. */
+  /** The feature that required the sign-in. */
   origin?: string;
   linkContext?: SignInLinkParams;
   productContext?: SignInProduct;
-  /** Name under which the tap is logged. */
   logLocation?: string;
   errorTitle?: string;
-  /** Called after a successful or refused sign-in. The user has already been notified of a refusal. */
+  /** Called after the sign-in has succeeded or was refused, but not after an error. */
   onEnd?: (isSignedIn: boolean) => unknown;
-  /** Called after an unexpected error, or if the user cancels at Kakao. The user has already seen an alert. */
+  /** Called after an alert about the error. */
   onError?: () => void;
 }
 
-/** Returns whether a Kakao sign-in is running, and the function that starts one. */
 export function useKakaoSignIn() {
   const navigation = useAppNavigation();
   const onLoginSuccess = useResetAppRelayEnvironment();
@@ -40,7 +38,7 @@ export function useKakaoSignIn() {
       try {
         const account = await signInWithKakao();
         if (!account) {
-          // If the user returns without signing in, no alert is needed.
+          // `undefined`: the user has returned without signing in.
           UserStore.setIsBackgroundForNecessaryUtils(false);
           return noteLateResume();
         }

@@ -24,7 +24,7 @@ const migrateGuest = (guestId: string) =>
   renderHook(useMigrateDataToLoginUser).result.current(guestId);
 const moves = async () => (await backend.callLocalApi(`requests?path=${path}`)).length;
 
-test("sends only one request if the guest's cart is empty, and reports a refusal", async () => {
+test("sends only one request if the guest's cart is empty", async () => {
   const migrateWishList = { __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' };
   await backend.callLocalApi('rules', { path, body: { data: { migrateWishList } }, times: 1 });
   await migrateGuest('stranger');
@@ -37,26 +37,23 @@ test("sends only one request if the guest's cart is empty, and reports a refusal
 test.each([
   ['the wish list', path],
   ['the cart', '/orders/users'],
-])(
-  "persists the migration if %s can't be moved, and finishes it later",
-  async (_label, failing) => {
-    OrderStore.setCurrentUserOrdersList([{ _id: 'entry' }] as never);
-    await backend.callLocalApi('rules', { path: failing, status: 500 });
-    await migrateGuest('guest');
-    expect(await pendingGuestMigrations.pending()).toEqual([
-      { guestId: 'guest', orderIds: ['entry'] },
-    ]);
-    // The cart may be empty by the time of the retry.
-    OrderStore.setCurrentUserOrdersList([]);
-    await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
-    await pendingGuestMigrations.settle();
-    await waitFor(async () => expect(await pendingGuestMigrations.pending()).toEqual([]));
-    const carts = await backend.callLocalApi('requests?path=/orders/users');
-    expect(carts.at(-1).body).toEqual({ originalUserId: 'guest', orderIds: ['entry'] });
-  },
-);
+])("finishes the migration later if %s can't be moved", async (_label, failing) => {
+  OrderStore.setCurrentUserOrdersList([{ _id: 'entry' }] as never);
+  await backend.callLocalApi('rules', { path: failing, status: 500 });
+  await migrateGuest('guest');
+  expect(await pendingGuestMigrations.pending()).toEqual([
+    { guestId: 'guest', orderIds: ['entry'] },
+  ]);
+  // The retry must use the persisted ids, not the current cart.
+  OrderStore.setCurrentUserOrdersList([]);
+  await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
+  await pendingGuestMigrations.settle();
+  await waitFor(async () => expect(await pendingGuestMigrations.pending()).toEqual([]));
+  const carts = await backend.callLocalApi('requests?path=/orders/users');
+  expect(carts.at(-1).body).toEqual({ originalUserId: 'guest', orderIds: ['entry'] });
+});
 
-test("a slow backend doesn't block the sign-in, and a toast says when the data has been moved", async () => {
+test("a slow backend doesn't block the sign-in", async () => {
   const toastTexts = () => ToastStore.toasts.map(({ content }) => content);
   const migrateWishList = { __typename: 'MigrationWishListSuccess' };
   await backend.callLocalApi('rules', { path, hold: true, body: { data: { migrateWishList } } });

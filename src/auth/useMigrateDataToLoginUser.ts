@@ -68,10 +68,7 @@ async function moveGuestData({ guestId, orderIds }: GuestData) {
   return isSuccess(cart) ? wishes : wishes && cart;
 }
 
-/**
- * Moves a guest's wish list and cart to the member who has signed in on the same device. A lost request is retried,
- * because the user can't return to the guest's account. A retry moves only what is left.
- */
+/** Moves a guest's wish list and cart to the signed-in member. Retries after a lost request. */
 export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceResponse>({
   name: 'guestMove',
   fetchOutcome: moveGuestData,
@@ -79,7 +76,7 @@ export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceR
 });
 
 const initialRetryDelayMs = 30_000;
-/** Retries with backoff. The user's return to the app also triggers a retry. */
+/** Retries with backoff. Resuming the app also triggers a retry. */
 const scheduleRetry = (pauseMs = initialRetryDelayMs) =>
   setTimeout(async () => {
     if ((await pendingGuestMigrations.settle()).length) scheduleRetry(pauseMs * 2);
@@ -90,14 +87,11 @@ async function migrate(guestId: string) {
   OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id);
   const guestData = { guestId, orderIds };
   const migration = pendingGuestMigrations.request(guestData, () => moveGuestData(guestData));
-  // A slow backend must not block the sign-in.
+  // Waits only briefly, because a slow backend must not block the sign-in.
   if (await safeTimeOut(migration)) return;
   showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);
   migration.then((outcome) => (outcome ? finishMigration(outcome) : scheduleRetry()));
 }
 
-/**
- * Returns a function that moves a guest's wish list and cart to the member who has just signed in. Call that function
- * once the member's session token is set. A failure doesn't stop the sign-in.
- */
+/** Call the returned function after the member's session token has been set. */
 export const useMigrateDataToLoginUser = (): ((guestId: string) => Promise<void>) => migrate;

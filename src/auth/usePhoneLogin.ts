@@ -14,7 +14,6 @@ function signInParamsOf(params: ParamsOf<'MainBMyInfoScreen'>): SignInParams {
   return origin === LOGIN_ORIGINS.MY_INFO ? { origin, ...pickFarmLinkParams(params) } : { origin };
 }
 
-/** Opens the phone sign-in from the my-info tab. `params` are the route params of the tab. */
 export function usePhoneLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
   const navigation = useAppNavigation();
   const onPressPhoneLogin = () =>

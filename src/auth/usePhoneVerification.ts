@@ -15,15 +15,12 @@ const codeLength = 4;
 const notify = (message: string) => alert('오류', message);
 const subscribeToNothing = () => () => {};
 
-/**
- * Requests a verification code for a phone number, and holds the number and the code that the user types.
- * `getPhoneNumberError` can reject a number by returning a message.
- */
+/** `getPhoneNumberError` returns a message if the number can't be used. */
 export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,
 ) {
   const [phoneNumber, setPhoneNumber] = useState('');
-  /** When the code was sent. `undefined` if the current number has no code yet. */
+  /** `undefined` if the current number has no code yet. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
   const [isRequestingCode, setIsRequestingCode] = useState(false);
@@ -37,8 +34,7 @@ export function usePhoneVerification(
     [],
   );
 
-  // Calculates the elapsed seconds from `sentAt`, because timers may stop while the phone sleeps. Re-renders the form
-  // every second until the code expires.
+  // Timers may stop while the phone sleeps, so the elapsed time is calculated from `sentAt`.
   const clock = useClockWhileVisible();
   const seconds = useSyncExternalStore(sentAt ? clock.subscribe : subscribeToNothing, () => {
     const elapsedSeconds = sentAt ? Math.floor((sharedClock.now() - sentAt) / 1000) : 0;
@@ -58,7 +54,7 @@ export function usePhoneVerification(
     if (errorMessage) return notify(errorMessage);
     if (phoneNumber.length < 9 || !phoneNumber.startsWith('01'))
       return notify('정확한 휴대전화 번호를 입력해주세요.');
-    // Ignores further taps during the request, because each new code makes the previous one invalid.
+    // Ignores further taps, because a new code makes the previous code invalid.
     if (requestedNumber.current === phoneNumber) return;
     requestedNumber.current = phoneNumber;
     setIsRequestingCode(true);

@@ -32,10 +32,6 @@ export interface SignUpForm {
   consents: FormConsents;
 }
 
-/**
- * Returns a function that sends the sign-up form. After a failure it shows an alert, and the user can send the form
- * again.
- */
 export function useSignUp() {
   const navigation = useAppNavigation();
   const closeScreens = useCloseScreen();

@@ -1,6 +1,5 @@
 import { alert } from '../platform/dialogs';
 
-/** Messages for rejected verification codes, by the status of the response. */
 export const verificationErrorMessages: Record<number, string> = {
   400: '인증번호가 일치하지 않습니다. 다시 확인해주세요.',
   410: '인증번호를 더 이상 사용할 수 없습니다.\n새 인증번호를 받아주세요.',

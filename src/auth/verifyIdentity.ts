@@ -10,8 +10,8 @@ import { markIdentityVerified } from './isIdentityVerified';
 export interface IdentityVerificationFollowUp {
   message: string;
   /**
-   * What happens after the message: `onSuccess` continues with the feature that required the verification. `back` and
-   * `backTwice` close one or two screens.
+   * `onSuccess` continues with the feature that required the verification. `back` and `backTwice` close one or two
+   * screens.
    */
   next: 'onSuccess' | 'back' | 'backTwice';
 }
@@ -43,17 +43,14 @@ const unexpectedError = (code = 0): IdentityVerificationFollowUp => ({
   next: 'back',
 });
 
-/** Returns whether this user is limited to one account per person for certain benefits. */
+/** The limit of one account per person applies only to some users. */
 function isOneAccountRuleOn() {
   const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers === true);
   const { _id, isVesmaTeam } = UserStore.userInfo;
   return !!toggle && (isVesmaTeam || AB(_id, 'auth1020', toggle.abRatio) === 'b');
 }
 
-/**
- * Looks up the verified person in the backend. Saves the identity if `isLimitedBenefit` or `defaultSuccessHandler`
- * requires it.
- */
+/** Returns what to tell the user about the gateway's result, and what to do next. */
 export async function verifyIdentity(
   { success: isCertified, imp_uid: impUid }: GatewayResult,
   { isLimitedBenefit, benefitType, isNotAbusing, defaultSuccessHandler }: SelfAuthenticationParams,
@@ -65,8 +62,7 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? phoneMismatch : unexpectedError(lookup?.code);
   }
 
-  // Reloads the user's data until it says that the user is an adult, or until it contains a new verification. An
-  // earlier verification doesn't count, because the user may have been a minor then.
+  // The user record may not contain the new verification yet.
   const { selfAuthenticationInfoLogs: previousLogs } = UserStore.userInfo;
   const isRecordUpdated = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;

@@ -29,7 +29,6 @@ const dialogs: { text: string; buttons: AlertButton[] }[] = [];
 jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons = []) => {
   dialogs.push({ text: `${title} ${message}`, buttons });
 });
-/** Taps the first button of the dialog with this text. */
 async function confirm(text: string) {
   await waitFor(() => expect(dialogs.map((each) => each.text).join()).toContain(text));
   const [dialog] = dialogs.splice(0);
@@ -75,7 +74,6 @@ async function signInAsMember() {
 
 const graphql = async (query: string) =>
   (await backend.call('POST', '/bff/graphql', { query }, AuthStore.token)).data;
-/** Loads the name and the wish list of the signed-in user from the backend. */
 async function fetchSignedInUser() {
   const { me } = await graphql('{ me { name wishProductList { edges { node { _id } } } } }');
   const { edges }: { edges: { node: { _id: string } }[] } = me.wishProductList;
@@ -94,7 +92,7 @@ const createSheetScreen = (props: object) =>
   };
 const coupon = { type: 'NonSignUpUserCoupon', productId: wished };
 
-/** Opens a screen with a sign-in, as a guest who has the first product in the wish list. */
+/** The guest has the first product in the wish list. */
 async function openAsGuest(startScreen: keyof typeof startScreens = 'the my-info tab') {
   dialogs.length = 0;
   const response = await BackendApis.registerUserWithoutLogin({}, 'android');
@@ -153,7 +151,7 @@ const signInMethods = {
   },
   'existing member by phone': {
     name: member.name,
-    // The second request to `/users/login` also verifies the birth date.
+    // One request for the code, and one for the birth date.
     requests: { '/users/verification-numbers': 1, '/users/login': 2 },
     async signIn() {
       await press(byPhone);
@@ -199,7 +197,6 @@ for (const [methodName, { name, requests, signIn }] of Object.entries(signInMeth
     },
   );
 
-/** Expects that the user is still the same guest, with the same wish list and the same stored token. */
 async function expectSameGuest(session: string) {
   expect(UserStore.userInfo.needsLogin).toBe(true);
   expect([AuthStore.token, await readStored(AUTH_TOKEN_KEY)]).toEqual([session, session]);
@@ -208,7 +205,6 @@ async function expectSameGuest(session: string) {
 const noNetwork = { path: '*', drop: true };
 const wrongCode = (code: string) => (code === '0000' ? '1111' : '0000');
 const minute = 60_000;
-/** Advances the clocks of the phone and the backend. */
 async function advanceClocks(minutes: number) {
   const now = new Date(Date.now() + minutes * minute).toISOString();
   mockDate(minutes * minute);
@@ -216,7 +212,7 @@ async function advanceClocks(minutes: number) {
 }
 afterEach(() => mockDate(0));
 
-test('after failed Kakao sign-ins the user remains the same guest and can try again', async () => {
+test('a guest can try again after failed Kakao sign-ins', async () => {
   await openAsGuest();
   const session = AuthStore.token;
   const isMissing = '카카오톡이 설치되어 있는지';
@@ -243,7 +239,7 @@ const startByPhone = async () => {
   await press(byPhone);
 };
 
-test('a code is valid only for its number and for three minutes, and a new code works afterwards', async () => {
+test('a code is valid only for its number and for three minutes', async () => {
   backend.allowErrors('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
@@ -305,7 +301,7 @@ test('requires another code if the user changes the number while a code is being
   await type('휴대폰 번호', newNumber);
   await clearRules();
   await backend.waitForRequests(path);
-  // Waits for the response to a later request. By then, the app has handled the delayed response.
+  // Gives the app time to handle the delayed response.
   await UserStore.loadUserInfo();
   await press('인증번호 받기');
   await screen.findByLabelText('인증 번호');
@@ -340,7 +336,7 @@ test('without a network each step of the phone sign-in shows an error and can be
   fireEvent(screen.getByLabelText('생년월일 확인'), 'submitEditing');
   await confirm('로그인에 실패했어요.');
 
-  // The code has been used, but the number is still in the field.
+  // The user needs a new code, but the number is still in the field.
   await press('인증번호 받기');
   await screen.findByLabelText('인증 번호');
   await expectSameGuest(session);
@@ -399,7 +395,7 @@ test('sends one request for a double tap, and ignores the response once the user
   navigationRef.goBack();
   await clearRules();
   await backend.waitForRequests('/users/login');
-  // Waits for the response to a later request. By then, the app has handled the delayed response.
+  // Gives the app time to handle the delayed response.
   await UserStore.loadUserInfo();
   expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
   expect(await fetchRequests('/users/verification-numbers')).toHaveLength(1);

@@ -3,10 +3,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { ListStateView } from '../ui/lists/ListStateView';
 import { useLoadOnFocus } from '../ui/useLoadOnFocus';
 
-/**
- * Shown instead of content that needs the categories, if the categories are missing after start-up. Loads the
- * categories, and offers a retry.
- */
+/** Replaces content until the categories have loaded. */
 export function CategoriesFallback({ placeholder }: { placeholder?: ReactNode }) {
   const { state, load } = useLoadOnFocus(ItemStore.loadCategoryTree);
   return (

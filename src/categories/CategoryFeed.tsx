@@ -22,22 +22,16 @@ interface Props
     | 'queryVariables'
     | 'onRefresh'
   > {
-  /** The screen's category. Used in logs, and as `enteringComponent` of product pages. */
   categoryName?: string;
   largeCategoryId?: number;
   mediumCategoryId?: number;
-  /** Passed to the product page instead of `categoryName`. */
   enteringComponent?: string;
   /** The `queryKey` of the first page, if it was preloaded. */
   firstQueryKey?: string;
-  /** Space above the first section. */
   paddingTop?: number;
 }
 
-/**
- * An endless list of the products of a category, or of all categories, below the screen's sections. Guests see sign-up
- * offers among the products.
- */
+/** Products of a category. Guests see sign-up offers among the products. */
 export const CategoryFeed = observer(function CategoryFeed({
   categoryName,
   largeCategoryId = -1,

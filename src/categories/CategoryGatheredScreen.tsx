@@ -62,16 +62,12 @@ const setScrollRef = (list: FlashListRef<LargeCategory> | null) => {
   tabScrollRefs.category = list;
 };
 
-/**
- * Tabs on the left and sections on the right. A tap on a tab scrolls to its section. When the user scrolls, the tab of
- * the visible section becomes active.
- */
 function CategorySections() {
-  // Sorted once, because the home may reorder the shared tree while this screen is mounted.
+  // Sorted only once, so that the sections don't move when the home reorders the shared tree.
   const [sections] = useState(() => sortCategorySections(ItemStore.categoryTree));
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
   const [activeTab, setActiveTab] = useState(0);
-  /** Runs while the list scrolls to a tapped section. Until it ends, the sections on the way don't become active. */
+  /** Set while the list scrolls to a tapped section. The sections on the way don't become active. */
   const scrollTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const scrollToSection = (index: number) => {

@@ -23,7 +23,7 @@ import { SearchButton } from './SearchButton';
 
 const backend = testBackend();
 
-test('shows the selected category, and reloads only that category on pull-to-refresh', async () => {
+test('reloads only the selected category on pull-to-refresh', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   let list = {} as ComponentProps<typeof CatalogProductList>;
@@ -78,7 +78,7 @@ test('shows the selected category, and reloads only that category on pull-to-ref
   });
 });
 
-test("shows the user's preferred medium categories first, and the others after a tap", async () => {
+test("shows the user's preferred medium categories first", async () => {
   const category = (name: string, _id: number) =>
     ({ _id, mediumCategoryNames: { kr: name }, smallCategories: [] }) as unknown as MediumCategory;
   const categories = ['과일', '채소', '정육', '생선', '김치', '쌀'].map(category);
@@ -106,7 +106,7 @@ test.each([
   );
 });
 
-test('opens the sign-up sheet of the offer that a guest taps', async () => {
+test('a tap on a sign-up offer opens the matching sheet', async () => {
   const offer = (index: number, type: string) => ({
     index,
     type,

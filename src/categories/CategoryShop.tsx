@@ -38,29 +38,24 @@ type ListProps = Pick<
 >;
 
 interface Props extends Omit<ListProps, OwnListProp> {
-  /** The product list. If it isn't a `CatalogProductList`, only the tab "추천" (recommended) shows the banner. */
   List?: ComponentType<ListProps>;
-  /** Determines the reward for purchases. Passed to the product page. */
+  /** This value determines the reward for purchases. */
   enteringComponent?: string;
-  /** The origin of the visit for product pages. By default, it is the same as `enteringComponent`. */
   isFrom?: string;
-  /** Used as `isFrom` if there is neither `isFrom` nor `enteringComponent`. */
   screenName: string;
-  /** Params of the search screen. If missing, the search bar is hidden. */
+  /** Without these params, the search bar is hidden. */
   searchParams?: SearchScreenParams;
   header?: ReactNode;
-  /** An image from a URL or from the app's bundle. Hidden while the list is scrolled down. */
+  /** Hidden while the list is scrolled down. */
   banner?: BannerProps;
-  /** Shown above the categories. Names the rewards for browsing or buying. */
+  /** Names the rewards for browsing or buying. */
   bar?: ReactNode;
   hasCategories?: boolean;
   renderTab?: ComponentProps<typeof CategorySelectTab>['renderItem'];
   placeholderType?: string;
   /** "total" means all categories. */
   initialCategoryId?: string | number;
-  /** Additional params for the product page. */
   detailParams?: Partial<ListProps['detailParams']>;
-  /** Overrides the default variables of the product query. */
   queryVariables?: ListProps['queryVariables'];
   /** Rendered over the screen. */
   children?: ReactNode;

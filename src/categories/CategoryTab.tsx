@@ -47,17 +47,14 @@ function CategoryComponent({ category, largeCategoryName, width }: CellProps) {
 
 interface Props {
   CategoryList: MediumCategory[];
-  /** The large category, for the logs of the screen that opens. */
+  /** Used in logs. */
   LargeCategoryName?: string;
-  /** Whether to render only the cells, sized for three in a row. */
+  /** Renders three cells in a row, without a container. */
   isCategoryGatheredScreen?: boolean;
-  /** Whether to render a single row that scrolls horizontally. */
   isHorizontal?: boolean;
 }
 
-/**
- * Medium categories with their images. Not a tab, despite the name. A tap on a category opens the category's screen.
- */
+/** Medium categories with their images. Not a tab, despite the name. */
 export function CategoryTab({
   CategoryList,
   LargeCategoryName,

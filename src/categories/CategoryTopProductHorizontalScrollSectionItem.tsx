@@ -21,7 +21,6 @@ interface Props {
   isFrom: string;
 }
 
-/** A product with its rank among the top products of its category. */
 export function CategoryTopProductHorizontalScrollSectionItem({
   productRef,
   index,

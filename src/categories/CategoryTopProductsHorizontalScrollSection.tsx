@@ -11,16 +11,14 @@ import { CategoryTopProductHorizontalScrollSectionItemSkeleton } from './Categor
 import { useCategoryTopProducts } from './CategoryTopProductsLoader';
 
 interface Props {
-  /** Has one of the two ids. */
+  /** Set either `largeCategoryId` or `mediumCategoryId`. */
   params: { largeCategoryId?: number; mediumCategoryId?: number };
   categoryName?: string;
-  /** Whether the section is on the screen. */
   isViewable: boolean;
 }
 
 const maxProducts = 10;
 
-/** The top products of a category in a horizontal row. Hidden if there are none. */
 export function CategoryTopProductsHorizontalScrollSection({
   params,
   categoryName = '',

@@ -9,7 +9,7 @@ import type { CategoryTopProductsLoaderPaginationQuery } from './__generated__/C
 import type { CategoryTopProductsLoaderQuery } from './__generated__/CategoryTopProductsLoaderQuery.graphql';
 
 interface Category {
-  /** Id of a large category. For a medium category, set `c2` instead. */
+  /** Set `c1` for a large category, or `c2` for a medium category. */
   c1?: number;
   c2?: number;
 }

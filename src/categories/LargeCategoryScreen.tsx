@@ -19,7 +19,7 @@ import { MediumCategoryList } from './MediumCategoryList';
 import { WarrantyHorizontalList } from './WarrantyHorizontalList';
 
 function titleOf(id: number) {
-  // Empty until the name has loaded. With `undefined`, the header would say "all products".
+  // With `undefined`, the header would say "all products".
   if (id >= 0 && !ItemStore.categoryTree.length) return '';
   const category = ItemStore.categoryTree.find(({ _id }) => _id === id);
   return category && CategoryRename(category.largeCategoryNames.kr);
@@ -28,7 +28,6 @@ function titleOf(id: number) {
 /** Groceries show the best-reviewed products instead of the top products. */
 const groceriesId = 3;
 
-/** A large category, with its medium categories, a row of selected products and a list of all products. */
 export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const navigation = useAppNavigation();
   const { name } = useRoute();
@@ -37,7 +36,7 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const mediumCategories = mediumCategoriesOf(id, params.mediumCategories);
   const { width } = useZumivoWindowDimensions();
 
-  // A deep link opens this screen outside of the home's tabs. The screen then needs a header.
+  // A deep link opens this screen outside of the home's tabs, where the screen needs a header.
   const isTab = name !== 'LargeCategoryScreen';
   const goToFirstTab = () => {
     navigation.navigate('MainBottomTabNavigator', {

@@ -18,14 +18,10 @@ interface Props {
 
 const collapsedCount = 4;
 
-/**
- * The medium categories of a large category, sorted by the user's interest. Shows only a few categories until the user
- * expands the list.
- */
 export function MediumCategoryList({ largeCategoryId, mediumCategories, categoryName }: Props) {
   const { width } = useZumivoWindowDimensions();
   const [expanded, setExpanded] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new array must not reorder the same categories
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the order must stay the same if the array is replaced
   const ordered = useMemo(
     () =>
       sortMediumCategoriesByWeight(

@@ -10,11 +10,11 @@ const Tabs = createMaterialTopTabNavigator();
 
 const noTabBar = () => null;
 
-/** A medium category. Has a single tab and no tab bar. Logs identify the screen by the tab's name "전체". */
+/** Logs identify this screen by the tab's name "전체". */
 export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNavigator() {
   const params = useRouteParams('MediumCategoryTabNavigator');
   const mediumCategoryId = parseCategoryId(params.mediumCategoryId);
-  // A deep link may only have the id.
+  // Some deep links contain only the id.
   const category = findMediumCategory(mediumCategoryId);
   const mediumCategoryName = params.mediumCategoryName ?? category?.medium.mediumCategoryNames.kr;
   const largeCategoryName = params.largeCategoryName ?? category?.large.largeCategoryNames.en;

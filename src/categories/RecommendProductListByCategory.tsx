@@ -11,7 +11,7 @@ interface Props extends CatalogListProps<RecommendedCard> {
   onPressProductItem?: () => void;
 }
 
-/** Like `CatalogProductList`, but without age-limited products and without cards for single variants. */
+/** Like `CatalogProductList`, but without age-limited products and without `SkuCatalogCard`s. */
 export function RecommendProductListByCategory({
   detailParams,
   onPressProductItem,

@@ -11,12 +11,12 @@ interface Props {
   initialComponent?: string | null;
   isFrom?: string;
   index: number;
-  /** Passed to the product page. */
+  /** Extra data for the product page. */
   payload?: unknown;
   onPress?: () => void;
 }
 
-/** A recommended product. A tap opens its page on top of the current screen, even on top of another product page. */
+/** Uses `push`, so that a product page can open on top of another product page. */
 export function RecommendProductListByCategoryItem({
   productCatalogCardRef,
   payload,

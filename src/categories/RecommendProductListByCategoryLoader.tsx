@@ -26,9 +26,7 @@ export type RecommendedCard = Extract<
 const isWholeProduct = (card: RecommendedCard) =>
   card.__typename === 'ProductCatalogCard' && isRenderableCard(card);
 
-/**
- * Loads the cards of `RecommendProductListByCategory`. Leaves out age-limited products and cards for single variants.
- */
+/** Leaves out age-limited products and `SkuCatalogCard`s. */
 export function useRecommendedCards(
   variables: RecommendProductListByCategoryLoaderQuery$variables | undefined,
 ) {

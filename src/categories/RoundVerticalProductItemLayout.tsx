@@ -11,7 +11,6 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Layout of a white product card with rounded corners and a shadow. */
 export const RoundVerticalProductItemLayout = (props: Props) => (
   <View style={styles.shadow}>
     <VerticalProductCardLayout {...props} contentStyle={styles.words} style={styles.face} />

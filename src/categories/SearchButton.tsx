@@ -14,17 +14,16 @@ import { SearchGlassIcon } from './SearchGlassIcon';
 
 interface Props {
   onPress?: () => void;
-  /** Whether to hide the logo. Set on the category screen and in the shops of the mini-services. */
+  /** Hides the logo. Also set in the shops of the mini-services. */
   isCategoryGatheredScreen?: boolean;
-  /** Whether to show only a magnifier icon near the right edge of the parent. */
+  /** Shows only a magnifier icon. */
   isStyleFashionScreen?: boolean;
-  /** The kind of screen for which the backend chooses the placeholder. */
+  /** The backend chooses the placeholder by this type. */
   placeholderType?: string | null;
   shortsFocused?: boolean | null;
   hideCartButton?: boolean;
 }
 
-/** The search bar at the top of a screen. A tap opens the search screen. */
 export function SearchButton({
   onPress,
   isCategoryGatheredScreen = false,
@@ -90,10 +89,7 @@ function HomeLogo() {
   );
 }
 
-/**
- * Loads the placeholder of the search bar. Returns an empty string until a successful response arrives, and `undefined`
- * if the backend has no placeholder.
- */
+/** Returns '' until a successful response arrives, and `undefined` if the backend has no placeholder. */
 function useSearchPlaceholder(placeholderType: string | null) {
   const [placeholder, setPlaceholder] = useState<string | null | undefined>('');
   // biome-ignore lint/correctness/useExhaustiveDependencies: loaded once per mount

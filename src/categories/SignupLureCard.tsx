@@ -10,13 +10,11 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-/** A sign-up offer for guests, as the backend sends it. */
 export interface SignupLureItem {
   /** Cell index in the product grid. */
   index: number;
   itemImage: string;
   itemTitle: string;
-  /** In won. */
   previousPrice?: number;
   /** In percent. */
   discountRate?: number;
@@ -31,7 +29,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A sign-up offer among products. Looks like a product card, but has no rating. */
+/** A sign-up offer that looks like a product card. */
 export function SignupLureCard({ data, setShowModal, setModalType, style }: Props) {
   const { itemImage, itemTitle, previousPrice, discountRate, type } = data;
   if (!itemImage || !itemTitle) return null;

@@ -12,14 +12,13 @@ import { useThemeProducts } from './ThemeProductsLoader';
 
 interface Props {
   categoryName?: string;
-  /** Whether the section is on the screen. */
   isViewable: boolean;
 }
 
 const theme = 'groceryTopReviewItems';
 const noProducts: never[] = [];
 
-/** The best-reviewed groceries in a horizontal row. If they fail to load, the buttons for the full list remain. */
+/** A row of the best-reviewed groceries. */
 export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props) {
   const navigation = useAppNavigation();
   const { items, state, meta } = useThemeProducts(theme, null);
@@ -93,7 +92,7 @@ const styles = StyleSheet.create({
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { flexShrink: 1, letterSpacing: -0.5 },
   all: { marginLeft: 'auto' },
-  // Without products, the button fills the width of the screen.
+  // If the row is empty, the button fills the screen's width.
   onlyMore: {
     flexDirection: 'row',
     alignItems: 'center',

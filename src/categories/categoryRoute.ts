@@ -3,15 +3,12 @@ import { ItemStore } from '../stores/ItemStore';
 
 // Deep links and hosted pages can open category screens with missing params, or with strings instead of numbers.
 
-/** Returns the category id, or -1 (all categories) if the param isn't an id. */
+/** Returns -1 (all categories) if the param isn't an id. */
 export const parseCategoryId = (param: unknown): number =>
   Number.isInteger(param) || /^\d+$/.test(String(param)) ? Number(param) : -1;
 
 const noCategories: MediumCategory[] = [];
-/**
- * Returns the medium categories from the route param, or from the category tree if the param is missing. Use it in an
- * `observer`, because the tree may load after a deep link has opened the screen.
- */
+/** Use it in an `observer`, because the category tree may load after a deep link has opened the screen. */
 export const mediumCategoriesOf = (largeCategoryId: number, param: unknown): MediumCategory[] =>
   Array.isArray(param)
     ? param

@@ -43,7 +43,7 @@ test.each([
   ['link', 'LargeCategoryScreen', { name: 'CertainItemScreen' }],
   ['tab', '주방용품', home],
 ])(
-  'a %s that only has the id of a large category shows the medium categories, and the back key leaves the screen',
+  'a %s with only the id of a large category shows the medium categories',
   async (_label, name, end) => {
     await signInForTest(backend);
     await ItemStore.initialLoadDataAssets();
@@ -68,7 +68,7 @@ test('still opens the list of best-reviewed groceries if its preview fails to lo
     Page: () => <WarrantyHorizontalList categoryName="Food" isViewable />,
     ...targets,
   });
-  // The small "+" shows that the list is empty.
+  // The "+" is small only if the row has no products.
   await waitFor(() => expect(screen.getByText('+')).toHaveStyle({ fontSize: 20 }));
   await press('상품 더 보기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({

@@ -1,6 +1,6 @@
 import type { LargeCategory } from '../net/endpoints/recommendations';
 
-/** The first sections, by their index in the shared category tree. */
+/** The first sections, in this order. The numbers are indexes in the category tree. */
 const firstIndexes = [3, 5, 1, 0, 6, 4, 2];
 
 export const sortCategorySections = (tree: readonly LargeCategory[]): LargeCategory[] => [
@@ -15,10 +15,7 @@ export const rowHeight = 100;
 export const sectionTitleHeight = 60;
 export const sectionBottomSpace = 8;
 
-/**
- * Returns the scroll offset of each section. Calculated from the number of rows, because the list measures only rows
- * that it has rendered.
- */
+/** Calculated, because the list measures only rows that it has rendered. */
 export function sectionOffsets(sections: readonly LargeCategory[]): number[] {
   let offset = sectionPadding;
   return sections.map(({ mediumCategories }) => {

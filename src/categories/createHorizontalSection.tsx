@@ -3,10 +3,7 @@ import type { SectionRow } from '../catalog/catalogRows';
 import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
-/**
- * Creates a section with a horizontal list of products. The list loads even while the section is off the screen.
- * `isViewable` is true only while the section is visible.
- */
+/** The list loads even while the section is off the screen. */
 export const createHorizontalSection = (
   key: string,
   renderContent: (isViewable: boolean) => ReactNode,

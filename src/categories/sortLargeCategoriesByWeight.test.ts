@@ -45,7 +45,7 @@ test.each([
   expect(ItemStore.categoryTree.map(({ _id }) => _id)).toEqual(order);
 
   const path = '/users/category-weights/large';
-  // An unexpected upload would have arrived before this response.
+  // Waits long enough for an unexpected upload to arrive.
   await (uploads ? backend.waitForRequests(path) : BackendApis.getCurrentDate());
   const weightsPerLargeCategories = UserStore.largeCategoryWeights;
   const uploadedWeights = (await backend.requests(path)).map(({ body }) => body);
@@ -54,7 +54,7 @@ test.each([
   );
 });
 
-test('can sort a copy and leave the shared tree unchanged', async () => {
+test('leaves the shared tree unchanged with `isForThisScreen`', async () => {
   ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
   UserStore.changeUserInfo({ weightsPerLargeCategories: { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 } });
   const { result } = await renderHook(() => useSortedCategories({ isForThisScreen: true }));

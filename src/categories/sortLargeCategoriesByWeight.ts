@@ -11,10 +11,7 @@ export const LARGE_CATEGORY_BOOST: Record<number, number> = {
   1: 0.0001,
 };
 
-/**
- * Sorts the large categories in place, by the user's interest. By default, sorts the shared tree, which changes the
- * order on other screens too. Sets `UserStore.largeCategoryWeights`, and uploads the weights if some were missing.
- */
+/** Sorts `categoryTree` in place. The default is the shared tree, so that other screens change their order too. */
 export function sortLargeCategoriesByWeight(
   categoryTree = ItemStore.categoryTree,
 ): LargeCategory[] {

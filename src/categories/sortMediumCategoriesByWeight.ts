@@ -1,6 +1,5 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
 
-/** Returns the categories sorted by the user's interest. Without weights, the order doesn't change. */
 export const sortMediumCategoriesByWeight = (
   categories: readonly MediumCategory[],
   weights: Record<string, number> | undefined,

@@ -19,7 +19,7 @@ const componentInfo = [
   lure(9, 'bare', { itemImage: undefined }),
 ];
 
-test('shows sign-up offers to guests only, and opens the sheet of the tapped offer', async () => {
+test('shows sign-up offers only to guests', async () => {
   UserStore.setToggles([{ testName: 'x' }, { signUpLureToggle: true, componentInfo }]);
   const { result, rerender } = renderHook(useSignupLureDataByIndex);
   expect(result.current.data?.map(({ index }) => index)).toEqual([3, 7, 9]);

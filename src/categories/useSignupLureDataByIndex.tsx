@@ -2,10 +2,7 @@ import { useMemo, useState } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { SignupLureCard, type SignupLureItem } from './SignupLureCard';
 
-/**
- * Returns the sign-up offers that guests see among products. Also returns the state of the sign-up sheet. Use it in an
- * `observer`.
- */
+/** Sign-up offers among products, with the state of the sign-up sheet. Use it in an `observer`. */
 export function useSignupLureDataByIndex() {
   const [modalVisible, setModalVisible] = useState(false);
   const [bannerModalType, setBannerModalType] = useState('');
@@ -14,7 +11,7 @@ export function useSignupLureDataByIndex() {
     | (SignupLureItem | null)[]
     | undefined;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` comes from a store, and changes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: has to run when `isGuest` changes in the store
   const data = useMemo(
     () =>
       isGuest

@@ -3,10 +3,7 @@ import type { LargeCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 
-/**
- * Returns the large categories, sorted by the user's interest. Empty until the categories have loaded. Unless
- * `isForThisScreen` is set, the order changes on other screens too. Use it in an `observer`.
- */
+/** Without `isForThisScreen`, also sorts the categories on other screens. Use it in an `observer`. */
 export function useSortedCategories({ isForThisScreen = false } = {}) {
   const [ordered, setOrdered] = useState<LargeCategory[]>([]);
   const count = ItemStore.categoryTree.length;

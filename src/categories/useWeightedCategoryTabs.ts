@@ -4,10 +4,7 @@ import { useSortedCategories } from './useSortedCategories';
 
 const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr: '추천' } };
 
-/**
- * State of the category tabs: "추천" (recommended), followed by the large categories in the order of the user's interest.
- * `refresh` reloads only the selected tab. Use it in an `observer`.
- */
+/** `refresh` reloads only the selected tab. Use it in an `observer`. */
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
   const categories = useSortedCategories({ isForThisScreen: true });
   const [selectedId, select] = useState(String(initialId));

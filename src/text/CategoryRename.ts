@@ -6,5 +6,4 @@ const shortTitles: Record<string, string> = {
   홈인테리어: '리빙',
 };
 
-/** Short title of a large category, for tabs, chips and sections. */
 export const CategoryRename = (title: string) => shortTitles[title] ?? title;

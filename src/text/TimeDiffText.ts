@@ -2,7 +2,7 @@ import { toEpochMs } from './toKoreanTime';
 
 const minuteMs = 60_000;
 
-/** Returns how long ago a time was, for example "3일 전". If the time is in the future, the text ends with "후". */
+/** For example "3일 전", or "3일 후" for a time in the future. */
 export function TimeDiffText(time: string | Date, now = Date.now()): string {
   const distance = now - toEpochMs(time);
   const suffix = distance < 0 ? '후' : '전';

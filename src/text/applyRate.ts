@@ -1,6 +1,3 @@
-/**
- * Multiplies an amount by a rate, and rounds the result up to whole won. `toFixed` removes floating-point errors, so
- * that 7 % of 10,000 is 700, not 701.
- */
+/** Rounds up to whole won. `toFixed` removes floating-point errors, so that 7 % of 10,000 is 700, not 701. */
 export const applyRate = (amount: number, rate: number): number =>
   Math.ceil(Number((amount * rate).toFixed(6)));

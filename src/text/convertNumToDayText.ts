@@ -2,10 +2,7 @@ import { toKoreanTime } from './toKoreanTime';
 
 const words = ['오늘 ', '내일 ', '모레 '];
 
-/**
- * Returns "today", "tomorrow" or "the day after tomorrow" in Korean, with a trailing space. Returns an empty text for
- * other days.
- */
+/** Returns an empty text for other days. */
 export function convertNumToDayText(date: string, now = Date.now()): string {
   return words[toKoreanTime(date).daysSince(toKoreanTime(now))] ?? '';
 }

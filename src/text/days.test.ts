@@ -16,7 +16,7 @@ test.each([
   ['2026-03-04', '2026-03-05T16:00:00Z', '모레 3/6(금)'],
   ['2026-03-04', '2026-03-07', '3/7(토)'],
   ['2026-03-04', '2026-03-03', '3/3(화)'],
-])('on %s, an arrival on %s is shown as "%s"', (today, date, text) => {
+])('on %s, the arrival day %s is shown as "%s"', (today, date, text) => {
   jest.setSystemTime(new Date(`${today}T23:59:00+09:00`));
   expect(formatArrivalDay(date)).toBe(text);
 });

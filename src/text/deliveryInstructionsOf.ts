@@ -1,6 +1,6 @@
 const receivingMethods: Record<string, string | undefined> = { door: '문 앞', etc: '기타' };
 
-/** Instructions for the courier: the code of the front door, and where to leave the parcel. */
+/** The code of the front door, and where to leave the parcel. */
 export const deliveryInstructionsOf = ({
   frontDoorPassword,
   receivingMethod = '',

@@ -1,8 +1,7 @@
-/** Divides a number, rounds it to one decimal and adds the unit, for example "1.2만". */
 export const formatWithUnit = (number: number, divider: number, unit: string): string =>
   (number / divider).toFixed(1).replace(/\.0$/, '') + unit;
 
-/** Shortens numbers from 1000 on: 12345 becomes "1.2만". */
+/** For example, 12345 becomes "1.2만". */
 export function formatKoreanNumber(number: number): string {
   if (number < 1000) return String(number);
   return number < 10_000

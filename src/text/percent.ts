@@ -1,9 +1,5 @@
-/** The percent sign alone, for numbers that are rendered separately. */
 export const percentSign = '%';
 
-/**
- * Formats a fraction as whole percent, rounded down. `toFixed` removes floating-point errors, because 0.29 * 100 is
- * slightly less than 29.
- */
+/** Rounds down. `toFixed` removes floating-point errors, because 0.29 * 100 is slightly less than 29. */
 export const percent = (share: number): string =>
   Math.floor(+(share * 100).toFixed(6)) + percentSign;

@@ -3,9 +3,7 @@ const parseVersion = (version: unknown) =>
     .split('.')
     .map((part) => Number.parseInt(part, 10) || 0);
 
-/**
- * Compares versions for sorting: negative if `a` is older, 0 if both are equal. Invalid versions count as the oldest.
- */
+/** Invalid versions count as the oldest. */
 export function safeCodepushVersionCompare(a: unknown, b: unknown): number {
   const [partsA, partsB] = [parseVersion(a), parseVersion(b)];
   for (const index of [0, 1, 2]) {

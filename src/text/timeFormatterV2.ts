@@ -10,8 +10,8 @@ export interface CountdownFormat {
 const padded = (value: number, length = 2) => String(value).padStart(length, '0');
 
 /**
- * Formats the remaining time. `interval` is the time between two updates. Both are in milliseconds. If several options
- * are set, the last one in `CountdownFormat` wins.
+ * `leftTime` and `interval` (the time between two updates) are in milliseconds. If several options are set, the last
+ * one in `CountdownFormat` wins.
  */
 export function timeFormatterV2(
   leftTime: number,

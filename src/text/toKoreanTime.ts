@@ -4,16 +4,13 @@ const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
 /** Korea has no daylight saving time. The phone's time zone may have it, so the code below reads only UTC fields. */
 const utcOffsetMs = 9 * unitMs.hour;
 
-/** Servers send times as texts. Records that the app has created can contain `Date` objects. */
+/** The backend sends strings. Records that the app has created can contain `Date` objects. */
 type Moment = KoreanMoment | { toJSON(): string } | string | number | null | undefined;
 
 /** Times without a time zone, as couriers and sellers write them. Some contain dots. */
 const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?)?$/;
 
-/**
- * Converts a time from a server to milliseconds, or to NaN if it is invalid. Use this instead of `Date`, which would
- * read texts without a time zone as the phone's local time.
- */
+/** Returns NaN for an invalid time. `Date` would read times without a time zone as local time. */
 export const toEpochMs = (moment: Moment): number =>
   typeof moment === 'string'
     ? Date.parse(
@@ -24,7 +21,6 @@ export const toEpochMs = (moment: Moment): number =>
       )
     : Number(moment ?? Number.NaN);
 
-/** An immutable moment with its date and time in Korea. */
 class KoreanMoment {
   constructor(private readonly timeMs: number) {}
 
@@ -34,7 +30,7 @@ class KoreanMoment {
   isAfter = (other: KoreanMoment) => this.timeMs > other.timeMs;
 
   hour = () => hourInKorea(this.timeMs);
-  /** The weekday, 0 is Sunday. */
+  /** 0 is Sunday. */
   day = () => new Date(this.timeMs + utcOffsetMs).getUTCDay();
   /** Number of midnights between the two moments. */
   daysSince = (other: KoreanMoment) => epochDayInKorea(this.timeMs) - epochDayInKorea(other.timeMs);
@@ -44,10 +40,7 @@ class KoreanMoment {
     new KoreanMoment(this.timeMs + count * unitMs[unit]);
   startOfDay = () => new KoreanMoment(epochDayInKorea(this.timeMs) * unitMs.day - utcOffsetMs);
 
-  /**
-   * Formats the moment, for example with "YYYY-MM-DD HH:mm:ss". Single letters, as in "M/D", omit leading zeros.
-   * Returns an empty text if the time is invalid.
-   */
+  /** For example "YYYY-MM-DD HH:mm" or "M/D". Returns an empty text if the time is invalid. */
   format(pattern: string): string {
     if (!this.isValid()) return '';
     // Unlimited periods end on 9999-12-31 UTC. In Korea, this is already the year 10000, which `toISOString` writes as
@@ -72,10 +65,6 @@ class KoreanMoment {
   }
 }
 
-/**
- * Returns a moment in Korean time. Without an argument, returns the current time. `undefined` gives an invalid moment,
- * because an order without a date must not seem to have arrived today. Texts without a time zone are read as Korean
- * time.
- */
+/** `toKoreanTime()` is the current time, but `toKoreanTime(undefined)` is invalid. */
 export const toKoreanTime = (...args: [moment?: Moment]) =>
   new KoreanMoment(args.length ? toEpochMs(args[0]) : Date.now());

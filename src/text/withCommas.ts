@@ -1,2 +1,2 @@
-/** Adds thousands separators. Much faster than `toLocaleString`, which would slow down lists on phones. */
+/** Much faster than `toLocaleString`, which would slow down lists on phones. */
 export const withCommas = (value: number) => String(value).replace(/\B(?=(\d{3})+$)/g, ',');

@@ -9,14 +9,10 @@ import { isAnyOrderPaid } from './fetchPaymentOutcome';
 import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
 
-/** How long another device may still be paying for an order that it created. */
+/** An unpaid order of another device counts as abandoned after an hour. */
 const otherDeviceHoldMs = 60 * 60_000;
 
-/**
- * Returns the unpaid orders that no device seems to be paying for. These are the orders created on this device, and
- * those that other devices created over an hour ago. The latter are included only if the backend confirms that none of
- * them is paid.
- */
+/** Omits recent orders of other devices, where the user may still be paying. */
 async function findAbandoned(unpaid: readonly Order[]) {
   const ownIds = await deviceOrderIds.getIds();
   const otherOrders = unpaid.filter(({ _id }) => !ownIds.has(_id));
@@ -30,10 +26,7 @@ async function findAbandoned(unpaid: readonly Order[]) {
   return isAnyPaid === false ? [...ownOrders, ...expiredOrders] : ownOrders;
 }
 
-/**
- * Cancels abandoned unpaid orders of these products. Orders with a pending payment stay, because they may turn out to
- * be paid. Returns the orders that it tried to cancel.
- */
+/** Keeps orders with a pending payment, which may turn out to be paid. Returns the orders that it tried to cancel. */
 export async function cancelAbandonedOrders(
   products: readonly Order[],
   shouldKeep: (order: Order) => boolean = () => false,
@@ -59,10 +52,7 @@ export async function cancelAbandonedOrders(
   return abandonedOrders;
 }
 
-/**
- * Cancels the unpaid orders of the products in the cart. Call this when the products are already paid, so that the user
- * can't pay for them again.
- */
+/** Call this when the products in the cart are already paid, so that the user can't pay again. */
 export async function cancelCartOrders() {
   const cart = orderState.currentUserOrdersList;
   if (await loadUserOrdersList()) await cancelAbandonedOrders(cart);

@@ -19,16 +19,12 @@ export const isUserNotified = ({ orderIds }: PendingPayment) =>
   orderIds.some((id) => notifiedPayments.orderIds.includes(id));
 
 /**
- * Returns whether the payment used the coupon. Another device may have paid for the orders with a different coupon or
- * none. If an order has no coupon data, the coupon counts as used.
+ * Another device may have paid for the orders without this coupon. If an order has no coupon data, the coupon counts as
+ * used.
  */
 const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
 
-/**
- * Refunds the inviter, records the meet-up purchase and spends the coupon. The purchase doesn't wait for these
- * requests.
- */
 async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: string) {
   paid.forEach(async ({ _id, itemInfo, linkShareDiscountLogs }, position) => {
     const { itemId, itemTitle, itemImageUri } = itemInfo;
@@ -42,12 +38,12 @@ async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: stri
   });
 
   if (usedCouponId && isCouponUsed(usedCouponId, paid)) await spendCoupon(usedCouponId);
-  // Deselects the coupon, unless the user has already selected one for the next checkout.
+  // The user may already have selected a coupon for the next purchase.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
   if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
 }
 
-/** Reloads orders and coupons, because another device may have paid for the order or spent the coupon. */
+/** Another device may have paid for the order or spent the coupon. */
 export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
   if (usedCouponId) expireCouponOverride(usedCouponId);
   refetchOrdersBlockingCheckout();
@@ -57,8 +53,8 @@ export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
 type PurchaseHandler = (paid: readonly Order[]) => void;
 
 /**
- * Updates the stores with the outcome of a payment, and returns it as a response. `onPaid` receives the gateway's
- * result. `onPurchase` runs only if the user didn't know of the payment yet.
+ * Updates the stores with the outcome of a payment. `onPurchase` runs only if the user wasn't notified of this payment
+ * before.
  */
 export function applyPaymentOutcome(
   outcome: PaymentOutcome,
@@ -85,14 +81,13 @@ export function applyPaymentOutcome(
 }
 
 /**
- * Runs the effects of a purchase outside the stores, such as rewards, if the payment's outcome becomes known late.
- * Injected, because stores can't import pages.
+ * Runs rewards and other effects of a purchase whose outcome becomes known late. Injected, because stores can't import
+ * pages.
  */
 const latePurchaseHandler: { handler: PurchaseHandler } = { handler: () => {} };
 export const provideLatePurchaseHandler = (handler: PurchaseHandler) =>
   Object.assign(latePurchaseHandler, { handler });
 
-/** Like `applyPaymentOutcome`, for an outcome that becomes known after the purchase has stopped waiting for it. */
 export const applyLatePaymentOutcome = (
   outcome: PaymentOutcome,
   payment: PendingPayment,
@@ -100,7 +95,7 @@ export const applyLatePaymentOutcome = (
   onPurchase = latePurchaseHandler.handler,
 ) => applyPaymentOutcome(outcome, payment, onPaid, onPurchase);
 
-/** Applies a late outcome, and shows it in an alert unless the user already knows of the payment. */
+/** Shows no alert if the user already knows of the payment. */
 export function showLatePaymentOutcome(
   outcome: PaymentOutcome,
   payment: PendingPayment,

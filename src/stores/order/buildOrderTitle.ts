@@ -1,6 +1,6 @@
 import type { Order } from '../../net/records/Order';
 
-/** Joins the product titles. Payment gateways accept at most 100 characters. */
+/** Payment gateways accept at most 100 characters. */
 export function buildOrderTitle(orders: readonly Order[]): string {
   const title = orders.map(({ itemInfo }) => itemInfo.itemTitle).join(' + ');
   return title.length > 100 ? `${title.slice(0, 95)}...` : title;

@@ -1,8 +1,7 @@
 import type { ClaimReason } from '../../net/endpoints/claims';
 
-/** A reason for a return or a question. `reasons` lists more specific reasons to select from. */
 export interface ReasonNode {
-  /** The backend's id. Reasons built into the app have none. */
+  /** Missing for reasons that are built into the app. */
   id?: ClaimReason['id'];
   name: string;
   /** Tells the user what to write. */
@@ -10,15 +9,11 @@ export interface ReasonNode {
   needsText?: boolean;
   needsPhoto?: boolean;
   reasons: ReasonNode[];
-  /**
-   * Only for top-level reasons. The reason is offered for products of these large `categories`. A higher `weight` comes
-   * first.
-   */
+  /** For top-level reasons: the large categories in which the reason is offered. */
   categories?: readonly number[];
   weight?: number;
 }
 
-/** Builds the tree from the backend's flat list. Top-level reasons have no parent. */
 export const buildReasonTree = (
   records: readonly ClaimReason[],
   parent?: ClaimReason['id'],

@@ -44,7 +44,6 @@ test('charges the price of the cart once, even if the response is lost', async (
     prices[0]!.individualPurchasePrice * 2 - 2000 + prices[1]!.teamPurchasePrice + 2 * 3000,
   );
 
-  // The backend charges the card, but its response is lost.
   await backend.callLocalApi('rules', { path: '/orders/tosspay-requests', lose: true, times: 1 });
   const result = await OrderStore.requestTosspayBillingPay(new Date());
   expect(OrderStore.isPaid(result)).toBe(true);

@@ -1,14 +1,14 @@
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import { applyRate } from '../../text/applyRate';
 
-/** Discounts leave at least this amount to pay, in won. Includes shipping. */
+/** Discounts don't reduce the payment below this amount, in won, including shipping. */
 const minCharge = 100;
-/** A fraction of the price before the coupon. */
+/** Share of the price before the coupon. */
 const firstPurchaseDiscountRate = 0.05;
 
-/** Discount per check-in point on the price of a check-in deal, in won. */
+/** A check-in point reduces the price of a check-in deal by this amount, in won. */
 export const wonPerPoint = 10;
-/** Rounds down: the last 1 to 9 won of a discount cost no extra point. */
+/** A remainder below 10 won costs no point. */
 export const pointsForDiscount = (discount: number) => Math.floor(discount / wonPerPoint);
 
 interface PricedCartItem {
@@ -16,9 +16,8 @@ interface PricedCartItem {
   quantity: number;
   /** Surcharge for remote areas. */
   shippingFee: number;
-  /** The coupon selected for this cart item. */
   coupon?: CouponInfo;
-  /** Whether the user buys for the first time, through a friend's link. */
+  /** Whether the user buys for the first time and uses a friend's link. */
   isInvited?: boolean;
 }
 
@@ -32,14 +31,13 @@ function couponDiscount(
     return minOrderPrice && price < minOrderPrice ? 0 : Math.min(value, maxDiscount);
   // Coupon types that this version doesn't know give no discount.
   if (discountType !== 'percentage') return 0;
-  // `minOrderPrice` is checked in `getSelectedCouponInvalidReason`.
+  // For percentage coupons, `getSelectedCouponInvalidReason` checks `minOrderPrice`.
   const discount = Math.min(applyRate(unitPrice, value) * quantity, maxDiscount);
   return maxDiscountAmount && maxDiscountAmount > 0
     ? Math.min(discount, maxDiscountAmount)
     : discount;
 }
 
-/** Returns the discount for a first purchase through a friend's link. */
 export const calculateFirstPurchaseDiscount = (
   priceBeforeCoupon: number,
   totalPrice: number,
@@ -50,10 +48,7 @@ export const calculateFirstPurchaseDiscount = (
     Math.max(totalPrice + shippingFee - minCharge, 0),
   );
 
-/**
- * Calculates the price of a cart item, in won. The app shows and sends these amounts. The local backend uses the same
- * function with its own data to check them.
- */
+/** In won. The local backend uses the same function to check the amounts that the app sends. */
 export function calculateCartItemPrice(cartItem: PricedCartItem) {
   const priceBeforeCoupon = Math.max(cartItem.unitPrice, 0) * cartItem.quantity;
   const finalDiscountAmount = cartItem.coupon ? couponDiscount(cartItem.coupon, cartItem) : 0;
@@ -67,7 +62,6 @@ export function calculateCartItemPrice(cartItem: PricedCartItem) {
     /** After the coupon, without shipping. */
     totalPrice,
     initialLinkShareDiscountAmount,
-    /** What the user pays. */
     amount: totalPrice + cartItem.shippingFee - initialLinkShareDiscountAmount,
   };
 }

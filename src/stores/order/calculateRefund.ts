@@ -1,7 +1,7 @@
 import type { Order } from '../../net/records/Order';
 import { getAmountPaid } from './getAmountToPay';
 
-/** With these reasons, the user pays for the return. With all others, the seller does. */
+/** Reasons for which the user pays for the return, instead of the seller. */
 const CUSTOMER_FAULT_REASONS = [
   '단순 변심',
   '다른 상품 재주문 예정',
@@ -25,10 +25,6 @@ const returnShippingFee = ({ status, itemInfo, shippingFee = 0 }: Order) =>
     ? (itemInfo.shippingInfo?.returnFee ?? 0) + shippingFee
     : 0;
 
-/**
- * Calculates the refund in won. This is the amount paid, minus earlier refunds, and minus return shipping if the user
- * has to pay for it.
- */
 export function calculateRefund(
   order: Order,
   reason = order.refundInfo?.refundReason ||
@@ -36,7 +32,7 @@ export function calculateRefund(
     CUSTOMER_FAULT_REASONS[0]!,
 ) {
   const paid = getAmountPaid([order]);
-  /** This part was refunded when friends bought through the user's link. */
+  /** Refunded when friends bought through the user's link. */
   const alreadyRefunded = Math.min(order.totalActiveLinkShareDiscountAmount ?? 0, paid);
   const fee = CUSTOMER_FAULT_REASONS.includes(reason)
     ? Math.min(returnShippingFee(order), paid - alreadyRefunded)
@@ -44,7 +40,6 @@ export function calculateRefund(
   return { paid, alreadyRefunded, fee, refund: paid - alreadyRefunded - fee };
 }
 
-/** Returns whether a return for this reason would cost more than the refund. */
 export function isReturnTooExpensive(order: Order, reason: string): boolean {
   const { paid, alreadyRefunded } = calculateRefund(order);
   return (

@@ -8,10 +8,7 @@ import type { PaymentResponse } from './paymentResponse';
 
 type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
-/**
- * Returns whether the payment has succeeded. Each gateway has its own code for success. Free orders skip the gateway
- * and have no code.
- */
+/** Each gateway has its own code for success. Free orders have no code, because they skip the gateway. */
 const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentResult) => {
   const statusCode = gateway ? (gateway.ResultCode ?? gateway.status ?? '') : PCD_PAY_RST;
   return statusCode === undefined
@@ -19,7 +16,7 @@ const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentR
     : ['3001', 'DONE', 'success'].includes(statusCode);
 };
 
-/** Pays with the selected card. `purchaseGuards` has checked that there is one. */
+/** `purchaseGuards` has checked that there is a card. */
 async function payByCard(
   request: (card: StoredCard, orders: readonly Order[]) => Promise<PaymentResponse>,
   onPaid?: () => void,
@@ -42,7 +39,7 @@ export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
       );
       return isUndecided(response) ? undefined : response;
     },
-    // Ends the first-purchase offer, which counts as used from step 46 on.
+    // Ends the first-purchase offer.
     () => setFirstConversionNudgeActiveStep(50),
   );
 

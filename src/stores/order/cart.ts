@@ -6,7 +6,7 @@ import { setDebuggingAlertInfo } from '../item/impressions';
 import { createSelfCorrectingDate } from '../serverClock';
 import { orderState } from './orderState';
 
-/** Merges fields into the cart item at the index. An index past the end adds a cart item. */
+/** An index past the end adds a cart item. */
 export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
   const cart = orderState.currentUserOrdersList;
   orderState.setCurrentUserOrdersList(
@@ -18,13 +18,12 @@ export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
   );
 }
 
-/** Sets the product of a cart item, with data on how the user found it. */
 export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   const { journeyBlock, itemPayload } = ItemStore;
   if (!itemInfo.isFrom) setDebuggingAlertInfo(true, 'Order isFrom missing!!!');
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
-    // In server time, because it is compared with times from the backend.
+    // Server time, for comparisons with times from the backend.
     createdAt: createSelfCorrectingDate(),
   });
 }
@@ -61,14 +60,13 @@ export function deleteUserOrderByIndex(index: number) {
   });
 }
 
-/** Copies the cash back of each selected option to `originalPlatformSupportPrice`. */
 export function updateCurrentPlatformSupportPrice() {
   const withOriginal = (option: SelectedOption) => ({
     ...option,
     originalPlatformSupportPrice: option.platformSupportPrice,
   });
   orderState.setCurrentUserOrdersList(
-    // A cart item without an option stays without one, so that checkout notices the missing option.
+    // A missing option stays missing, so that checkout notices.
     orderState.currentUserOrdersList.map((cartItem) =>
       cartItem.selectedOption
         ? { ...cartItem, selectedOption: withOriginal(cartItem.selectedOption) }
@@ -84,7 +82,7 @@ export function setCurrentOrdersUserId(userId: string) {
     orderState.setCurrentUserOrdersList(cart.map((cartItem) => ({ ...cartItem, userId })));
 }
 
-/** Fetches whether the teams that the cart joins are still open. */
+/** Fetches whether the teams in the cart are still open. */
 export async function checkTeamDeals() {
   const teamDealsInfo = orderState.currentUserOrdersList.flatMap(({ _id, teamDealId }) =>
     teamDealId ? [{ orderId: _id!, teamDealId }] : [],

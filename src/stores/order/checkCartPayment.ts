@@ -15,7 +15,6 @@ import { pendingPaymentRequests } from './pay';
 import { isPaid } from './paymentResponse';
 import { pendingPaymentPageVisits } from './pendingPaymentPageVisits';
 
-/** Returns the ids of orders that may have been paid, because the outcome of their payment is unknown. */
 export async function getPendingPaymentOrderIds() {
   const pendingPayments = await Promise.all(
     [pendingPaymentRequests, pendingPagePayments, pendingPaymentPageVisits].map((each) =>
@@ -25,10 +24,7 @@ export async function getPendingPaymentOrderIds() {
   return new Set(pendingPayments.flat().flatMap(({ orderIds }) => orderIds));
 }
 
-/**
- * Returns whether the user has paid for the product since it was put into the cart. Canceled orders don't count. Both
- * times are server times.
- */
+/** Ignores payments from before the product was put into the cart. */
 const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
   [...orderState.loadedUserOrdersList, ...orderState.userOrderData].some(
     ({ status, itemInfo, payedAt }) =>
@@ -39,16 +35,12 @@ const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
       toEpochMs(payedAt) > toEpochMs(createdAt),
   );
 
-/** Returns the cart items whose product was paid for on another device. */
 export async function findPaidOnOtherDevice() {
   await waitForServerDates();
   return orderState.currentUserOrdersList.filter(isPaidOnOtherDevice);
 }
 
-/**
- * Returns whether the user has been notified of a payment for a product in the cart. Payments in `knownOrderIds` don't
- * count, because they were known before this purchase.
- */
+/** `knownOrderIds` are the payments that the user was notified of before this purchase. */
 export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   const newOrderIds = notifiedPayments.orderIds.filter((id) => !knownOrderIds.includes(id));
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
@@ -57,10 +49,7 @@ export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   );
 };
 
-/**
- * Asks the backend whether one of these orders is paid: those in the cart, other unpaid ones of the same products, and
- * those of visited payment pages.
- */
+/** Includes other unpaid orders of the same products, and orders whose payment page the user has visited. */
 const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly PendingPayment[]) => {
   const unpaid = orderState.loadedUserOrdersList.filter(
     ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
@@ -73,18 +62,16 @@ const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly Pending
 };
 
 /**
- * - `'paid'`: on this or on another device. The response to the payment may have been lost.
+ * - `'paid'`: on this or on another device.
  * - `'unpaid'`: the user can pay.
- * - `'unknown'`: an earlier payment for one of the products may have succeeded. The user must not pay again.
- * - `'no response'`: the backend didn't respond, and no earlier payment for these products is pending.
+ * - `'unknown'`: an earlier payment may have succeeded, so the user must not pay again.
+ * - `'no response'`: the check failed, but no earlier payment is pending.
  */
 type CartPayment = 'paid' | 'unpaid' | 'unknown' | 'no response';
 
 /**
- * Checks before a payment whether the cart is already paid, so that the user isn't charged twice.
- *
- * The outcome of an earlier payment for the cart may become known during the check. `onLatePayment` then receives the
- * paid orders, or `onRefused` the reason for the refusal.
+ * Prevents a double charge: checks before a payment whether the cart is already paid. `onLatePayment` and `onRefused`
+ * report the outcome of an earlier payment.
  */
 export async function checkCartPayment(
   onLatePayment?: (paid: readonly Order[]) => void,
@@ -113,11 +100,11 @@ export async function checkCartPayment(
   await loadUserOrderData();
   if ((await findPaidOnOtherDevice()).length) return 'paid';
 
-  // The user may have left KakaoPay's page just as it charged them.
+  // The payment may have succeeded after the user had left KakaoPay's page.
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
   if (isAnyPaid === undefined) return visits.length ? 'unknown' : 'no response';
-  // Settles the visits, because the caller shows the outcome. Otherwise another alert would show it again later.
+  // The caller shows the outcome. Settling the visits prevents a second alert.
   if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);

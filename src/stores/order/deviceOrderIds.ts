@@ -1,7 +1,7 @@
 import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 
-/** More orders than a user creates in an hour. After an hour, the ids are no longer needed. */
+/** Enough for an hour. Older ids aren't needed. */
 const maxStoredIds = 50;
 
 let orderIds: string[] = [];
@@ -13,10 +13,7 @@ const { read, write } = createPersisted<string[]>(
   () => orderIds.slice(-maxStoredIds),
 );
 
-/**
- * Persists the ids of orders created on this device. Other devices are probably not paying for these orders. The ids
- * stay the same when a guest's orders are moved to a member.
- */
+/** Ids of orders that were created on this device. Another device may still be paying for any other order. */
 export const deviceOrderIds = {
   async add(newOrderIds: readonly string[]) {
     orderIds = [...orderIds, ...newOrderIds];

@@ -12,7 +12,7 @@ import {
   type Refusal,
 } from './paymentResponse';
 
-/** The data of a payment that is persisted until the outcome is known. */
+/** Persisted until the outcome of the payment is known. */
 export interface PendingPayment {
   orderIds: string[];
   itemIds: string[];
@@ -28,19 +28,16 @@ export const toPendingPayment = (orders: readonly Order[]): PendingPayment => ({
     ?._id,
 });
 
-/** Asks the backend whether one of the orders is paid. Returns `undefined` without a usable response. */
+/** Returns `undefined` if the backend gives no usable response. */
 export async function isAnyOrderPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
   const response = ignoreInconclusiveResponse(await BackendApis.confirmPayableOrders(orderIds));
   return response && response.status === 200 && Boolean(response.data);
 }
 
-/**
- * Loads the orders after the backend has confirmed that one of them is paid. Returns the paid ones, or `undefined` if
- * they can't be loaded.
- */
+/** Call this after the backend has confirmed a payment. Returns `undefined` if the paid orders can't be loaded. */
 async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentResponse> {
-  // Tries up to three times, because a lagging replica may not know the payment yet. The last attempt loads all orders,
-  // because the order may be more than a month old.
+  // A lagging replica may not know the payment yet. The last attempt loads all orders, because the order may be more
+  // than a month old.
   for (const [pauseMs, load] of [
     [0, refetchOrdersBlockingCheckout],
     [1000, refetchOrdersBlockingCheckout],
@@ -56,26 +53,19 @@ async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentRespo
   return undefined;
 }
 
-/**
- * Finds out what became of a payment whose response was lost. Returns the paid orders, `'not done'` if none is paid, or
- * `undefined` if the outcome is still unknown.
- */
+/** Returns the paid orders, `'not done'` if none is paid, or `undefined` if the outcome is still unknown. */
 export async function fetchPaymentOutcome({ orderIds }: PendingPayment): Promise<PaymentOutcome> {
   const isAnyPaid = await isAnyOrderPaid(orderIds);
   return isAnyPaid === false ? 'not done' : isAnyPaid && pollPaidOrders(orderIds);
 }
 
-/**
- * Checks whether an order is paid although the response is a refusal. If a connection breaks, the HTTP client may send
- * the request twice. The first request may then have paid, and only the second one was refused. Without a clear answer
- * from the backend, returns the result of `onUnconfirmed`.
- */
+/** The HTTP client may send a request twice. Even if the second request is refused, the first one may have paid. */
 export async function verifyRefusal(
   response: PaymentResponse,
   { orderIds }: PendingPayment,
   onUnconfirmed: (refusal: Refusal) => PaymentResponse,
 ): Promise<PaymentResponse> {
-  // If the session has expired, the backend doesn't say whether the orders are paid.
+  // Without a session, the backend doesn't say whether the orders are paid.
   if (!response || isPaid(response) || response.status === 401) return response;
   const isAnyPaid = await isAnyOrderPaid(orderIds);
   if (isAnyPaid === undefined) return onUnconfirmed(response);

@@ -26,7 +26,7 @@ test.each([
   expect(findOptionPrice(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(expected);
 });
 
-test("finds the price by position if the price ids don't consist of option ids", () => {
+test("falls back to the position if the ids don't match", () => {
   const ownIdRow = row('a', 'b');
   expect(
     findOptionPrice({ totalOptions, optionPrices: [ownIdRow, ownIdRow] }, { 0: 1, 1: 1 })?._id,

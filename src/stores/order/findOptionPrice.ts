@@ -2,10 +2,10 @@ import type { OptionPrice, OptionsInfo, SelectedOption } from '../../net/records
 
 type Prices = OptionsInfo['optionPrices'];
 
-/** Caches the prices by id. Products can have over a thousand combinations, and each option button looks up a price. */
+/** Cached, because a product can have over a thousand combinations. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
-/** Returns the prices by id. Returns `undefined` if the ids don't consist of option ids, as "12_34" does. */
+/** The id of a price usually consists of option ids, for example "12_34". Otherwise, returns `undefined`. */
 function pricesById({
   totalOptions,
   optionPrices,
@@ -22,10 +22,7 @@ function pricesById({
   return priceCache.get(optionPrices);
 }
 
-/**
- * Finds the price of a selection, given as the selected position in each option group. Returns `undefined` if the
- * combination isn't sold. Uses the ids if possible, because a server may omit or reorder combinations.
- */
+/** `indices` contains the selected position in each option group. Returns `undefined` if the combination isn't sold. */
 export function findOptionPrice(
   optionsInfo: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>,
   indices: Record<number, number | undefined>,
@@ -38,16 +35,13 @@ export function findOptionPrice(
       positions.map((position, group) => totalOptions[group]?.[position]?._id).join('_'),
     );
 
-  // Uses the position, because a cart filled by a hosted page may have unrelated ids.
+  // A cart that was filled by a hosted page may have other ids.
   const [first = -1, second = -1] = positions;
   const row = optionPrices[first];
   return Array.isArray(row) ? row[second] : row;
 }
 
-/**
- * Finds the current price of an option that was selected earlier. Tries the option's id first, because its position may
- * have changed.
- */
+/** Tries the option's id first, because the position may have changed. */
 export const findCurrentOptionPrice = (
   { _id, ...optionIndices }: SelectedOption,
   optionsInfo: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>,

@@ -1,6 +1,5 @@
 import type { Order } from '../../net/records/Order';
 
-/** Returns the sum of the prices stored in the orders, in won. Includes shipping and discounts. */
 export const getAmountToPay = (orders: readonly Order[]): number =>
   orders.reduce(
     (sum, { originalPrice = 0, quantity = 0, totalPrice = 0, ...cartItem }) =>
@@ -11,7 +10,7 @@ export const getAmountToPay = (orders: readonly Order[]): number =>
     0,
   );
 
-/** Like `getAmountToPay`, minus the discount that KakaoPay gave on its own page. */
+/** Subtracts the discount that KakaoPay gave on its own page. */
 export const getAmountPaid = (orders: readonly Order[]): number =>
   orders.reduce(
     (sum, { externalPaymentInfo }) => sum - (externalPaymentInfo?.discount ?? 0),

@@ -4,6 +4,6 @@ import type { Order } from '../../net/records/Order';
 export const getHandedOverAt = ({ shippingInfo }: Order): string | undefined =>
   shippingInfo?.trackingDetail?.find(({ level }) => level === 6)?.timeString;
 
-/** Returns when the parcel arrived, according to the courier or else to the postal service. */
+/** Falls back to the time from the postal service. */
 export const getDeliveredAt = (order: Order): string | undefined =>
   getHandedOverAt(order) ?? order.shippingInfo?.postalShippingArrivedAt;

@@ -4,7 +4,7 @@ export type RemoteAreaFees =
 
 const toInteger = (text?: Bound) => Number.parseInt(String(text), 10);
 
-/** Returns only the surcharge for remote areas, in won. */
+/** Despite the name, returns only the surcharge for remote areas, in won. */
 export function getShippingFee(
   postcode?: string,
   ruralAreaShippingFeeInfo?: RemoteAreaFees,

@@ -1,6 +1,6 @@
 import { UserStore } from '../UserStore';
 import { getShippingFee, type RemoteAreaFees } from './getShippingFee';
 
-/** Returns the shipping surcharge for the selected delivery address, in won. Use it in an `observer`. */
+/** For the selected delivery address, in won. Use it in an `observer`. */
 export const getUserRemoteAreaFee = (areas?: RemoteAreaFees) =>
   getShippingFee(UserStore.userInfo.defaultAddressInfo?.postcode, areas);

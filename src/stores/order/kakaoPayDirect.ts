@@ -7,8 +7,7 @@ import { orderState } from './orderState';
 import { pay } from './pay';
 import { hasProcessedOrders } from './paymentResponse';
 
-// A direct payment is reserved here, confirmed in the KakaoPay app, and approved with the token that the app returns.
-// Unused so far, but kept on purpose (see CONTRIBUTING.md).
+// Payment in the KakaoPay app. Unused so far, but kept on purpose (see CONTRIBUTING.md).
 
 const kakaoOrderId = () =>
   orderState.currentUserOrdersList
@@ -29,7 +28,7 @@ export const setKakaoSinglePayAppScheme = (kakaoSinglePayAppScheme: string) =>
 export const setKakaoSinglePayRedirectUri = (kakaoSinglePayRedirectUri: string) =>
   updateKakaoPayParams({ kakaoSinglePayRedirectUri });
 
-/** Reserves a payment for the cart. With an empty cart it only registers KakaoPay. */
+/** An empty cart only registers the user's KakaoPay account. */
 export async function prepareKakaoSinglePay() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
   const cart = orderState.currentUserOrdersList;

@@ -31,17 +31,12 @@ import {
 // A one-time payment on KakaoPay's page. The app uploads the cart, the user pays on the page, and the app reports the
 // result to the backend.
 
-/** Sends the current cart to the backend before the user leaves for a payment page. Returns whether it succeeded. */
 export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}): Promise<boolean> {
   const orders = getOrdersToPay().map((order) => ({ ...order, ...extraFields }));
   return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
 }
 
-/**
- * Like `uploadUpdatedOrdersInfo`, but also sends an `orderIndicator`, and stores it in the cart items. This is the id
- * of the cart on the payment page. `externalPaymentInfo` is the discount that the page will give. The backend needs it
- * in case the app can't report the payment.
- */
+/** `orderIndicator` is the id of the cart on the payment page. */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,
   externalPaymentInfo?: Order['externalPaymentInfo'],
@@ -64,7 +59,7 @@ export async function uploadUpdatedOrdersInfoWithOrderIndicator(
 type Recorder = 'recordKakaoSinglePayResultFromImp' | 'recordKakaoSinglePayResultFromNicepay';
 type PageResult = Parameters<(typeof BackendApis)[Recorder]>[1];
 
-/** A payment made on a payment page, persisted until the backend has recorded it. */
+/** Persisted until the backend has recorded the payment. */
 interface PagePayment extends PendingPayment {
   recorder: Recorder;
   result: PageResult;
@@ -72,7 +67,7 @@ interface PagePayment extends PendingPayment {
   addressId?: string;
 }
 
-/** The address and the list of coupons are personal data, so they aren't persisted. */
+/** Addresses and coupons are personal data, and must not be persisted. */
 const withoutPersonalData = (orders: readonly Order[]) =>
   orders.map(({ addressInfo, couponsInfo, ...order }) => order as Order);
 
@@ -89,8 +84,7 @@ async function reportPagePayment(
   saveRefusal: (refusal: Refusal) => PaymentResponse = () => undefined,
 ): Promise<PaymentResponse> {
   const orders = withPersonalData(payment);
-  // Without a clear response the payment stays pending, because KakaoPay has already charged the user. If the session
-  // has expired, the payment is reported after the user has signed in again.
+  // Without a clear response the payment stays pending, because KakaoPay has already charged the user.
   const response = ignoreInconclusiveResponse(
     await BackendApis[payment.recorder](orders, payment.result),
   );
@@ -100,8 +94,7 @@ async function reportPagePayment(
 }
 
 /**
- * If the backend doesn't know of a payment ("not done"), reports it again, because KakaoPay has already charged the
- * user. "not done" also means that the first report is no longer in progress.
+ * KakaoPay has already charged the user. If the backend doesn't know of the payment, the app reports the payment again.
  */
 async function handleLateOutcome(
   outcome: PaymentOutcome,
@@ -116,8 +109,8 @@ async function handleLateOutcome(
 }
 
 /**
- * Reports payments made on a payment page to the backend. If the response is lost, checks whether the orders are paid
- * before reporting again. A second report could be refused, and the user would think the payment had failed.
+ * If the response to a report is lost, first checks whether the orders are paid. A repeated report could be refused
+ * although the payment has succeeded.
  */
 export const pendingPagePayments = createPendingOperation<
   PagePayment,
@@ -128,10 +121,7 @@ export const pendingPagePayments = createPendingOperation<
   notify: (outcome, payment) => handleLateOutcome(outcome, payment, showLatePaymentOutcome),
 });
 
-/**
- * Settles pending payments, and reports those again that the backend doesn't know. Returns the payments that are still
- * pending.
- */
+/** Returns the payments that are still pending. */
 export async function settlePagePayments(onOutcome: OutcomeListener): Promise<PendingPayment[]> {
   const reports: Promise<void>[] = [];
   await pendingPagePayments.settle((outcome, payment) => {
@@ -151,7 +141,7 @@ async function submitPagePayment(payment: PagePayment): Promise<PaymentResponse>
 const createRecorder =
   (recorder: Recorder) =>
   (result: PageResult, orders: readonly Order[] = getOrdersToPay()): Promise<PaymentResponse> => {
-    // Without a result, the order is free and has skipped the payment page.
+    // Free orders have no result, because they skip the payment page.
     if (!Object.keys(result).length)
       return pay(
         (cart) => BackendApis[recorder](cart, result),
@@ -174,7 +164,6 @@ export const recordKakaoSinglePayResultFromNicepay = createRecorder(
   'recordKakaoSinglePayResultFromNicepay',
 );
 
-/** Checks the latest pending payment again. */
 export async function recheckPagePayment(): Promise<PaymentResponse> {
   const latest = (await pendingPagePayments.pending()).at(-1);
   return latest && submitPagePayment(latest);

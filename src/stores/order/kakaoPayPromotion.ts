@@ -8,7 +8,6 @@ const minPromotionPrice = 5000;
 const discountRate = 0.06;
 const maxPromotionDiscount = 1000;
 
-/** Returns whether the user is in the test group that gets KakaoPay's discount. */
 export function isInKakaoPayPromotion(): boolean {
   const toggle = UserStore.toggles.find(({ kakaoPayDiscount }) => kakaoPayDiscount);
   return (
@@ -16,16 +15,13 @@ export function isInKakaoPayPromotion(): boolean {
   );
 }
 
-/**
- * Returns whether KakaoPay would give a discount on this cart. Only the price of the first product has to reach the
- * minimum. `isOpen` tells whether the promotion is running.
- */
+/** Only the first product has to reach the minimum price. `isOpen` tells whether the promotion is running. */
 export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
   isOpen &&
   (orderState.currentUserOrdersList[0]?.totalPrice ?? 0) >= minPromotionPrice &&
   isInKakaoPayPromotion();
 
-/** Returns the discount that KakaoPay gives on its own page, once per payment, in won. */
+/** KakaoPay gives this discount on its own page, in won. */
 export const kakaoPayDiscount = (isOpen: boolean): number =>
   orderState.paymentMethodType === 'kakao-pay' && hasKakaoPayOffer(isOpen)
     ? Math.min(

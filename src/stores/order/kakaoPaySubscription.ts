@@ -4,7 +4,7 @@ import { UserStore } from '../UserStore';
 import { setUserKakaoPayInfo } from '../user/userRecord';
 import { pay } from './pay';
 
-/** Pays with the KakaoPay account that the user has registered, without a payment page. */
+/** Pays with the registered KakaoPay account, without a payment page. */
 export async function requestKakaoSubscriptionPay() {
   const { kakaoPayInfo } = UserStore.userInfo;
   return (
@@ -21,7 +21,7 @@ export async function requestKakaoSubscriptionPay() {
   );
 }
 
-/** Saves the registration that a one-time payment may return, so that the next payment can skip the payment page. */
+/** Saves the KakaoPay account, so that the next payment can skip the payment page. */
 export function saveKakaoPayRegistration({
   sid,
   paymentMethodId = '',

@@ -1,6 +1,6 @@
 import { isRecord } from '../../net/isRecord';
 
-/** Merges a response into known data, at any depth. Fields that the response lacks stay. */
+/** Keeps fields that `stored` lacks. */
 export const mergeDeep = <Known>(known: Known, stored: unknown): Known =>
   (isRecord(known) && isRecord(stored)
     ? {

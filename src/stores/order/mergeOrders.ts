@@ -5,19 +5,13 @@ import { mergeDeep } from './mergeDeep';
 export const isComplete = ({ itemInfo, selectedOption }: Order) =>
   Boolean(itemInfo && selectedOption);
 
-/**
- * Merges an update into an order. Fields that the update lacks stay. The address is replaced as a whole, because an old
- * door code must not stay.
- */
+/** Replaces the whole address, because the old address may contain a door code. */
 export const mergeOrder = (order: Order, update: Order): Order => ({
   ...mergeDeep(order, update),
   ...(update.addressInfo && { addressInfo: update.addressInfo }),
 });
 
-/**
- * Returns the orders with their updates. New orders come first, and the others keep their places. Unchanged orders stay
- * the same objects.
- */
+/** New orders come first. Unchanged orders stay the same objects. */
 export function mergeOrders(orders: readonly Order[], updates: readonly Order[]): Order[] {
   const updatesById = new Map(updates.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
@@ -30,10 +24,7 @@ export function mergeOrders(orders: readonly Order[], updates: readonly Order[])
   return [...[...updatesById.values()].filter(isComplete), ...latest];
 }
 
-/**
- * Merges fetched orders with local changes made during the request. Repeating the request instead might never end if
- * the user keeps buying on a slow connection.
- */
+/** Adds local changes that were made during the request to the fetched orders. */
 export function mergeLocalChanges(
   fetched: readonly Order[],
   before: readonly Order[],

@@ -16,7 +16,7 @@ test('loads the list page by page under the selected filter', async () => {
   expect(request).toHaveBeenLastCalledWith({ period: 91, status: 'all', page: 2 });
   expect(OrderStore.loadedMyInfoOrdersList).toEqual(['a', 'b', 'c']);
 
-  // If a later page fails to load, the list stays as it is. An empty page ends the list.
+  // A failed page changes nothing. An empty page ends the list.
   request.mockResolvedValueOnce(undefined).mockResolvedValueOnce(page());
   await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
   expect(OrderStore.myInfoOrderListParams.hasMoreData).toBe(true);
@@ -62,7 +62,7 @@ test('shows a fallback text for an order without option values', async () => {
   expect(optionText(row!)).toBe('옵션 정보를 확인할 수 없습니다');
 });
 
-test('skips no order after an order on an earlier page has left the filter', async () => {
+test('loads all orders even if the status of an earlier order changes', async () => {
   let group = Array.from({ length: 6 }, (_, index) => ({ _id: String(index), itemInfo: {} }));
   request.mockImplementation(async ({ page: requestedPage }) => {
     const data = group.slice(2 * requestedPage - 2, 2 * requestedPage);
@@ -75,10 +75,9 @@ test('skips no order after an order on an earlier page has left the filter', asy
   OrderStore.updateOrderStatus({ ...group[0], status: 'canceled-pre-shipping' } as never);
   group = group.slice(1);
 
-  // After a failure the next load still fills the gap.
   request.mockResolvedValueOnce(undefined);
   expect(await OrderStore.loadUserOrdersInfoForMyInfo(3, true)).toBe(false);
-  // After a local change during the request, both pages are requested again.
+  // A local change during the request makes the app repeat the request.
   request.mockImplementationOnce(async () => {
     OrderStore.updateOrderInLists('1', {});
     return page();

@@ -6,26 +6,21 @@ import { defaultMyOrderFilter, type MyOrderFilter, toFilterKey } from './myOrder
 import { applyOverridesToRows, getJustPaidOrders } from './orderOverrides';
 import { orderState } from './orderState';
 
-// The order list of `MyOrderListScreen` ("주문/배송"). Its names say "my info", because the tab "내 정보" (my info) opens it.
+// The order list of `MyOrderListScreen`, which opens from the tab "내 정보" (my info).
 
 /** A date heading, or an order. */
 type Row = Order | string;
 
-/** How the loaded rows relate to the backend's pages. */
 const pagination = {
-  /** The filter of the loaded rows. */
   filterKey: undefined as string | undefined,
-  /**
-   * Whether an order has changed its status since its page was loaded. If it has left the filter, later orders have
-   * moved up, and the next page would skip some.
-   */
+  /** If a status changes, the order may no longer match the filter. The next page would then skip an order. */
   hasOffsetShifted: false,
 };
 
 /** Orders without `itemInfo` can't be rendered. */
 const isRow = (row: Row | null) => typeof row === 'string' || Boolean(row?.itemInfo);
 
-/** Returns the rows of each page, or `undefined` if a request failed. */
+/** Returns `undefined` if a request failed. */
 async function fetchPages(
   pages: readonly number[],
   { period, status }: MyOrderFilter,
@@ -50,10 +45,7 @@ async function fetchPages(
   return fetched.length === pages.length ? fetched : undefined;
 }
 
-/**
- * Adds orders that were just paid, because a lagging replica may not return them yet. Otherwise the purchase would seem
- * to have failed.
- */
+/** A lagging replica may not return orders that were just paid. The purchase would then seem to have failed. */
 function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFilter): Row[] {
   const matchesFilter = ({ status }: Order) =>
     filter.value === 'all' || (filter.value === 'preparing' && !status?.startsWith('cancel'));
@@ -65,7 +57,7 @@ function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFil
   return [...missing, ...rows];
 }
 
-/** Removes orders and date headings that a refetched page repeats. */
+/** A refetched page repeats orders and date headings. */
 function withoutDuplicates(rows: readonly Row[]) {
   const keyOf = (row: Row) => (typeof row === 'string' ? row : row._id);
   const firstIndexes = new Map(rows.map((row, index) => [keyOf(row), index] as const).reverse());
@@ -73,8 +65,8 @@ function withoutDuplicates(rows: readonly Row[]) {
 }
 
 /**
- * Loads a page of the order list under the selected filter. Returns `false` if the page has to be loaded again. Drops
- * the response if the user has selected another filter during the request.
+ * Returns `false` if the page has to be loaded again. Ignores the response if the user has selected another filter
+ * meanwhile.
  */
 export async function loadUserOrdersInfoForMyInfo(page: number, append = false): Promise<boolean> {
   const filter = orderState.myInfoOrderListParams;
@@ -89,15 +81,14 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
     orderState.setLoadedMyInfoOrdersList(withoutDuplicates(rows));
     orderState.setMyInfoOrderListParams({
       ...orderState.myInfoOrderListParams,
-      // The first page sets `page` too, because a later page may have arrived earlier and changed it.
+      // Reloading the list has to reset `page` to 1.
       ...(isEnd ? { hasMoreData: false } : { page }),
     });
   };
   const isLoaded = await loadLatest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
-      // `loadLatest` calls this function again if the list has changed. If the list was reloaded, this page would leave
-      // a gap, so it isn't requested.
+      // If the list was reloaded meanwhile, this page would leave a gap.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && pagination.hasOffsetShifted;
       const pages = await fetchPages(hasGap ? [page - 1, page] : [page], filter);
@@ -118,7 +109,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
 export const resetMyInfoOrderListParams = () =>
   orderState.setMyInfoOrderListParams(defaultMyOrderFilter);
 
-/** Updates orders in the displayed list. Returns whether a status changed. */
+/** Returns whether a status has changed. */
 export function updateOrderRows(findUpdate: (row: Order) => Order | undefined): boolean {
   let hasStatusChanged = false;
   const rows = orderState.loadedMyInfoOrdersList.map((row) => {

@@ -28,6 +28,5 @@ export const defaultMyOrderFilter: MyOrderFilter = {
   page: 1,
 };
 
-/** Identifies the selected period and status. */
 export const toFilterKey = ({ period, status }: Pick<MyOrderFilter, 'period' | 'status'>) =>
   `${period.value} ${status.value}`;

@@ -1,6 +1,6 @@
 import type { Order } from '../../net/records/Order';
 
-/** Describes the selected options, for example "색상 : 빨강, 크기 : L". Empty for a product without options. */
+/** For example "색상 : 빨강, 크기 : L". Empty for a product without options. */
 export function optionText(
   { itemInfo, selectedOption }: Pick<Order, 'itemInfo' | 'selectedOption'>,
   fallback = '옵션 정보를 확인할 수 없습니다',

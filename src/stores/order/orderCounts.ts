@@ -14,17 +14,14 @@ export async function fetchMyInfoOrderCounts() {
     async () => {
       const response = await ifSameSession(BackendApis.fetchUserOrdersCountsForMyInfo());
       const [counts] = onlyRecords(response?.data) ?? [];
-      // The response omits groups without orders.
+      // Adds zeros for the groups that the response omits.
       return counts && { ...noOrders, ...counts };
     },
     orderState.setMyInfoOrderCounts,
   );
 }
 
-/**
- * After a payment or a change, refetches the order counts until they change, but only for about a minute. The first
- * response may be outdated because of replica lag.
- */
+/** The first response may be outdated because of replica lag. */
 export function pollOrderCounts() {
   const before = { ...noOrders, ...orderState.myInfoOrderCounts };
   return pollUntil(

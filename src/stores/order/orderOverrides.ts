@@ -2,23 +2,19 @@ import type { Order } from '../../net/records/Order';
 import { createLocalOverrides } from '../sync/localOverrides';
 import { orderState } from './orderState';
 
-/** Read-your-writes: keeps the user's changes while a lagging replica still returns the previous orders. */
+/** Keeps the user's changes while the backend still returns outdated orders (replica lag). */
 const orderOverrides = createLocalOverrides<Order[]>();
 
-/**
- * Stores all orders after a change on this device, and records the change as a local override. Don't use it for fetched
- * orders.
- */
+/** Call this after a change on this device, not for fetched orders. */
 export function overrideOrders(orders: Order[]) {
   orderOverrides.record(orderState.loadedUserOrdersList, orders);
   orderState.setLoadedUserOrdersList(orders);
 }
 
-/** Records a local override for one order. The store stays as it is. */
 export const recordOrderOverride = (before: Order, after: Order) =>
   orderOverrides.record([before], [after]);
 
-/** Stores the paid orders, and records them as new ones, because a lagging replica may not know them at all. */
+/** Stores the paid orders, and keeps them even if an outdated response lacks them. */
 export function markOrdersPaid(paid: readonly Order[]) {
   const findPaid = ({ _id }: Order) => paid.find((each) => each._id === _id);
   const orders = orderState.loadedUserOrdersList.map((order) => findPaid(order) ?? order);
@@ -29,13 +25,9 @@ export function markOrdersPaid(paid: readonly Order[]) {
   orderState.setLoadedUserOrdersList(orders);
 }
 
-/** Returns the orders whose payment this device has learned of within the last minute. */
 export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.now());
 
-/**
- * Applies local changes to fetched orders. A response in which a paid order is unpaid comes from a lagging replica, so
- * the order stays paid.
- */
+/** A paid order can't become unpaid: such a response comes from a lagging replica. */
 export function applyOrderOverrides(fetched: Order[], requestedAt: number): Order[] {
   const isUnpaid = ({ status }: Order) => status === 'pre-pay';
   const paid = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
@@ -45,7 +37,7 @@ export function applyOrderOverrides(fetched: Order[], requestedAt: number): Orde
     .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
-/** Like `applyOrderOverrides`, for a page of orders that may contain date headings. */
+/** Like `applyOrderOverrides`, but `rows` may contain date headings. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
   requestedAt: number,

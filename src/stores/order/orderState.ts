@@ -8,7 +8,7 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
   _id: string;
   orderId: string;
   itemInfo: OrderItemInfo;
-  /** The origin of the visit, on which the reward depends. */
+  /** Determines the reward. */
   enteringComponent?: string;
   isReviewed?: boolean;
   /** Whether the user has written the review but hasn't received the reward. */
@@ -16,29 +16,25 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
 }
 
 /**
- * The fields of `OrderStore`. Its methods are in the other files of this folder. Code that runs at app start uses the
- * fields directly, because loading the methods would delay the start.
+ * Code that runs at app start uses these fields directly, because loading the methods of `OrderStore` would delay the
+ * start.
  */
 export const orderState = createStore({
-  /**
-   * The cart, which means the items of the current checkout. The user's saved cart (장바구니) is a web page. The list is
-   * replaced at each change and not observed deeply, because a product can have a thousand prices.
-   */
+  /** The items of the current checkout, not the saved cart (장바구니), which is a web page. */
   currentUserOrdersList: byReference<Order[]>([]),
   /** Index of the cart item that the product page edits. */
   currentItemIndex: byReference(0),
-  /** Whether the product page has added its cart item, so that options can be selected. */
+  /** Whether the product page has added its cart item. */
   isOptionSelectSectionReady: byReference(false),
-  /** The coupon selected at checkout. An empty record means none. */
+  /** An empty record means that no coupon is selected. */
   selectedCouponInfo: userScoped(observedDeeply<SelectedCouponInfo | Record<string, never>>({})),
   paymentMethodType: byReference<PaymentMethodType>('nice-pay'),
-  /** Name of the event page that has filled the cart. The app returns to that page after the purchase. */
+  /** The event page that has filled the cart. The app returns to this page after the purchase. */
   eventPageMapping: byReference(''),
 
-  /** Whether checkout is paying or shows a dialog about it. The cart must not be replaced during that time. */
+  /** The cart must not be replaced while checkout is paying or shows a dialog. */
   isBuying: byReference(false),
 
-  // Direct KakaoPay payment
   kakaoPaySubscriptionRequirementParams: observedDeeply({
     kakaoPayPgToken: '',
     kakaoSinglePayAppScheme: '',
@@ -46,8 +42,7 @@ export const orderState = createStore({
   }),
   tid: byReference(''),
 
-  // The user's orders. `allOrders.ts` explains the lists. They are replaced at each change and not observed deeply,
-  // because long-time users have thousands of orders.
+  // `allOrders.ts` explains these lists. Not observed deeply, because long-time users have thousands of orders.
   finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),
@@ -64,13 +59,10 @@ export const orderState = createStore({
       cancelRefund?: number;
     }>({}),
   ),
-  /** Paid orders of the last 30 days. */
   userOrderData: userScoped(byReference<Order[]>([])),
 
-  // After a payment
   sharingOrdersInfo: userScoped(writeOnly<Order[]>([])),
   orderIdsToShareToZumivo: writeOnly<string[]>([]),
   showViralItemJoinOnceModal: byReference(false),
-  /** Delivered orders whose photo review earns a reward in the farming game. */
   grovioPhotoReviewItemsInfo: userScoped(observedDeeply<PhotoReviewEntry[]>([])),
 });

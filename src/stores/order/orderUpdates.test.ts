@@ -36,7 +36,7 @@ test.each([
   expect(all).not.toHaveBeenCalled();
 });
 
-test('gives up after the default timeout in total, even if each response alone would be in time', async () => {
+test('both requests together may take no longer than the default timeout', async () => {
   OrderStore.setLoadedMyInfoOrdersList([]);
   const inTenSeconds = () =>
     new Promise<never>((resolve) => {
@@ -50,7 +50,7 @@ test('gives up after the default timeout in total, even if each response alone w
   expect(fetched.mock.calls).toEqual([[undefined]]);
 });
 
-/** Starts to load all orders. The returned function sends the response and waits until it is processed. */
+/** The returned function sends the response. */
 function startLoadingAllOrders() {
   let respond = (_response: { status: number; data: Order[] }) => {};
   all.mockReturnValue(
@@ -75,7 +75,7 @@ test('an order that is canceled while all orders are loading stays canceled', as
   expect(OrderStore.loadedUserOrdersList).toMatchObject([{ status: 'canceled-pre-shipping' }]);
 });
 
-test('a return that is requested and withdrawn while all orders are loading stays withdrawn', async () => {
+test('a withdrawn return stays withdrawn after all orders have loaded', async () => {
   const arrived = { ...order('arrived', 1), selectedOption: {} } as Order;
   OrderStore.setLoadedUserArrivedOrdersList([arrived]);
   const finishLoading = startLoadingAllOrders();

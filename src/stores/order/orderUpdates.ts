@@ -28,13 +28,12 @@ const findOnDevice = (orderId: string) =>
     .filter((row) => typeof row !== 'string')
     .find(({ _id }) => _id === orderId);
 
-/** Applies the changes to stale responses, and to a list that is still loading. */
+/** Keeps the changes if an outdated response arrives later. */
 function overrideOrder(orderId: string, changes: Partial<Order>) {
   const order = findOnDevice(orderId);
   if (order) recordOrderOverride(order, { ...order, ...changes });
 }
 
-/** Updates an order in the list of all orders. If the list is still loading, the change applies once it arrives. */
 function updateInAllOrders(orderId: string, changes: Partial<Order>) {
   overrideOrder(orderId, changes);
   orderState.setLoadedUserOrdersList(updateById(orderState.loadedUserOrdersList, orderId, changes));
@@ -43,10 +42,7 @@ function updateInAllOrders(orderId: string, changes: Partial<Order>) {
 const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: IdempotencyKey) =>
   BackendApis.withdrawCancelingOrder(orderId, id);
 
-/**
- * Withdraws the request to cancel or return an order. `requestedAt` is the time of that request, so that withdrawing a
- * later request gets a new idempotency key.
- */
+/** `requestedAt` is the time of the withdrawn request. A later request needs another idempotency key. */
 export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
   const response = await sendIdempotent(withdraw, orderId, requestedAt);
   const status = response?.status === 200 ? response.data : undefined;
@@ -59,7 +55,6 @@ export async function withdrawCancelingOrder(orderId: string, requestedAt?: Time
   return response;
 }
 
-/** Changes the delivery address of an order to the selected one, if the backend still accepts that. */
 export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
   const response = await retryOnce(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
@@ -67,9 +62,7 @@ export async function updateOrderAddressInfo(orderId: string) {
   return response;
 }
 
-/**
- * Updates an order in all lists but `userOrderData`, and refetches the order counts. Sends no change to the backend.
- */
+/** Updates an order in all lists except `userOrderData`. Sends no change to the backend. */
 export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   const change = (orders: readonly Order[]) => updateById(orders, orderId, changes);
   updateInAllOrders(orderId, changes);
@@ -102,19 +95,13 @@ async function findOrder(
 }
 
 /**
- * Fetches the current state of an order, and returns it in an array. Returns `[undefined]` if the backend doesn't have
- * the order, and `undefined` without a response.
- *
- * The user is waiting, so both requests together may take no longer than the default timeout. With `payedAt`, an old
- * order that isn't on the device is found without loading all orders.
+ * Returns `[undefined]` if the backend doesn't have the order, and `undefined` without a response. With `payedAt`,
+ * finds an old order without loading all orders.
  */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);
 
-/**
- * Refetches an order after the backend has refused a change, and updates it in the lists. Another device or an earlier
- * attempt may already have made the change.
- */
+/** Call this after the backend has refused a change. Another device may already have made the change. */
 export async function refetchOrder(orderId: string): Promise<Order | undefined> {
   const response = await fetchOrder(orderId);
   if (!response) return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);

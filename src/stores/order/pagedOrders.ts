@@ -9,7 +9,7 @@ import { applyOverridesToRows } from './orderOverrides';
 import { orderState } from './orderState';
 import { withLoadingState } from './withLoadingState';
 
-/** Loads a page of a list. `offset` is the number of orders already loaded. */
+/** `offset` is the number of orders that are already loaded. */
 const createPageLoader = (
   list: 'loadedUserArrivedOrdersList' | 'loadedUserOrdersCancelList',
   request: (offset: number) => Promise<ServiceResponse<Order[]> | undefined>,

@@ -71,7 +71,7 @@ beforeEach(async () => {
   });
 });
 
-test('reports why a payment was refused once the backend confirms that the orders are unpaid', async () => {
+test('checkCartPayment reports why an earlier payment was refused', async () => {
   const msg = '한도를 초과한 카드예요.';
   apis.nicepay.mockResolvedValue({ status: 200, data: { msg, data: { CardNo: '5361' } as never } });
   expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
@@ -82,7 +82,7 @@ test('reports why a payment was refused once the backend confirms that the order
   expect(onRefused.mock.calls).toEqual([[msg]]);
 });
 
-test("removes a new coupon after a refusal if the backend doesn't know it", async () => {
+test("removes a coupon that the backend doesn't know after a refused payment", async () => {
   UserStore.setCouponsInfo([]);
   UserStore.addCoupon(coupon('chosen'));
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
@@ -102,12 +102,12 @@ test('clears the discount of the KakaoPay page when paying by card', async () =>
   expect(apis.nicepay.mock.lastCall![2]).toMatchObject([{ externalPaymentInfo: null }]);
 });
 
-test('after a payment, spends the coupon, refunds the inviter and records the meet-up purchase', async () => {
+test('spends the coupon after a payment', async () => {
   const linkShareDiscountLogs = [{ invitorId: 'friend', orderId: 'shared' }];
   apis.nicepay.mockResolvedValue(success(paid('first', { linkShareDiscountLogs }), paid('second')));
   const couponIds: string[] = [];
   apis.useCoupon.mockImplementation(async () => {
-    // The coupon is removed before the backend responds, so prices no longer include it.
+    // The coupon is removed before the backend responds.
     couponIds.push(...UserStore.couponsInfo.map(({ _id }) => _id));
     return undefined;
   });
@@ -132,7 +132,7 @@ test('after a payment, spends the coupon, refunds the inviter and records the me
   expect(OrderStore.currentUserOrdersList).toHaveLength(2);
 });
 
-test('keeps a spent coupon hidden even if the backend refuses to delete it, and restores it after a cancellation', async () => {
+test('a spent coupon stays hidden until the purchase is canceled', async () => {
   const getCouponIds = () => UserStore.couponsInfo.map(({ _id }) => _id);
   const listed = { status: 200, data: [coupon('chosen'), coupon('other')] };
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(listed);
@@ -155,7 +155,7 @@ test('an order that KakaoPay has not approved is not paid', async () => {
   expect(statuses()).toEqual(['pre-pay', 'pre-pay']);
 });
 
-test("a late outcome doesn't deselect the coupon of the next checkout", async () => {
+test("paying doesn't deselect the coupon of the next checkout", async () => {
   apis.nicepay.mockImplementation(async () => {
     OrderStore.setSelectedCouponInfo({ ...coupon('other'), orderId: 'third', orderIndex: 0 });
     return success(paid('first'), paid('second'));
@@ -263,7 +263,7 @@ test('prevents a second payment for a product while the outcome of the first is 
   expect(await OrderStore.checkCartPayment()).toBe('no response');
 });
 
-test("reports a KakaoPay payment again once the first report can't succeed any more, and prevents a second payment", async () => {
+test('reports a KakaoPay payment again after a lost response', async () => {
   apis.confirm.mockResolvedValue({ status: 404 });
   const addressInfo = { addressId: 'home', recipient: '김주미' } as AddressInfo;
   UserStore.changeUserInfo({ defaultAddressInfo: addressInfo });
@@ -273,7 +273,7 @@ test("reports a KakaoPay payment again once the first report can't succeed any m
   expect(persisted).not.toContain(addressInfo.recipient);
   expect(await OrderStore.checkCartPayment()).toBe('unknown');
 
-  // The user adds the same product to a new cart. The earlier order must not be canceled, because it may be paid.
+  // The earlier order may be paid, and must not be canceled.
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   await OrderStore.registerOrders();
@@ -312,7 +312,7 @@ test("reports a KakaoPay payment again once the first report can't succeed any m
 const isVisitOpen = async () =>
   (await readStored(deviceKeys.pendingOperations))?.includes('"pageVisit"') ?? false;
 
-test('keeps checking a payment page after the user has left it, in case they paid at the last moment', async () => {
+test('keeps checking for a payment after the user has left the payment page', async () => {
   apis.confirm.mockResolvedValue({ status: 404 });
   const end = trackPaymentPageVisit(OrderStore.getOrdersToPay());
   await flushPromises();
@@ -321,7 +321,6 @@ test('keeps checking a payment page after the user has left it, in case they pai
   end(false);
   await flushPromises();
   expect(await isVisitOpen()).toBe(true);
-  // Meanwhile the user can pay another way.
   expect(await OrderStore.checkCartPayment()).toBe('unpaid');
   clock.mockReturnValue(now + 19 * 60_000);
   await pendingPaymentPageVisits.settle();
@@ -329,7 +328,7 @@ test('keeps checking a payment page after the user has left it, in case they pai
   clock.mockRestore();
 });
 
-test('compares payment times of other devices in Korean time', async () => {
+test('reads cart times without a time zone as Korean time', async () => {
   apis.confirm.mockResolvedValue({ status: 200 });
   OrderStore.setCurrentUserOrdersList([{ ...cartItem('again'), createdAt: '2026-03-04 10:00:00' }]);
   for (const [payedAt, expected] of [
@@ -341,7 +340,7 @@ test('compares payment times of other devices in Korean time', async () => {
   }
 });
 
-test('checks the cart without waiting for an open payment page, and persists each visit from its start', async () => {
+test("checkCartPayment doesn't wait for an open payment page", async () => {
   const ends = [trackPaymentPageVisit(OrderStore.getOrdersToPay())];
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   ends.push(trackPaymentPageVisit(OrderStore.getOrdersToPay()));
@@ -358,7 +357,7 @@ test('checks the cart without waiting for an open payment page, and persists eac
   expect(await isVisitOpen()).toBe(false);
 });
 
-test('notifies the user of a payment once after a visit to a payment page, whatever the payment method', async () => {
+test('notifies the user of each payment only once', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   trackPaymentPageVisit(OrderStore.getOrdersToPay())(false);
   await flushPromises();

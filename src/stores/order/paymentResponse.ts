@@ -5,26 +5,25 @@ import type { ServiceResponse } from '../../net/service';
 
 /** `undefined` means that the outcome is unknown, so the user may have been charged. */
 export type PaymentResponse = ServiceResponse<PaymentResult> | undefined;
-/** Like `PaymentResponse`, or `'not done'` if the backend confirms that none of the orders is paid. */
+/** `'not done'`: the backend has confirmed that none of the orders is paid. */
 export type PaymentOutcome = Outcome<ServiceResponse<PaymentResult>>;
 export type Refusal = NonNullable<PaymentResponse>;
 
-/** Returns whether the orders are paid. Expects a response from `normalizePaymentResponse`. */
+/** Expects a response from `normalizePaymentResponse`. */
 export const isPaid = (
   response: PaymentResponse,
 ): response is ServiceResponse<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
   response?.status === 200 && Boolean(response.data?.ordersListProcessed);
 
-/** Returns whether the gateway has reported success. Each payment method does that differently. */
+/** Each payment method reports success differently. */
 export type SuccessCheck = (result: PaymentResult) => boolean;
 
-/** Use it for requests whose response contains the orders only if they are paid. */
+/** For requests that return orders only after a successful payment. */
 export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 
 /**
- * Removes the orders from a response that doesn't report success. Returns `undefined` for a success without orders. The
- * caller then fetches the paid orders.
+ * Removes the orders after a failure, so that `isPaid` returns `false`. A success without orders becomes `undefined`.
  */
 export function normalizePaymentResponse(
   response: PaymentResponse,
@@ -44,7 +43,7 @@ export function ignoreInconclusiveResponse<Body extends ServiceResponse>(
   return isAccessError ? undefined : discardServerError(response);
 }
 
-/** Returns the parts of a response that explain a failure, for the error log. The rest can contain card data. */
+/** For error logs. Other parts of the response can contain card data. */
 export function withoutCardData(response: PaymentResponse) {
   const { msg, PCD_PAY_RST, data: gateway } = response?.data ?? {};
   return (

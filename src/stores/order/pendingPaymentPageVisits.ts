@@ -7,9 +7,8 @@ import { isUserNotified, notifiedPayments, showLatePaymentOutcome } from './appl
 import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
 
 /**
- * Tracks visits to payment pages as pending operations. The system may close the app before the page returns a result,
- * or the user may leave just after paying. In both cases the gateway informs the backend. The app fetches the outcome
- * later, and notifies the user.
+ * The app may miss the result of a payment page, for example if Android closes the app. Later, the app fetches the
+ * outcome from the backend.
  */
 export const pendingPaymentPageVisits = createPendingOperation<
   PendingPayment,
@@ -19,22 +18,19 @@ export const pendingPaymentPageVisits = createPendingOperation<
   fetchOutcome: async (payment) =>
     isUserNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
   notify(outcome, payment) {
-    // Shows no alert if the user has opened the page without paying.
+    // No alert if the user has left the page without paying.
     if (outcome && outcome !== 'not done') showLatePaymentOutcome(outcome, payment);
   },
   // A payment page stays open for 15 minutes, and the user may pay at the last moment.
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
 });
 
-// Ends visits whose payment the user already knows of. Otherwise the next app start would notify them again.
+// Settles the visits after a notification. Otherwise, the next app start would notify the user again.
 reaction(
   () => notifiedPayments.orderIds,
   () => pendingPaymentPageVisits.settle(),
 );
 
-/**
- * Starts tracking a visit to the payment page for these orders. Call the returned function at the end of the visit, and
- * pass whether the page has returned a result.
- */
+/** Call the returned function at the end of the visit, and pass whether the page has returned a result. */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

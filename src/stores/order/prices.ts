@@ -22,17 +22,15 @@ function unitPriceOf(cartItem?: Order) {
   );
 }
 
-/** The discount of a check-in deal for all pieces. Only the team price is reduced. */
+/** Only the team price is reduced. */
 export const checkInDiscountOf = (cartItem: Order) =>
   cartItem.itemInfo.isCheckInDealItem && hasTeamPrice(cartItem)
     ? (cartItem.selectedOption?.priceDifference ?? 0) * (cartItem.quantity ?? 0)
     : 0;
 
-/** The points that `checkInDiscountOf` costs. */
 export const checkInPointCostOf = (cartItem: Order) =>
   pointsForDiscount(checkInDiscountOf(cartItem));
 
-/** Returns the selected coupon if it was selected for this cart item. */
 export function selectedCouponOf(cartItem?: Order): SelectedCouponInfo | undefined {
   const coupon = orderState.selectedCouponInfo;
   return 'orderId' in coupon && coupon.orderId && coupon.orderId === cartItem?._id
@@ -48,7 +46,7 @@ export const currentItemTotalPrice = computed(() =>
   priceBeforeCouponOf(cartItemAt(orderState.currentItemIndex)),
 );
 
-/** Points that buying this cart item earns. Options store cash back as a negative amount. */
+/** Points that the user earns with this cart item. */
 export const currentItemPlatformSupportPrice = computed(() => {
   const cartItem = cartItemAt(orderState.currentItemIndex);
   return (cartItem?.quantity ?? 0) * -(cartItem?.selectedOption?.platformSupportPrice ?? 0);
@@ -57,7 +55,7 @@ export const currentItemPlatformSupportPrice = computed(() => {
 export const itemShippingFeeByIndex = (index: number) =>
   getUserRemoteAreaFee(cartItemAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
 
-/** Returns the price of a cart item after the coupon. */
+/** Returns the price after the coupon. */
 export function itemTotalPriceByIndex(index: number): number {
   const cartItem = cartItemAt(index);
   return calculateCartItemPrice({
@@ -68,10 +66,7 @@ export function itemTotalPriceByIndex(index: number): number {
   }).totalPrice;
 }
 
-/**
- * Stores the price of a cart item after the coupon, with all amounts that depend on it. Also stores the discount in the
- * selected coupon.
- */
+/** `totalPrice` is the price after the coupon. Also updates the discounts that depend on this price. */
 export const setItemTotalPriceByIndex = action((totalPrice: number, index: number) => {
   const cartItem = cartItemAt(index);
   if (!cartItem) return;

@@ -41,7 +41,7 @@ test("canceled, refunded and exchanged orders don't count as purchases", () => {
   }
 });
 
-test('a phone number has past orders only if the backend returns some', async () => {
+test('asks the backend for past orders of the phone number', async () => {
   const pastOrdersSpy = jest.spyOn(BackendApis, 'checkOrdersBeforLeavingService');
   UserStore.setPhoneNumber('');
   expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);
@@ -64,7 +64,7 @@ test.each([
     true,
     '현재 599포인트 보유 중이에요.',
   ],
-  // The backend checks the balance with the payment.
+  // The backend checks the balance during the payment.
   ['allows a check-in deal if the balance is unknown', undefined, true, true, undefined],
   ['needs no points for other products', 0, false, true, undefined],
   [

@@ -7,12 +7,8 @@ import { wonPerPoint } from './calculateCartItemPrice';
 import { orderState } from './orderState';
 import { checkInDiscountOf } from './prices';
 
-// Conditions for buying and for joining a team. The product page checks them before checkout opens. Checkout checks
-// them again before the payment, and shows its own messages.
+// The product page checks these conditions before checkout opens. Checkout repeats the checks before the payment.
 
-/**
- * An order with one of these statuses counts as a purchase. An unpaid, canceled, refunded or exchanged one doesn't.
- */
 const liveStatuses: readonly (OrderStatus | undefined)[] = [
   'team-gathering',
   'pre-shipping',
@@ -50,10 +46,7 @@ export const hasJoinedTeamOf = (itemId: string) =>
       teamDealInfo?.creatorId !== UserStore.userInfo._id,
   );
 
-/**
- * Returns whether the phone number has orders from a deleted account. A failed request counts as no orders, so that it
- * doesn't block the purchase.
- */
+/** Returns whether the phone number has orders from a deleted account. A failed request must not block the purchase. */
 async function hasPhoneNumberOrders(
   request: (phoneNumber: string) => Promise<ServiceResponse<object[]> | undefined>,
 ) {
@@ -76,8 +69,7 @@ export const hasPhoneNumberPurchasedLotteryItem = (itemId: string) =>
   );
 
 /**
- * Returns an alert if the user has too few points for a check-in deal. Reloads the balance first. If that fails, the
- * purchase continues, and the backend checks the balance with the payment.
+ * Returns an alert if the user has too few points. If the balance can't be loaded, only the backend checks the balance.
  */
 export async function checkPointBalance(
   cartItem: Order,

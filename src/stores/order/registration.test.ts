@@ -21,7 +21,7 @@ const cart = () => OrderStore.currentUserOrdersList;
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-test('registers the cart as unpaid orders, and cancels abandoned orders of the same products', async () => {
+test('registering the cart cancels abandoned orders of the same products', async () => {
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ data: hoursAgo(0) } as never);
   const arePaid = jest.spyOn(BackendApis, 'confirmPayableOrders');
   arePaid.mockResolvedValue({ status: 200, data: false } as never);
@@ -57,7 +57,7 @@ test('registers the cart as unpaid orders, and cancels abandoned orders of the s
   const cancelInfo = {
     cancelReason: 'purchasing same item, deleting the old one from prepay',
     canceledAt: expect.any(Date),
-    // With a refund of 0 the backend keeps an order that another device has paid for.
+    // With a refund of 0, the backend refuses to cancel a paid order.
     refundAmount: 0,
   };
   expect(cancel.mock.calls).toEqual([
@@ -66,7 +66,7 @@ test('registers the cart as unpaid orders, and cancels abandoned orders of the s
   ]);
 });
 
-test('merges the response into a cart that the user has changed during the request, and registers no cart item twice', async () => {
+test('keeps changes that the user makes to the cart during the request', async () => {
   register.mockImplementation(async (orders) => {
     await new Promise((resolve) => setTimeout(resolve, 50));
     const asStored = { userId: 'buyer', quantity: 1, teamDealId: 'full' };
@@ -93,7 +93,7 @@ test('merges the response into a cart that the user has changed during the reque
   ]);
 });
 
-test("keeps product data that the backend doesn't store", async () => {
+test("keeps product data in the cart that the backend doesn't store", async () => {
   const itemInfo = { itemId: 'apple', characteristicItem: { freeStoreItem: true } } as never;
   const selectedOption = { stockNumber: 2, teamPurchasePrice: 1000 };
   OrderStore.setCurrentUserOrdersList([product('apple', { itemInfo, selectedOption })]);
@@ -127,7 +127,7 @@ test('does not register a cart item without an option', async () => {
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
 });
 
-test('sends cart items again after a lost response, once the app knows what other devices have paid for', async () => {
+test('sends cart items again after a lost response', async () => {
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(undefined);
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   expect(await OrderStore.registerOrders()).toBe(false);
@@ -144,7 +144,7 @@ test('sends cart items again after a lost response, once the app knows what othe
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
 });
 
-test('joins a slow request for all orders instead of repeating it on each tap', async () => {
+test('repeated taps share one slow request for all orders', async () => {
   const timeoutMock = jest.replaceProperty(timeouts, 'default', 20);
   let resolveRegistration = (_orders: { status: number; data: Order[] }) => {};
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockReset();
@@ -168,7 +168,7 @@ test('joins a slow request for all orders instead of repeating it on each tap', 
   expect(load).toHaveBeenCalledTimes(1);
 });
 
-test('accepts a success response without orders', async () => {
+test('a success response without orders confirms the cart', async () => {
   register.mockResolvedValue({ status: 2000, data: [] });
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   expect(await OrderStore.registerOrders()).toBe(true);

@@ -20,10 +20,7 @@ const isAmong = (orders: readonly Order[]) => {
 /** The member who registered each order. Orders of guests are missing, because sign-in moves them to the member. */
 const memberIds = new Map<string | undefined, string>();
 
-/**
- * Removes the order ids of the previous member if another member has signed in at checkout after the session expired.
- * The backend would refuse to charge for these orders, so the cart has to be registered again.
- */
+/** The backend refuses to charge a member for another member's orders, so the cart has to be registered again. */
 function forgetOrdersOfPreviousMember() {
   const { isGuest, userId } = userState;
   const isOfPreviousMember = ({ _id }: Order) => (memberIds.get(_id) ?? userId) !== userId;
@@ -38,13 +35,10 @@ function forgetOrdersOfPreviousMember() {
   );
 }
 
-/** Ids of cart items that the backend hasn't confirmed, or that it may no longer have. */
+/** Ids of cart items that may be missing in the backend. */
 const unconfirmed = {
   ids: new Set<string | undefined>(),
-  /**
-   * When an id was last added, as a `performance.now()` time. An order list that was requested before this time may be
-   * out of date.
-   */
+  /** When an id was last added, as a `performance.now()` time. */
   since: 0,
   add(orders: readonly Order[]) {
     this.since = performance.now();
@@ -55,29 +49,21 @@ const unconfirmed = {
   },
 };
 
-/**
- * Makes the next `registerOrders` check whether the backend still has the orders of the cart, and send missing ones
- * again. Another device may have canceled them.
- */
+/** The next `registerOrders` checks whether the backend still has the orders of the cart. */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
-/** Confirms the cart items that don't have to be sent again. Returns whether the backend responded. */
+/** Returns whether the backend responded. */
 async function refreshUnconfirmed(): Promise<boolean> {
-  // The backend treats a resent order as a new one. If another device has already paid for the order, the user could
-  // pay twice. So the list of orders must be recent enough to show such payments.
+  // The list of orders must be recent. Otherwise, an order that another device has paid for would be sent again.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
-  // Not sent again: unpaid orders that the backend still has, and cart items that another device has paid for.
-  // Resending a paid one would create a new unpaid order.
+  // The backend still has these unpaid orders.
   unconfirmed.delete(orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay'));
   unconfirmed.delete(await findPaidOnOtherDevice());
   return true;
 }
 
-/**
- * Merges the stored cart item into the current one, except for fields that the user has changed during the request. A
- * resent cart item keeps its creation time.
- */
+/** Keeps fields that the user has changed during the request. */
 const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order): Order => ({
   ...currentCartItem,
   ...Object.fromEntries(
@@ -88,14 +74,14 @@ const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order)
   createdAt: currentCartItem.createdAt ?? stored.createdAt,
 });
 
-/** Sends new cart items, and moves them to the start of the cart. */
+/** Also moves the new cart items to the start of the cart. */
 async function registerNew(sent: readonly Order[]) {
   deviceOrderIds.add(sent.map(({ _id }) => _id!));
   const response = await BackendApis.registerOrders(sent);
   const isAccepted = isSuccess(response);
   const stored = (isAccepted && onlyRecords(response.data)) || [];
   unconfirmed.add(sent);
-  // A success response without orders confirms all cart items.
+  // If the response contains no orders, success applies to all sent orders.
   unconfirmed.delete(isAccepted && !stored.length ? sent : stored);
   const cart = orderState.currentUserOrdersList.map((currentCartItem) => {
     const [before, after] = [sent, stored].map((list) =>
@@ -110,10 +96,7 @@ async function registerNew(sent: readonly Order[]) {
   ]);
 }
 
-/**
- * Puts the registered orders at the start of the user's orders. An order that is already paid stays paid, even if it is
- * still in the cart.
- */
+/** A paid order stays paid, even if the order is still in the cart. */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isAmong(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
   const unpaid = registered.filter((order) => !isPaid(order));
@@ -122,8 +105,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // A covered checkout screen may have one of these orders in its cart. The order has to be sent again when the user
-  // returns there.
+  // A covered checkout screen may still contain one of these orders, and then has to send the order again.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 
@@ -155,17 +137,16 @@ async function registerCart() {
   );
 }
 
+/** Calls run one after another, because parallel calls would register a cart item twice. */
 let latestRun: Promise<void> = Promise.resolve();
 
 /**
- * Registers the cart as unpaid orders at the backend, and cancels abandoned orders of the same products. Returns
- * whether the backend has confirmed all cart items. The next call sends unconfirmed cart items again. Throws if a new
- * cart item has no option. Calls run one after another, because parallel ones would register a cart item twice.
+ * Registers the cart as unpaid orders, and cancels abandoned orders of the same products. Returns whether the backend
+ * has confirmed the whole cart.
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Runs before `registerCart`, which may have to wait. Otherwise checkout could select a coupon for an order id that
-  // is then removed.
+  // Removes outdated ids at once, so that checkout doesn't select a coupon for such an order.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

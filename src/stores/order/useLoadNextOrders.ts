@@ -10,30 +10,22 @@ const loaders = {
 };
 export type PagedOrderListName = keyof typeof loaders;
 
-/** Which orders belong to each list. */
 const isInList: Record<PagedOrderListName, (status: OrderStatus) => boolean> = {
   loadedUserArrivedOrdersList: (status) => hasArrived(status) || status === 'exchanged',
   loadedUserOrdersCancelList: isCancelOrRefundStatus,
 };
 
-/**
- * Returns the offset of the next page. Orders that no longer belong to the list aren't counted, because the backend
- * doesn't count them either.
- */
+/** Excludes orders that the backend has moved to another list. */
 const nextOffset = (list: PagedOrderListName) =>
   orderState[list].filter(({ status }) => !status || isInList[list](status)).length;
 
-/**
- * Returns a function that loads the next page of a list. Its first call reloads the list, because the stored one may be
- * outdated.
- */
+/** The first call of the returned function reloads the list, which may be outdated. */
 export function useLoadNextOrders(list: PagedOrderListName) {
   const hasLoaded = useRef(false);
-  /** Length of the list when the backend had no more orders. */
+  /** Length of the complete list. */
   const endCount = useRef<number>(undefined);
   return async (): Promise<'more' | 'end' | 'failed'> => {
-    // Reads the current length of the list, because another screen may have reloaded the list. The list then contains
-    // only its first page.
+    // Another screen may have reloaded the list, so that only the first page is left.
     const loadedCount = hasLoaded.current ? orderState[list].length : 0;
     if (loadedCount === endCount.current) return 'end';
     const knownIds = new Set(loadedCount ? orderState[list].map(({ _id }) => _id) : []);

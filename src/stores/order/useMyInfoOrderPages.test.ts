@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { OrderStore } from '../OrderStore';
 import { useMyInfoOrderPages } from './useMyInfoOrderPages';
 
-test('starts with the first page, even if a covered screen has loaded more', async () => {
+test('a newly opened list starts with the first page', async () => {
   const request = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
   request.mockImplementation(async ({ page }) => ({ status: 200, data: [`page ${page}`] }));
   const openList = async () => {

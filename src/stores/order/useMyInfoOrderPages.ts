@@ -7,10 +7,7 @@ import { countPaidOrders } from './purchaseEligibility';
 
 const getCurrentFilterKey = () => toFilterKey(orderState.myInfoOrderListParams);
 
-/**
- * Returns the orders under the selected filter as a `PagedList` with date headings. Resets the filter on unmount. To
- * reload the list on each navigation to the screen, pass a new `visit` object each time. Use it in an `observer`.
- */
+/** Pass a new `visit` object to reload the list. Use it in an `observer`. */
 export function useMyInfoOrderPages(visit?: object) {
   const { period, status } = orderState.myInfoOrderListParams;
   const [state, setState] = useState<'loading' | 'failed' | 'loaded'>('loading');
@@ -26,12 +23,12 @@ export function useMyInfoOrderPages(visit?: object) {
   }, []);
   const reload = useCallback(() => {
     loadedFilter.current = getCurrentFilterKey();
-    // Starts again with the first page, because another screen with the same filter may have loaded more.
+    // Starts with the first page, because another screen may have loaded more.
     const { myInfoOrderListParams: filter } = orderState;
     orderState.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
     load(1);
   }, [load]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this render
+  // biome-ignore lint/correctness/useExhaustiveDependencies: uses the latest filter instead of the rendered filter
   useEffect(() => {
     if (loadedFilter.current !== getCurrentFilterKey()) reload();
   }, [period.value, status.value]);
@@ -39,7 +36,7 @@ export function useMyInfoOrderPages(visit?: object) {
   // `undefined` while the orders are loading.
   const paid = orderState.finishedLoadingUserOrders ? countPaidOrders() : undefined;
   const previousVisit = useRef({ paid, visit });
-  // Reloads the list after a purchase, or on another navigation to the screen.
+  // Reloads the list after a purchase, or if `visit` has changed.
   useEffect(() => {
     const before = previousVisit.current;
     previousVisit.current = { paid: paid ?? before.paid, visit };

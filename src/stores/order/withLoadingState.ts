@@ -2,10 +2,7 @@ import { orderState } from './orderState';
 
 let loadsInFlight = 0;
 
-/**
- * Keeps `finishedLoadingUserOrders` false while orders are loading. Checkout waits until it is true, because the lists
- * may lack purchases until then.
- */
+/** Checkout waits while `finishedLoadingUserOrders` is false, because the lists may lack recent purchases. */
 export const withLoadingState =
   <Args extends unknown[], Result>(load: (...args: Args) => Promise<Result>) =>
   async (...args: Args) => {
