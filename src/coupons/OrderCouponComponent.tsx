@@ -13,7 +13,7 @@ interface Props {
   /** Whether the coupon is being checked after a tap. */
   isAwaited: boolean;
   onPress: () => void;
-  /** Called only once for several quick taps, unlike `onPress`. */
+  /** Throttled, unlike `onPress`. */
   onSelect: () => void;
 }
 
