@@ -19,7 +19,7 @@ import {
   toKorean,
 } from './gifticonText';
 
-/** A voucher with its barcode, to be scanned in a shop. */
+/** A voucher with its barcode. */
 export function GifticonScreen() {
   const { item } = useRouteParams('GifticonScreen');
   if (!item)

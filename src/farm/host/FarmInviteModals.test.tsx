@@ -52,7 +52,7 @@ test("doesn't offer a claimed reward again while the refetch is in flight", asyn
 test.each([
   [9, 'can invite another', false],
   [10, 'is full', true],
-])('a farm with %i friends %s', async (count, _label, isFull) => {
+])('offers another invitation only to users with fewer than 10 friends (%i)', async (count, _label, isFull) => {
   jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
   await render(createModals('friend'));
   await waitFor(() =>
