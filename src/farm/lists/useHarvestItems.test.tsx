@@ -17,7 +17,7 @@ test.each([
   ['potato', 'other products for up to 4,000 won', 4000, ['crop', 'cheap', 'just', 'later']],
   ['potatoTeam', 'nothing else', undefined, ['crop']],
 ])(
-  'besides the crop itself, a harvest of %s offers %s',
+  'a harvest of %s offers the crop and %s',
   async (cropType, _label, maxPrice, expectedIds) => {
     GameStore.setGrovioItemType(cropType);
     jest.spyOn(ItemStore, 'loadTargetItemInfo').mockResolvedValue(crop as never);
