@@ -118,7 +118,7 @@ test.each<[RewardClaimResult, string]>([
   ['told', '그로비오에서 보상을 확인하세요!'],
   ['failed', '보상을 확인하지 못했어요'],
 ])(
-  'claims the reward when the time is up, and for the outcome "%s" shows "%s"',
+  'for the claim result "%s", shows "%s"',
   async (claimResult, text) => {
     const claim = jest.fn(async () => claimResult);
     render(
@@ -144,7 +144,7 @@ test.each<[RewardClaimResult, string]>([
   },
 );
 
-test('shows the remaining seconds, then the outcome, but nothing if the reward was paid', () => {
+test('BrowsingMissionTimerHeader renders nothing once the reward was paid', () => {
   MissionStore.setBrowsingMissionLeftSeconds(17);
   const claim = async () => 'paid' as const;
   const { rerender } = render(<BrowsingMissionTimerHeader quest={{ status: undefined, claim }} />);
@@ -183,7 +183,7 @@ test("the lottery's badge shows an explanation, which closes on a tap or by itse
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
-test('has a warning for each service, and notifies the check-in and the video service of a purchase', async () => {
+test('notifies the check-in and the video service of a purchase', async () => {
   const order = {
     _id: 'order',
     itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },
@@ -203,6 +203,6 @@ test('has a warning for each service, and notifies the check-in and the video se
   }
   expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
   expect(purchaseShortsReward.mock.calls).toEqual([['Shorts_shop', 'order']]);
-  // Makes the pages of the video service reload.
+  // Tells the pages of the video service to reload.
   expect(UserStore.shortsReload).toBe(true);
 });
