@@ -248,18 +248,13 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
     ({ addressInfo }) => ({ addressInfo: { ...islandAddress, addressId: addressInfo?.addressId } }),
   ],
   ['another order date', () => ({ createdAt: 1 })],
-])(
-  'the backend ignores %s in an order',
-  async (_label, createClaim, honestFields = {}) => {
-    const honestOutcome = await fetchOutcome(attacker, createOrder(attacker, honestFields));
-    await callApi('POST', '/__local/reset');
-    attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
-    const entry = createOrder(attacker, honestFields);
-    expect(await fetchOutcome(attacker, { ...entry, ...createClaim(entry) })).toEqual(
-      honestOutcome,
-    );
-  },
-);
+])('the backend ignores %s in an order', async (_label, createClaim, honestFields = {}) => {
+  const honestOutcome = await fetchOutcome(attacker, createOrder(attacker, honestFields));
+  await callApi('POST', '/__local/reset');
+  attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
+  const entry = createOrder(attacker, honestFields);
+  expect(await fetchOutcome(attacker, { ...entry, ...createClaim(entry) })).toEqual(honestOutcome);
+});
 
 test("an individual purchase doesn't join a team, even if the order contains a team id", async () => {
   const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = attacker.user;

@@ -61,11 +61,14 @@ test.each([
   [2000, 'invited'],
   [2001, 'friend'],
   [404, 'none'],
-])('after a friend request with response status %d, the relation is "%s"', async (status, relation) => {
-  jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(respondWith(status));
-  await sendFriendRequest({ _id: 'jiwoo', userName: '지우' });
-  expect(getRelation('jiwoo')).toBe(relation);
-});
+])(
+  'after a friend request with response status %d, the relation is "%s"',
+  async (status, relation) => {
+    jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(respondWith(status));
+    await sendFriendRequest({ _id: 'jiwoo', userName: '지우' });
+    expect(getRelation('jiwoo')).toBe(relation);
+  },
+);
 
 test.each([
   ['pending', { isRequestee: true }, 'invited'],

@@ -117,32 +117,29 @@ test.each<[RewardClaimResult, string]>([
   ['already', '오늘은 이미 받았어요'],
   ['told', '그로비오에서 보상을 확인하세요!'],
   ['failed', '보상을 확인하지 못했어요'],
-])(
-  'for the claim result "%s", shows "%s"',
-  async (claimResult, text) => {
-    const claim = jest.fn(async () => claimResult);
-    render(
-      <BrowsingQuestTimerHeader
-        buyingReward="물 100g"
-        enabledIntervalTimer
-        isViewingQuest
-        onTimeEnd={claim}
-        scrollQuestReward="물 10g"
-        timerSeconds="30"
-        visibleTimerSection
-      />,
-    );
-    screen.getByText('여기서 상품을 구경하면');
-    screen.getByText('물 100g ');
-    await advanceTime(29_000);
-    screen.getByText('초간 구경하면 물 10g을 받아요');
-    expect(claim).not.toHaveBeenCalled();
-    await advanceTime(1000);
-    screen.getByText(text);
-    if (claimResult === 'failed') await press('다시 시도');
-    expect(claim).toHaveBeenCalledTimes(claimResult === 'failed' ? 2 : 1);
-  },
-);
+])('for the claim result "%s", shows "%s"', async (claimResult, text) => {
+  const claim = jest.fn(async () => claimResult);
+  render(
+    <BrowsingQuestTimerHeader
+      buyingReward="물 100g"
+      enabledIntervalTimer
+      isViewingQuest
+      onTimeEnd={claim}
+      scrollQuestReward="물 10g"
+      timerSeconds="30"
+      visibleTimerSection
+    />,
+  );
+  screen.getByText('여기서 상품을 구경하면');
+  screen.getByText('물 100g ');
+  await advanceTime(29_000);
+  screen.getByText('초간 구경하면 물 10g을 받아요');
+  expect(claim).not.toHaveBeenCalled();
+  await advanceTime(1000);
+  screen.getByText(text);
+  if (claimResult === 'failed') await press('다시 시도');
+  expect(claim).toHaveBeenCalledTimes(claimResult === 'failed' ? 2 : 1);
+});
 
 test('BrowsingMissionTimerHeader renders nothing once the reward was paid', () => {
   MissionStore.setBrowsingMissionLeftSeconds(17);
