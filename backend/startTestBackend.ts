@@ -45,7 +45,6 @@ export async function startTestBackend() {
   /** Returns the requests to this path, oldest first. */
   const requests = (path: string): Promise<LoggedRequest[]> =>
     callLocalApi(`requests?path=${path}`);
-  /** Clears all rules, or only those for one GraphQL operation. */
   const clearRules = (operation = '') => call('DELETE', `/__local/rules?operation=${operation}`);
   /** Waits until this many requests to the path have a response. For requests that the app sends in the background. */
   const waitForRequests = async (path: string, times = 1) => {

@@ -376,7 +376,7 @@ test("a paid order accepts only the user's own addresses with the same shipping 
   expect(await move(attacker.user.defaultAddressInfo!)).toBe(2000);
 });
 
-test('lists of previous purchases and search results contain no private data of other users', async () => {
+test('previous purchases and search results contain no private data of other users', async () => {
   await buy(attacker, createOrder(attacker));
   await callApi('DELETE', '/backend/users', undefined, attacker);
   const nextOwner: Buyer = await backend.simulate('user', { phoneNumber: '01011112222' });

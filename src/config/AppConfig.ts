@@ -56,7 +56,6 @@ const baseUrls = {
 
 export type BaseUrlKey = keyof typeof baseUrls;
 
-/** The app's settings, fixed when the app is built. */
 export const AppConfig = {
   ...baseUrls,
   codePushVersion,
@@ -140,7 +139,6 @@ export const AppConfig = {
   naverShareUrl: process.env.EXPO_PUBLIC_NAVER_SHARE_URL ?? `${localOrigin}/web/shareView`,
   /** An ad on the sign-in screen opens this page. */
   partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
-  /** Trending searches, on an external site. */
   trendsUrl: process.env.EXPO_PUBLIC_TRENDS_URL ?? `${foreignOrigin}/trends`,
   /** Searches products of other shops. */
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,

@@ -15,16 +15,13 @@ export const sdkKeys = {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',
   },
-  /** KakaoTalk template for friend requests. */
   kakaoFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FRIEND_MESSAGE ?? '',
   /** KakaoTalk templates for invitations to the mini service Kesho. */
   kakaoMartMessage: {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE_ATTRIBUTION ?? '',
   },
-  /** KakaoTalk template for sharing a drama. */
   kakaoDramaMessage: process.env.EXPO_PUBLIC_KAKAO_DRAMA_MESSAGE ?? '',
-  /** KakaoTalk template for invitations to the farming game. */
   kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
   /** KakaoTalk template that asks a friend to return to the farming game. */
   kakaoFarmFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_FRIEND_MESSAGE ?? '',

@@ -99,7 +99,7 @@ test("selects a coupon that was just issued, even if the backend doesn't return 
   await waitFor(() => expect(selectedCoupon()).toMatchObject({ _id: 'id of 첫 쿠폰' }));
 });
 
-test("deselects a coupon that was used elsewhere or doesn't apply, and says why", async () => {
+test("deselects a coupon that was used elsewhere or doesn't apply", async () => {
   await open();
   await act(async () =>
     OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'order', orderIndex: 1 }),

@@ -15,7 +15,7 @@ const couponExpiringIn = (hours: number) =>
 const open = () => render(<CouponFloatingButton />, { wrapper: WindowInTest });
 const pill = () => screen.queryByLabelText('24시간 이내 만료 쿠폰');
 
-test('shows the reminder only for coupons that expire within a day, and hides it once they have expired', async () => {
+test('shows the reminder only for coupons that expire within a day', async () => {
   jest.useFakeTimers();
   UserStore.setCouponsInfo([couponExpiringIn(30)]);
   await open();

@@ -17,7 +17,6 @@ interface Props {
   onSelect: () => void;
 }
 
-/** A coupon that can be selected at checkout. */
 export function OrderCouponComponent({
   couponItem,
   isSelected,

@@ -92,7 +92,7 @@ test('lets the user retry after a failed claim of a follow coupon', async () => 
   expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
 });
 
-test('lets the user retry if the claim and following the seller failed', async () => {
+test('lets the user retry if neither the claim nor the follow request succeeded', async () => {
   jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(undefined);
   jest.spyOn(UserStore, 'updateUserAgreeFollowAlarm').mockResolvedValue(true);
   await open(offer(600, 'followCoupon'));
@@ -104,7 +104,7 @@ test('lets the user retry if the claim and following the seller failed', async (
   expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
 });
 
-test('retries following the seller when the user taps again', async () => {
+test('sends a failed follow request again when the user taps again', async () => {
   const updateUserSellerFollowing = jest
     .spyOn(UserStore, 'updateUserSellerFollowing')
     .mockResolvedValue(undefined);

@@ -51,7 +51,6 @@ interface Props {
   index: number;
 }
 
-/** Checkout accepts only one coupon in total. */
 export const SelectCouponModal = ({ showModal, setShowModal, ...listProps }: Props) => (
   <CenteredModal
     closeOnTapOutside={false}

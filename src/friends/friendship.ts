@@ -71,7 +71,7 @@ export function applyBackendRelation(otherUser: UserWithFriendStatus) {
 const becameFriendsStatus = 2001;
 const notFoundStatus = 404;
 
-/** Rolls back if the backend refuses. Returns `undefined` on failure. */
+/** Returns `undefined` on failure. */
 async function changeOptimistically(
   otherUser: Friend,
   [relation, activity]: [UserRelation, FriendActivity?],

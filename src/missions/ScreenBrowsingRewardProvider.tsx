@@ -31,7 +31,7 @@ const scrollIdleMs = 950;
 interface Props {
   /** Gets every scroll event, even if `disabled`. */
   onScroll?: OnScroll;
-  /** Scrolling on this screen doesn't count. */
+  /** If `true`, scrolling on this screen doesn't count. */
   disabled?: boolean;
   children?: ReactNode;
   /** Used if there are no `children`. */

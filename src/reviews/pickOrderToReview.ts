@@ -5,7 +5,7 @@ import { findReviewDraft } from './write/reviewDrafts';
 
 const hourMs = 3_600_000;
 const thirtyDaysMs = 30 * 24 * hourMs;
-/** In won, exclusive. */
+/** In won. Only more expensive products are picked. */
 const minPrice = 900;
 
 /** Returns `NaN` if the courier hasn't reported the delivery. */

@@ -32,5 +32,4 @@ const mutate = ({ input: { reviewId } }: { input: { reviewId: string } }) =>
     { text: '차단하기', onPress: () => block(reviewId) },
   ]);
 
-/** Asks the user whether to report or block a review. */
 export const useReportOrBlockReviewHandler = () => ({ mutate });

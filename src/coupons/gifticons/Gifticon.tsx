@@ -20,7 +20,6 @@ interface Props {
   handleOpenModal?: () => void;
 }
 
-/** A voucher in the list. */
 export function Gifticon({ item, hurryUp = false, handleOpenModal }: Props) {
   const navigation = useAppNavigation();
   const open = () => navigation.navigate('GifticonScreen', { item: { ...item, hurryUp } });

@@ -11,7 +11,7 @@ import { GifticonScreen } from './GifticonScreen';
 
 afterEach(() => jest.useRealTimers());
 
-test('sorts vouchers into tabs, shows the days left, and opens the tapped voucher', async () => {
+test('sorts the vouchers into tabs', async () => {
   jest.useFakeTimers({ now: new Date('2026-05-01T12:00+09:00') });
   const voucher = (goodsName: string, cpnStatus: string, expiryDate: string) => ({
     _id: goodsName,

@@ -19,7 +19,6 @@ import {
   toKorean,
 } from './gifticonText';
 
-/** A voucher with its barcode. */
 export function GifticonScreen() {
   const { item } = useRouteParams('GifticonScreen');
   if (!item)

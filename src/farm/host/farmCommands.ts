@@ -32,7 +32,6 @@ const questProduct =
 
 const rewardType = (grovioRewardType: string) => () => ({ grovioRewardType });
 
-/** Randomly opens brand deals or a shop with categories. */
 const purchaseReward = (
   navigate: ScreenNavigationForPage['navigate'],
   marker: string,

@@ -235,7 +235,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
         renderTab={(tab) => <MissionCategoryTab {...tab} />}
-        // Impression reports expect four rows above the products.
+        // The products start at row 4, however many sections are shown.
         rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}
       >

@@ -41,7 +41,7 @@ async function openMission(params: object, rewards: object[], pigRewards: object
 
 test.each<[string, object, object[], object[], string]>([
   [
-    'is completed if it has already paid an envelope today',
+    'is completed if the user already got its envelope today',
     envelopes,
     [createReward('time-attack-mission-pointBrowsingMission')],
     [],
@@ -55,7 +55,7 @@ test.each<[string, object, object[], object[], string]>([
     scrollHint,
   ],
   [
-    'is completed if it has already paid food today',
+    'is completed if the user already got its food today',
     food,
     [],
     [createPigReward('browsingMission')],

@@ -11,7 +11,7 @@ import { deleteReviewDraft, saveReviewDraft } from './reviewDrafts';
 interface Props extends ComponentProps<typeof ReviewFields> {
   orderId: string;
   title: string;
-  /** The back button opens the home screen. */
+  /** Whether the back button opens the home screen. */
   leadsHome?: boolean;
   summary?: ReactNode;
   notice?: ReactNode;

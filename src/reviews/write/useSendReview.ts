@@ -36,7 +36,7 @@ interface ReviewJobOptions {
   isRewarded: boolean;
   /** The farming game rewards reviews that start in the game. */
   enteringComponent?: string;
-  /** A quick rating in a dialog. The seller gets no text message. */
+  /** Whether this is a quick rating in a dialog. The seller then gets no text message. */
   isQuick?: boolean;
 }
 
