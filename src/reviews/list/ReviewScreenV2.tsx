@@ -42,7 +42,7 @@ function optionIds(levels: readonly OptionLevel[], selectedOptions: SelectedOpti
   return { 0: getOptionId(0), 1: getOptionId(1) };
 }
 
-/** Like `ReviewScreen`, with a chart of the ratings and more filters. */
+/** Like `ReviewScreen`, with a chart of the ratings and other filters. */
 export function ReviewScreenV2() {
   // Remounts the screen when a link opens another product.
   return <ProductReviews key={useRouteParams('ReviewScreenV2').itemId} />;
