@@ -13,8 +13,8 @@ const { buildNumber } = require('./src/config/build.json');
 const { env } = process;
 
 /**
- * Shared links open the app if it is installed. Our other web pages aren't listed, because links to them from the app
- * would reopen the app instead of the browser.
+ * Links to these pages open the app if it is installed. Don't add other pages of ours: links to them have to open in
+ * the browser.
  */
 const intentFilters = [
   [env.EXPO_PUBLIC_SHORT_LINK_URL, '/', 'pathPrefix'],
@@ -23,7 +23,7 @@ const intentFilters = [
   [env.EXPO_PUBLIC_WEB_URL, '/', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app-url', 'path'],
-  // Excludes the short links below this path, because the app can't read them. A browser follows their redirect.
+  // Only this exact path, because the app can't read the short links below it.
   [env.EXPO_PUBLIC_BACKEND_URL, '/applink', 'path'],
 ]
   .filter(([address]) => /^https:\/\/./.test(address))
@@ -65,22 +65,21 @@ module.exports = {
       'READ_CONTACTS',
     ],
     blockedPermissions: [
-      // Requested by packages, but not needed by any feature.
+      // Packages request these permissions, but no feature needs them.
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
       'android.permission.WRITE_EXTERNAL_STORAGE',
-      // If this permission were declared, web pages could open the camera app only after the user grants it.
+      // The phone's camera app opens without a permission, but only if this permission isn't declared.
       'android.permission.CAMERA',
     ],
   },
-  // An over-the-air update is installed only if version and build number match, since other builds may contain other
-  // native packages. The app itself decides when to check for updates.
+  // Updates are installed only if version and build number match, because other builds may contain other native
+  // packages.
   runtimeVersion: { policy: 'nativeVersion' },
-  // Updates contain code, so phones accept only signed ones. After a crash at start-up, expo-updates automatically
-  // looks for a fixed version.
+  // Phones accept only signed updates, because updates contain code.
   updates: env.UPDATES_CERTIFICATE
     ? {
         url: env.UPDATES_URL,
@@ -106,7 +105,7 @@ module.exports = {
     withMissingSettingsNamed,
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',
-    // Uploads source maps to the crash reporter. Left out without a project, because the release build would fail.
+    // Uploads source maps. Without a Sentry project, the release build would fail.
     ...(env.SENTRY_PROJECT
       ? [
           [
@@ -138,6 +137,6 @@ module.exports = {
       },
     ],
   ],
-  // The React Compiler renders stale values in MobX `observer` components.
+  // Off, because the React Compiler renders stale values in MobX `observer` components.
   experiments: { reactCompiler: false },
 };

@@ -1,7 +1,4 @@
-/**
- * Replaces `import()` by `require` in tests, because Jest supports `import()` only with an experimental option of
- * Node.js.
- */
+/** Jest supports `import()` only with an experimental option of Node.js. */
 const importToRequire = ({ template }) => {
   const requireLater = template.expression('Promise.resolve().then(() => require(SOURCE))');
   return {
@@ -14,8 +11,8 @@ const importToRequire = ({ template }) => {
 };
 
 /**
- * Compiles for Hermes, as on phones. This also makes the tests much faster. Test files are excluded, because the
- * transforms for Hermes hide from Jest whether a test takes a `done` callback.
+ * Compiles for Hermes, as on phones. Test files are excluded, because Jest detects `done` callbacks by the parameter
+ * count, which these transforms change.
  */
 const asOnPhones = {
   exclude: /\.test\.tsx?$/,

@@ -2,14 +2,13 @@ const { spawnSync } = require('node:child_process');
 const path = require('node:path');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 
-// Metro loads this file first, so the GraphQL documents are compiled before each build. The compiler doesn't rewrite
-// unchanged files, which other processes may be reading.
+// Metro loads this file first, so the GraphQL documents are compiled before each build.
 const compiler = require.resolve('relay-compiler/cli.js');
 const { status } = spawnSync(process.execPath, [compiler], {
   cwd: __dirname,
   stdio: ['ignore', 'ignore', 'inherit'],
 });
-// The compiler has already printed the error. If it were thrown, Expo would print it again with its own stack trace.
+// The compiler has already printed the error.
 if (status !== 0) process.exit(1);
 
 // Adds a debug id to each bundle, so that the crash reporter finds the source map.
@@ -32,8 +31,7 @@ const leanEntries = {
   '@shopify/flash-list': '@shopify/flash-list/src/FlashList',
   'react-relay': 'react-relay/hooks',
 };
-// In browsers, stubs replace parts of packages that the app doesn't use there (lists, headers, tab bar, color mixing,
-// native screens), to keep the first bundle small.
+// In browsers, stubs replace parts of packages that the app doesn't use there, to keep the first bundle small.
 const inBrowser = (file) => path.join(__dirname, 'src/platform/browser', file);
 const browserParts = {
   'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js': inBrowser(

@@ -1,8 +1,7 @@
-// Loads `.env`, because Gradle reads this file without Expo's tools.
+// Expo's tools load `.env`, but Gradle reads this config without Expo's tools.
 require('@expo/env').load(__dirname, { silent: true });
 
-// An advertising SDK is part of the build only if its key is set. Without a key, Google's SDK would crash the app at
-// start-up.
+// An advertising SDK is built in only if its key is set. Google's SDK would crash the app without a key.
 const { ADMOB_APPLICATION_ID, EXPO_PUBLIC_AD_MEDIATION_KEY } = process.env;
 const leftOut = { platforms: { android: null } };
 

@@ -46,7 +46,7 @@ test('a rule can delay the response or drop the connection', async () => {
   await expect((await send('GET', '/tab/v1/tabs')).json()).rejects.toThrow();
 });
 
-test('a rule can hold a request until the rules are cleared', async () => {
+test('a rule can delay a response until the rules are cleared', async () => {
   await send('POST', '/__local/rules', { path: '/tab/v1/tabs', hold: true, status: 500 });
   let hasResponse = false;
   const response = send('GET', '/tab/v1/tabs').finally(() => {
@@ -63,7 +63,7 @@ test('a rule can hold a request until the rules are cleared', async () => {
   expect((await response).status).toBe(500);
 });
 
-test('a rule can drop the response after the request was handled', async () => {
+test('the backend handles a request even if a rule closes the connection', async () => {
   const path = '/backend/users/event-log';
   await send('POST', '/__local/rules', { path: '/users/event-log', lose: true, delayMs: 100 });
   await expect((await send('POST', path, { a: 1 })).json()).rejects.toThrow();
@@ -99,7 +99,7 @@ test('a request with a wrong or missing id is marked in the request log', async 
   ]);
 });
 
-test('the clock can be moved, and a reset returns it to the real time', async () => {
+test('a reset returns a moved clock to the real time', async () => {
   const minutesAfter = async (expectedTime: string | Date) => {
     const { data } = await (await send('GET', '/account/legacy/api/v1/users/now-date')).json();
     return (Date.parse(data) - new Date(expectedTime).getTime()) / 60_000;
@@ -126,7 +126,7 @@ const createPost = (
 const addRule = (body: object) => createPost('/__local/rules', body);
 const simulate = (body: object) => createPost('/__local/act', body);
 
-/** Returns the response's status. Can send requests that `fetch` refuses, for example with another Host header. */
+/** Can send requests that `fetch` refuses, for example with another Host header. */
 const requestStatus = ({ body, ...options }: { path: string; body?: string; headers?: object }) =>
   new Promise<number | undefined>((resolve, reject) => {
     const { port } = new URL(backend.origin);
@@ -146,7 +146,7 @@ test.each([
     403,
     { path: clockPath, headers: { origin: 'http://shop.example' } },
   ],
-  ['a page without an origin', 403, { path: clockPath, headers: { origin: 'null' } }],
+  ['a request with the origin "null"', 403, { path: clockPath, headers: { origin: 'null' } }],
   [
     "the script in a seller's sandboxed frame",
     200,
@@ -192,7 +192,7 @@ test.each([
   ['an unknown simulation', 404, simulate({ do: 'toString' })],
   ['a simulation without its list', 400, simulate({ do: 'lead' })],
   ['an invalid time', 400, simulate({ do: 'clock', now: 'soon' })],
-])('%s gets HTTP status %i, and the next request succeeds', async (_label, status, call) => {
+])('%s gets HTTP status %i', async (_label, status, call) => {
   expect(await requestStatus(call)).toBe(status);
   expect(await requestStatus({ path: clockPath })).toBe(200);
 });
@@ -205,7 +205,7 @@ test.each([
   '/live/1',
   '/web/',
   '/trends',
-])('only the app can embed %s, whichever port serves it', async (path) => {
+])('only the app can embed %s', async (path) => {
   const secondOrigin = backend.origin.replace(/\d+$/, (port) => String(Number(port) + 1));
   for (const origin of [backend.origin, secondOrigin]) {
     const { headers } = await fetch(origin + path);

@@ -18,21 +18,15 @@ import { type BackendState, createReplicaLag } from './server/replicaLag';
 import { createResponseRules } from './server/responseRules';
 import { serveWebApplication } from './server/webApplication';
 
-/** Test controls and the app's own files. Requests to these paths aren't logged, delayed or overridden by rules. */
+/** Requests to these paths aren't logged, delayed or overridden by rules. */
 const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.js'];
 
-/**
- * Sends only part of a response and closes the connection. Without any response, browsers would silently repeat the
- * request.
- */
+/** Sends part of a response first. Without any response, browsers would silently repeat the request. */
 function closeConnection({ raw: { socket } }: FastifyRequest) {
   socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n', () => socket.destroy());
 }
 
-/**
- * GET requests to these services can read from a replica. Other GET requests, for example for pages and pictures, see
- * the current state.
- */
+/** Services whose GET requests can read from a replica. */
 const replicatedPath = /^\/(account|([\w-]+-)?backend)\//;
 
 const openDatabase = (database: Database): BackendState => ({
@@ -47,15 +41,13 @@ function createState() {
 }
 
 const jitterMs = Number(process.env.JITTER ?? 0);
-/** If `JITTER` is set, delays requests and responses randomly, so that tests find race conditions. */
+/** If `JITTER` is set, delays requests and responses randomly, to find race conditions. */
 const delayRandomly = () => jitterMs && sleep(Math.random() * jitterMs);
 
 /**
- * Stands in for Vesma's services in development and tests. Listens on the loopback address only and keeps all state in
- * memory.
+ * Stands in for the real backend in development and tests. Keeps all state in memory.
  *
- * It uses two ports. Pages from the second port have another origin than the app, like pages of third parties. If
- * `port` is 0, it uses any free pair.
+ * Serves third-party pages on a second port, so that their origin differs from the app's. Port 0 means any free pair.
  */
 export async function createBackend({ port = 0 } = {}) {
   const app = fastify({
@@ -85,7 +77,7 @@ export async function createBackend({ port = 0 } = {}) {
 
   app.removeAllContentTypeParsers();
   const parseJson = async (_request: FastifyRequest, text: string) =>
-    // Some requests have the content type JSON but no body.
+    // A JSON request can have an empty body, which `JSON.parse` rejects.
     text ? JSON.parse(text) : undefined;
   app.addContentTypeParser('application/json', { parseAs: 'string' }, parseJson);
   const parseForm = async ({ headers }: FastifyRequest, bytes: Buffer) => {
@@ -94,7 +86,7 @@ export async function createBackend({ port = 0 } = {}) {
     });
     const parts = await form.formData().catch(() => Promise.reject(new HttpError(400)));
     const fields: Record<string, unknown> = {};
-    // Parts with the same name become a list.
+    // Fields with the same name become a list.
     for (const [name, value] of parts as unknown as Iterable<[string, unknown]>)
       fields[name] = name in fields ? [fields[name], value].flat() : value;
     return fields;
@@ -108,7 +100,7 @@ export async function createBackend({ port = 0 } = {}) {
       throw new HttpError(415);
     const pageHeaders = readWebViewHeaders(headers);
     Object.assign(headers, pageHeaders);
-    // Deletes the cookie that carried these headers, because pages on the second port could read it.
+    // Deletes the cookie that carried `pageHeaders`, because pages on the second port could read it.
     if (Object.keys(pageHeaders).length)
       reply.header('set-cookie', `web-view-headers=; path=${url.split('?')[0]}; max-age=0`);
   });
@@ -146,26 +138,24 @@ export async function createBackend({ port = 0 } = {}) {
   });
   app.addHook('preSerialization', async (request, reply, payload) => {
     const { 'idempotency-key': name, 'x-access-token': token } = request.headers;
-    // Late requests of the previous test use a session from before the reset. Their errors don't count as refusals.
+    // Late requests of the previous test have an expired token. Their errors don't count.
     const isStaleSession = state.database.accounts.isExpiredToken(token as string | undefined);
-    // The app sends an idempotency key with requests that change something. Only these can be marked as refused.
+    // Requests that change data have an idempotency key.
     if (name && !isStaleSession)
       log.update(request, { isRefused: isErrorResponse(reply.statusCode, payload) });
     return payload;
   });
-  // Also logs the status of responses that a `lose` rule doesn't deliver.
   app.addHook('onSend', async (request, reply) => {
     if (!unloggedPaths.includes(splitUrl(request.url).base)) await delayRandomly();
     log.update(request, { status: reply.statusCode });
-    // Lets only the app embed web pages. Other websites could use them for clickjacking or send them commands.
+    // Only the app may embed web pages, to prevent clickjacking.
     if (String(reply.getHeader('content-type')).startsWith('text/html'))
       reply.header('content-security-policy', `frame-ancestors ${getAppOrigin(request)}`);
   });
 
   app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
     if (error instanceof HttpError) return reply.code(error.httpStatus).send(error.body);
-    // A syntax error is a bad request, because only the client's input is parsed here. Fastify's own errors have a
-    // status.
+    // Only the client's input is parsed here, so a syntax error is a bad request.
     const status = error.name === 'SyntaxError' ? 400 : (error.statusCode ?? 500);
     if (status >= 500) console.error(error);
     return reply.code(status).send({ status, message: status < 500 ? error.message : undefined });
@@ -184,7 +174,7 @@ export async function createBackend({ port = 0 } = {}) {
     const user = state.database.accounts.findByToken(token);
     const replica = isRead ? lag.getReplica() : undefined;
     const replicaUser = user && replica?.database.accounts.findById(user._id);
-    // Uses the current state if the replica doesn't have the user's new account yet.
+    // The replica may not have a new user's account yet.
     const canUseReplica = replica && (replicaUser || !user);
     const apiRequest = toApiRequest(request, canUseReplica ? replicaUser : user);
     const path = `${request.method} ${request.url}`;
@@ -199,7 +189,7 @@ export async function createBackend({ port = 0 } = {}) {
   };
   for (const key of state.features.flatMap((feature) => Object.keys(feature.rest ?? {}))) {
     const [method, url] = key.split(' ') as [string, string];
-    // Looked up for each request, because a reset creates new features.
+    // A reset replaces the features, so each request looks up the handler again.
     const findHandler = ({ features }: BackendState) =>
       features.find((feature) => feature.rest?.[key])?.rest?.[key];
     app.route({

@@ -1,6 +1,6 @@
 /**
- * Moves `Date` ahead by `offsetMs`. Another call replaces the offset. This function can't use imports or other outside
- * variables, because journeys also run it in the page.
+ * Moves `Date` ahead by `offsetMs`. Must not use imports or outer variables, because journeys also run this function in
+ * the page.
  */
 export function mockDate(offsetMs: number) {
   const globals = globalThis as unknown as { timeAhead?: number };

@@ -3,7 +3,6 @@ import type { Database } from './database/createDatabase';
 import { findSeller } from './seeds/sellerList';
 import type { RequestLogEntry } from './server/RequestLog';
 
-/** Functions that find an object by its id. The name of the request's field decides which function applies. */
 const idFinders: [name: RegExp, find: (database: Database, id: string) => unknown][] = [
   [/(item|product)ids?$/i, ({ products }, id) => products.findById(id)],
   [/orderids?$/i, ({ orders }, id) => orders.findById(id)],
@@ -12,10 +11,7 @@ const idFinders: [name: RegExp, find: (database: Database, id: string) => unknow
   [/(user|invitor|friend|requeste[er])ids?$/i, ({ accounts }, id) => accounts.findById(id)],
 ];
 
-/**
- * Returns a description of wrong or missing ids in a request, such as an order's id in a product's field. Such mistakes
- * are hardly ever visible on the screen, so tests check for them.
- */
+/** Returns a description of wrong or missing ids in a request, such as an order's id in a product's field. */
 export function findWrongIds(
   { query, body }: FastifyRequest,
   database: Database,
@@ -38,18 +34,14 @@ export function findWrongIds(
   return mistakes.join(', ') || undefined;
 }
 
-/**
- * Returns whether a response reports an error, by its HTTP status or its body. Status 404 in the body isn't an error.
- * It means that nothing was found.
- */
+/** Returns whether a response reports an error. Status 404 in the body only means that nothing was found. */
 export function isErrorResponse(httpStatus: number, payload: unknown) {
   const { status, errors } = Object(payload);
   return httpStatus >= 400 || Boolean(errors) || (status >= 400 && status < 500 && status !== 404);
 }
 
 /**
- * Lists the mistakes in all requests of a test. A rejected change counts as a mistake unless the test allows it,
- * because the test could otherwise pass without the change.
+ * Lists the mistakes in a test's requests. A rejected change is a mistake unless the test allows errors at its path.
  */
 export const listMistakes = (
   requests: Omit<RequestLogEntry, 'query' | 'headers' | 'body' | 'at'>[],

@@ -3,7 +3,7 @@ import { createBackend } from './createBackend';
 import { listMistakes } from './requestMistakes';
 import type { RequestLogEntry } from './server/RequestLog';
 
-/** The original function, which reaches the backend even in tests that mock `fetch`. */
+/** The real `fetch`, even if a test mocks the global function. */
 const { fetch } = globalThis;
 
 interface LoggedRequest {
@@ -16,7 +16,7 @@ interface LoggedRequest {
   body: unknown;
 }
 
-/** Starts a backend on a free port and points the URLs in `AppConfig` to it, for a test in the same process. */
+/** Starts a backend on a free port and points the URLs in `AppConfig` to it. */
 export async function startTestBackend() {
   const backend = await createBackend();
   const oldOrigin = new URL(AppConfig.backendUrl).origin;
@@ -27,7 +27,6 @@ export async function startTestBackend() {
   for (const [key, value] of Object.entries(AppConfig))
     Object.assign(AppConfig, { [key]: replaceOrigin(value) });
 
-  /** Sends a request as the app does and returns the JSON response. */
   const call = async (method: string, path: string, body?: unknown, token = '') => {
     const isForm = body instanceof FormData;
     const type = body !== undefined && !isForm && { 'content-type': 'application/json' };
@@ -38,32 +37,27 @@ export async function startTestBackend() {
     });
     return response.json();
   };
-  /** Calls an endpoint below /__local, by POST if there is a body, otherwise by GET. */
   const callLocalApi = (path: string, body?: object) =>
     call(body ? 'POST' : 'GET', `/__local/${path}`, body);
-  /** Simulates the passing of time or other people's actions, for example `simulate('ship', { orderId })`. */
+  /** Simulates an event, for example `simulate('ship', { orderId })`. */
   const simulate = async (name: string, params: object = {}) =>
     (await callLocalApi('act', { do: name, ...params })).data;
   /** Returns the requests to this path, oldest first. */
   const requests = (path: string): Promise<LoggedRequest[]> =>
     callLocalApi(`requests?path=${path}`);
-  /** Clears all rules, or those for one GraphQL query or mutation. */
   const clearRules = (operation = '') => call('DELETE', `/__local/rules?operation=${operation}`);
-  /**
-   * Waits until this many requests to the path have a response, and returns them. Use it for requests that the app
-   * sends without waiting for the response.
-   */
+  /** Waits until this many requests to the path have a response. For requests that the app sends in the background. */
   const waitForRequests = async (path: string, times = 1) => {
     for (;;) {
       const completed = (await requests(path)).filter(({ status }) => status !== undefined);
       if (completed.length >= times) return completed;
     }
   };
-  /** Waits until a rule holds a request to this path, so that the test can do something before the response. */
+  /** Waits until a `hold` rule delays a request to this path. */
   const waitUntilHeld = async (path: string) => {
     while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
   };
-  /** Paths at which the backend may reject changes in this test. All other changes have to succeed. */
+  /** The backend may reject changes at these paths in the current test. */
   const allowedErrorPaths: string[] = [];
   const allowErrors = (...paths: string[]) => void allowedErrorPaths.push(...paths);
   return {
@@ -80,7 +74,9 @@ export async function startTestBackend() {
   };
 }
 
-/** Provides one backend for all tests of a file, reset before each test. Call it before the file's own hooks. */
+/**
+ * Provides one backend for all tests of a file and resets it before each test. Call this before the file's own hooks.
+ */
 export function testBackend() {
   const backend = {} as Awaited<ReturnType<typeof startTestBackend>>;
   beforeAll(async () => {

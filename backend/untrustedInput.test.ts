@@ -28,7 +28,6 @@ beforeEach(async () => {
   attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
 });
 
-/** Fetches the attacker's orders, coupons, points, rewards and user record. */
 const fetchBelongings = async () => {
   const paths = [
     '/backend/orders',
@@ -147,7 +146,7 @@ test.each<[what: string, method: string, path: string, tell: (time: number) => o
     '/kesho-backend/user/reward/browsing',
     (timeStamp) => ({ payload: { enteringComponent: `Kesho_${timeStamp}`, timeStamp } }),
   ],
-])("new ids in each request don't earn further rewards for %s", async (_label, ...request) => {
+])("sending new ids doesn't earn unlimited rewards for %s", async (_label, ...request) => {
   const [method, path, createClaim] = request;
   for (let time = 0; time < 5; time++) await callApi(method, path, createClaim(time), attacker);
   const before = await fetchBelongings();
@@ -197,7 +196,6 @@ async function buy(buyer: Buyer, entry: object): Promise<{ msg?: string; order?:
   return { msg: data.msg, order: data.ordersListProcessed?.[0] };
 }
 
-/** Buys a product, cancels the order during shipping, and returns the results. */
 async function fetchOutcome(buyer: Buyer, entry: Entry) {
   const pointsLeft = async () =>
     (await callApi('GET', '/backend/users/daily-check-in', undefined, buyer)).data[0]
@@ -220,7 +218,7 @@ async function fetchOutcome(buyer: Buyer, entry: Entry) {
   };
 }
 
-/** Purchases with this entry point earn points, depending on the price. */
+/** Purchases with this `enteringComponent` earn points. */
 const itemInfo = { itemId: product._id, enteringComponent: 'DailyCheckIn_MainScreen' };
 
 test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
@@ -250,18 +248,13 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
     ({ addressInfo }) => ({ addressInfo: { ...islandAddress, addressId: addressInfo?.addressId } }),
   ],
   ['another order date', () => ({ createdAt: 1 })],
-])(
-  'a manipulated order with %s has the same results as an honest order',
-  async (_label, createClaim, honestFields = {}) => {
-    const honestOutcome = await fetchOutcome(attacker, createOrder(attacker, honestFields));
-    await callApi('POST', '/__local/reset');
-    attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
-    const entry = createOrder(attacker, honestFields);
-    expect(await fetchOutcome(attacker, { ...entry, ...createClaim(entry) })).toEqual(
-      honestOutcome,
-    );
-  },
-);
+])('the backend ignores %s in an order', async (_label, createClaim, honestFields = {}) => {
+  const honestOutcome = await fetchOutcome(attacker, createOrder(attacker, honestFields));
+  await callApi('POST', '/__local/reset');
+  attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
+  const entry = createOrder(attacker, honestFields);
+  expect(await fetchOutcome(attacker, { ...entry, ...createClaim(entry) })).toEqual(honestOutcome);
+});
 
 test("an individual purchase doesn't join a team, even if the order contains a team id", async () => {
   const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = attacker.user;
@@ -285,7 +278,7 @@ test("an individual purchase doesn't join a team, even if the order contains a t
   });
 });
 
-test("users get no discount for inviting themselves, or if the inviter hasn't bought the product", async () => {
+test('an invitation by oneself or by a user without a purchase gives no discount', async () => {
   const friend: Buyer = await backend.simulate('user', { phoneNumber: '01033334444' });
   const discount = Math.floor(price * 0.05);
   for (const inviter of [attacker, friend]) {
@@ -321,7 +314,7 @@ test('an order has the flags and the category of its product, whatever the clien
   expect(order.categoryInfo).toMatchObject({ largeCategoryId });
 });
 
-test("a KakaoPay payment can't pay for a second order, not even for another member's", async () => {
+test("a KakaoPay payment can't pay for a second order", async () => {
   const payment = { amount: price, pg: 'kakaopay' };
   const { imp_uid: tid } = (await callApi('POST', '/kakaopay/payments', payment)).data;
   const record = async (buyer: Buyer, _id: string) => {
@@ -332,7 +325,7 @@ test("a KakaoPay payment can't pay for a second order, not even for another memb
   };
   const first = 'a'.repeat(24);
   expect((await record(attacker, first)).ordersListProcessed).toMatchObject([{ _id: first }]);
-  // A repeated request returns the orders that were paid first.
+  // The payment belongs to the first order, so the response contains only that order.
   expect((await record(attacker, 'b'.repeat(24))).ordersListProcessed).toMatchObject([
     { _id: first },
   ]);
@@ -341,7 +334,7 @@ test("a KakaoPay payment can't pay for a second order, not even for another memb
   expect((await record(other, 'c'.repeat(24))).msg).toContain('금액이 주문과 달라요');
 });
 
-test("a KakaoPay payment doesn't pay for another user's cart with the same name", async () => {
+test("one KakaoPay payment doesn't pay for two users' carts with the same `orderIndicator`", async () => {
   const { addressesInfo, defaultAddressInfo } = attacker.user;
   const payingBuyer: Buyer = await backend.simulate('user', { addressesInfo, defaultAddressInfo });
   const orderIndicator = 'cart';
@@ -366,7 +359,7 @@ test("a KakaoPay payment doesn't pay for another user's cart with the same name"
   expect([await isPaid(attacker), await isPaid(payingBuyer)]).toEqual([undefined, true]);
 });
 
-test("a paid order can only move to the user's own addresses with the same shipping fee", async () => {
+test("a paid order accepts only the user's own addresses with the same shipping fee", async () => {
   const { order } = await buy(attacker, createOrder(attacker));
   await callApi('POST', '/backend/users/addresses', { addressInfo: islandAddress }, attacker);
   const move = async (addressInfo: object) =>
@@ -383,7 +376,7 @@ test("a paid order can only move to the user's own addresses with the same shipp
   expect(await move(attacker.user.defaultAddressInfo!)).toBe(2000);
 });
 
-test('lists of previous purchases and search results contain no private data of other users', async () => {
+test('previous purchases and search results contain no private data of other users', async () => {
   await buy(attacker, createOrder(attacker));
   await callApi('DELETE', '/backend/users', undefined, attacker);
   const nextOwner: Buyer = await backend.simulate('user', { phoneNumber: '01011112222' });

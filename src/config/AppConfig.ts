@@ -1,11 +1,11 @@
 import { buildNumber } from './build.json';
 import { codePushVersion } from './codePushVersion';
 
-/** Origin of the local backend. Services without a setting use it, each under its own path. */
+/** Services without a setting use the local backend at this origin. */
 const localOrigin =
   process.env.EXPO_PUBLIC_LOCAL_ORIGIN ?? globalThis.location?.origin ?? 'http://localhost:8080';
 
-/** Third-party pages need another origin, so the local backend serves them at the next port. */
+/** The local backend serves third-party pages at the next port, so that their origin differs from the app's. */
 const foreignOrigin = localOrigin.replace(/\d+$/, (port) => String(Number(port) + 1));
 
 // The bundler replaces each `process.env.EXPO_PUBLIC_…` by its value, so each name has to be written out.
@@ -25,10 +25,9 @@ const baseUrls = {
   keshoBackendUrl: process.env.EXPO_PUBLIC_KESHO_BACKEND_URL ?? `${localOrigin}/kesho-backend`,
   jolvyBackendUrl: process.env.EXPO_PUBLIC_JOLVY_BACKEND_URL ?? `${localOrigin}/jolvy-backend`,
   dockraUrl: process.env.EXPO_PUBLIC_DOCKRA_URL ?? `${localOrigin}/dockra`,
-  /** Kakao's own server. */
   kakaoApiUrl: process.env.EXPO_PUBLIC_KAKAO_API_URL ?? `${localOrigin}/kakao-api`,
 
-  /** The service that shortens shared links. Short links begin with this address. */
+  /** Short links begin with this URL. */
   shortLinkUrl: process.env.EXPO_PUBLIC_SHORT_LINK_URL ?? `${localOrigin}/links`,
   webUrl: process.env.EXPO_PUBLIC_WEB_URL ?? `${localOrigin}/web`,
   shopUrl: process.env.EXPO_PUBLIC_SHOP_URL ?? `${localOrigin}/shop`,
@@ -55,10 +54,8 @@ const baseUrls = {
   quorixUrl: process.env.EXPO_PUBLIC_QUORIX_URL ?? `${localOrigin}/quorix`,
 };
 
-/** A key of `AppConfig` whose value is the base URL of a service or website. */
 export type BaseUrlKey = keyof typeof baseUrls;
 
-/** The app's settings, fixed when the app is built. */
 export const AppConfig = {
   ...baseUrls,
   codePushVersion,
@@ -71,18 +68,17 @@ export const AppConfig = {
   impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? 'imp00000000',
   gatewayScriptUrl:
     process.env.EXPO_PUBLIC_GATEWAY_SCRIPT_URL ?? `${localOrigin}/gateway/script.js`,
-  /** Payments through this channel get the KakaoPay discount. */
+  /** The payment channel with the KakaoPay discount. */
   kakaoPayPromotionChannel: process.env.EXPO_PUBLIC_KAKAO_PAY_PROMOTION_CHANNEL ?? 'promotion',
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
   /** Origins of the web pages that may receive the session token. */
   allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
-  /** For these users, the settings screen has a button that tests the store review. */
+  /** Users who can test the store review in the settings screen. */
   staffUserIds: (process.env.EXPO_PUBLIC_STAFF_USER_IDS ?? '').split(',').filter(Boolean),
   groupPurchaseUrl: undefined,
   storeManagerToggle: undefined,
 
-  // Remote images: their bucket, its URLs, and the service that resizes them.
   pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET ?? 'zumivo-pictures',
   pictureStorageUrl:
     process.env.EXPO_PUBLIC_PICTURE_STORAGE_URL ?? `${localOrigin}/picture-storage/`,
@@ -103,7 +99,6 @@ export const AppConfig = {
     process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_RESIZER_URL ??
     `${localOrigin}/development-resized/`,
 
-  // Customer service
   supportPhoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE_NUMBER ?? '02-000-0000',
   kakaoCsUrl: process.env.EXPO_PUBLIC_KAKAO_CS_URL ?? `${localOrigin}/web/customer-service`,
   /** Customer service for mobile vouchers (기프티콘). */
@@ -117,7 +112,6 @@ export const AppConfig = {
     appLinkHosts: process.env.EXPO_PUBLIC_APP_LINK_HOSTS?.split(',') ?? ['localhost'],
   },
 
-  // The company and its legal documents
   /** Company details that the law requires the app to show. */
   company: {
     name: process.env.EXPO_PUBLIC_COMPANY_NAME ?? '베스마(주)',
@@ -138,20 +132,13 @@ export const AppConfig = {
       process.env.EXPO_PUBLIC_MARKETING_CONSENT_URL ?? `${localOrigin}/web/marketing-consent`,
   },
 
-  // Other websites and services
-  /**
-   * The app's page in the store, for updates. Has to be on the store's website, because the phone would open our own
-   * pages in the app.
-   */
+  /** Has to be on the store's website, because the phone would open our own pages in the app. */
   storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
-  /** Script of the external postcode search. */
   postcodeScriptUrl:
     process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
-  /** Naver's page for sharing a link. */
   naverShareUrl: process.env.EXPO_PUBLIC_NAVER_SHARE_URL ?? `${localOrigin}/web/shareView`,
-  /** A partner's sign-up page, which an ad on the sign-in screen opens. */
+  /** An ad on the sign-in screen opens this page. */
   partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
-  /** Trending searches, on an external site. */
   trendsUrl: process.env.EXPO_PUBLIC_TRENDS_URL ?? `${foreignOrigin}/trends`,
   /** Searches products of other shops. */
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
@@ -164,16 +151,15 @@ export const AppConfig = {
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
   /**
-   * The domain of an external shop whose pages the app shows as previews. The app sets cookies for this domain to hide
-   * the banners for the shop's own app.
+   * Domain of an external shop that the app previews. Cookies for this domain hide the banners for the shop's own app.
    */
   previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
-  /** Links on event pages that begin with this prefix are ads, and open outside the app. */
+  /** Prefix of ad links on event pages. These links open outside the app. */
   adClickTrackerPrefix:
     process.env.EXPO_PUBLIC_AD_CLICK_TRACKER_PREFIX ?? `${localOrigin}/web/ad-click`,
-  /** Links on the lottery page that begin with this prefix are ads, and open outside the app. */
+  /** Prefix of ad links on the lottery page. These links open outside the app. */
   lotteryAdPrefix: process.env.EXPO_PUBLIC_LOTTERY_AD_PREFIX ?? `${localOrigin}/web/lottery-ad`,
 };
 
-/** Also true in the browser build. With `false`, users would be in other test groups. */
+/** `true` in every build, because the A/B test groups depend on this value. */
 export const isProduction = true;

@@ -1,4 +1,4 @@
-/** The app's internal and displayed names. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const AppIdentity = {
   name: 'Zumivo',
   displayName: '주미보',

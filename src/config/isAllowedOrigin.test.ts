@@ -11,6 +11,6 @@ test.each([
   [allowedOrigin.replace('http', 'ftp'), false],
   ['/deals', false],
   ['', false],
-])('a page at "%s" may receive the session token: %s', (address, isAllowed) => {
+])('isAllowedOrigin("%s") returns %s', (address, isAllowed) => {
   expect(isAllowedOrigin(address)).toBe(isAllowed);
 });

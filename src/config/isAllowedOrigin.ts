@@ -1,8 +1,6 @@
 import { AppConfig } from './AppConfig';
 
-/**
- * Returns whether a URL belongs to one of Vesma's own pages. Check this before you send the session token to a page.
- */
+/** Returns whether the page at this URL may receive the session token. */
 export function isAllowedOrigin(url: string): boolean {
   try {
     return AppConfig.allowedPageOrigins.includes(new URL(url).origin);

@@ -1,4 +1,3 @@
-/** Keys and account ids of third-party SDKs. */
 export const sdkKeys = {
   crashReporter: process.env.EXPO_PUBLIC_CRASH_REPORTER_ADDRESS ?? '',
   push: process.env.EXPO_PUBLIC_PUSH_APPLICATION_ID ?? '',
@@ -6,10 +5,7 @@ export const sdkKeys = {
     devKey: process.env.EXPO_PUBLIC_ATTRIBUTION_KEY ?? '',
     appId: process.env.EXPO_PUBLIC_APPLE_STORE_ID ?? '',
     linkTemplateId: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_TEMPLATE ?? '',
-    /**
-     * The app's own domain for share links. If it is empty, share links use `linkHost`, a host of the attribution
-     * service (AppsFlyer).
-     */
+    /** The app's own domain for share links. If empty, share links use `linkHost`. */
     linkDomain: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_DOMAIN ?? '',
     linkHost: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST ?? '',
     appleStorePage: process.env.EXPO_PUBLIC_APPLE_STORE_PAGE ?? '',
@@ -19,25 +15,21 @@ export const sdkKeys = {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',
   },
-  /** KakaoTalk template for friend requests. */
   kakaoFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FRIEND_MESSAGE ?? '',
-  /** KakaoTalk templates for invitations to Kesho. */
+  /** KakaoTalk templates for invitations to the mini service Kesho. */
   kakaoMartMessage: {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_MART_MESSAGE_ATTRIBUTION ?? '',
   },
-  /** KakaoTalk template for sharing a drama, with a link of the attribution service. */
   kakaoDramaMessage: process.env.EXPO_PUBLIC_KAKAO_DRAMA_MESSAGE ?? '',
-  /** KakaoTalk template for invitations to the farming game, with a link of the attribution service. */
   kakaoFarmMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_MESSAGE ?? '',
   /** KakaoTalk template that asks a friend to return to the farming game. */
   kakaoFarmFriendMessage: process.env.EXPO_PUBLIC_KAKAO_FARM_FRIEND_MESSAGE ?? '',
   adMediation: process.env.EXPO_PUBLIC_AD_MEDIATION_KEY ?? '',
   adPopcorn: {
     appKey: process.env.EXPO_PUBLIC_ADPOPCORN_KEY ?? '',
-    /** Placement in the my-info tab. */
     myInfo: process.env.EXPO_PUBLIC_ADPOPCORN_MY_INFO ?? '',
-    // Placements in the dialogs of the farming game
+    // Ad placements in the dialogs of the farming game
     DailyMissionModal: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_MISSION ?? '',
     WaterBottomsheet: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_WATER ?? '',
     FertilizerBottomsheet: process.env.EXPO_PUBLIC_ADPOPCORN_FARM_FERTILIZER ?? '',

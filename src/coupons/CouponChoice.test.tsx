@@ -63,7 +63,7 @@ test('selects the coupon that was tapped last, even if the check of the first co
   expect(selectedCoupon()).toMatchObject({ _id: 'id of 둘째 쿠폰' });
   await waitFor(() => expect(Boolean(screen.queryByText('확인'))).toBe(false));
   await press('쿠폰 수정하기');
-  // The selected coupon comes first, below the option to select none.
+  // The first radio button means no coupon.
   expect(screen.getAllByRole('radio')[1]).toBeChecked();
   await press('선택 안함');
   expect(selectedCoupon()).toEqual({});
@@ -99,7 +99,7 @@ test("selects a coupon that was just issued, even if the backend doesn't return 
   await waitFor(() => expect(selectedCoupon()).toMatchObject({ _id: 'id of 첫 쿠폰' }));
 });
 
-test("deselects a coupon that was used elsewhere or doesn't apply, and says why", async () => {
+test("deselects a coupon that was used elsewhere or doesn't apply", async () => {
   await open();
   await act(async () =>
     OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'order', orderIndex: 1 }),
@@ -123,7 +123,7 @@ test.each([
   expect(screen.queryByText('쿠폰 선택하기')).toBeNull();
 });
 
-test('for a coupon that three people share, shows the discount per person and the end date', async () => {
+test('shows the discount per person and the end date of a coupon for three people', async () => {
   const [first] = coupons;
   const endAt = inHours(12);
   const forThree = { ...first!, maxReceiverNum: 3, couponInfo: { ...first!.couponInfo, endAt } };
@@ -133,7 +133,7 @@ test('for a coupon that three people share, shows the discount per person and th
   screen.getByText(/ 까지$/);
 });
 
-test("doesn't mark a coupon that is selected for another product", async () => {
+test('shows a coupon as unselected if it is selected for another product', async () => {
   await open();
   await act(async () =>
     OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'other', orderIndex: 0 }),

@@ -26,23 +26,23 @@ export const CouponChoice = observer(function CouponChoice({
   couponsInfo,
 }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  /** The coupon that was selected when the list opened. Listed first, because some users have hundreds of coupons. */
+  /** The coupon selected when the list opened. Listed first, because some users have hundreds of coupons. */
   const [firstCouponId, setFirstCouponId] = useState<string>();
   const cartItem = OrderStore.currentUserOrdersList[index];
   const selectedCoupon = selectedCouponOf(cartItem);
 
-  // Deselects an invalid coupon only while this screen is visible, so that the user notices the new price. Never
-  // deselects a coupon during a payment.
+  // Checks the coupon only on a visible screen, so that the user notices the new price. Never checks it during a
+  // payment.
   const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
   const invalidReason = shouldCheckCoupon && cartItem && getSelectedCouponInvalidReason(cartItem);
   useEffect(() => {
     if (!invalidReason) return;
     let isCurrent = true;
-    // Reads the server's time first, because the phone's clock may be wrong and the coupon still valid.
+    // Reads the server's time first, because the phone's clock may be wrong.
     const clock = invalidReason === couponExpiredText && readServerClock();
     Promise.all([getPendingPaymentOrderIds(), clock]).then(([pendingOrderIds]) => {
       const currentCartItem = OrderStore.currentUserOrdersList[index];
-      // Keeps the coupon during a pending payment for this cart item. The payment may have used the coupon.
+      // Keeps the selection during a pending payment, which may have used the coupon.
       if (
         !isCurrent ||
         !currentCartItem ||

@@ -83,7 +83,7 @@ test.each<[string, CouponCondition | undefined, string, object?, string?]>([
     { itemId: 'a' },
   ],
 ])(
-  'a coupon %s leads to the expected screen, in the list and in the reminder',
+  'opens the right screen for a coupon %s',
   async (_label, condition, name, params = {}, reminded = name) => {
     const arrival = { name, params };
     await open(undefined, condition);
@@ -133,7 +133,7 @@ test("removes a coupon from the user's coupons when its countdown ends", async (
 test.each([
   ["one person's discount at checkout", true, ['1,000원 할인', '남음']],
   ['the total discount outside checkout', false, ['3,000원 할인', '남은 기간 :']],
-])('for a coupon for three people, shows %s', async (_label, isOrder, texts) => {
+])('shows %s if the coupon is for three people', async (_label, isOrder, texts) => {
   const couponInfo = createCouponInfo('셋이서');
   const expiresSoon = new Date(Date.now() + 3_600_000);
   const item = { ...couponFor(), expiresAt: expiresSoon, maxReceiverNum: 3, couponInfo };

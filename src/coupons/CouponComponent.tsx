@@ -13,30 +13,28 @@ import { useCoupon } from './useCoupon';
 
 interface Props {
   item: UserCoupon;
-  /** Whether the coupon is shown at checkout, to be selected. */
+  /** Whether the coupon is shown at checkout. */
   isOrder?: boolean;
-  /** Uses the width of the screen, and adds a button that opens the screen where the coupon applies. */
+  /** Fills the screen's width, and adds a button for using the coupon. */
   isScreenHeader?: boolean;
-  /** Adds a red outline. */
   border?: boolean;
   endAt?: string;
 }
 
-/** A yellow that is dark enough to be readable on white. */
+/** A yellow that is readable on white. */
 export const amber = '#B45309';
 
 const Note = ({ text }: { text: string }) => (
   <BlackText color={ColorPalette.gray60} fontSize={10} lineHeight={14} text={text} />
 );
 
-/** One of the user's coupons. */
 export const CouponComponent = ({ isScreenHeader = false, ...props }: Props) =>
   isScreenHeader ? <HeaderCard {...props} /> : <PlainCard {...props} />;
 
 function PlainCard({ item, isOrder = false, border = false, endAt }: Props) {
   const { amount, title } = describeCoupon(item, isOrder);
   const { maxDiscountAmount = 0, minOrderPrice = 0 } = item.couponInfo ?? {};
-  // There is room for two lines. Two limits need one line each, a single limit uses both lines.
+  // Two notes need one line each. A single note fills both lines.
   const gap = maxDiscountAmount > 0 && minOrderPrice > 0 ? ' ' : '\n';
   return (
     <View style={[styles.card, styles.plain, border && styles.outlined]}>

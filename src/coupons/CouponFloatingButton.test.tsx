@@ -15,7 +15,7 @@ const couponExpiringIn = (hours: number) =>
 const open = () => render(<CouponFloatingButton />, { wrapper: WindowInTest });
 const pill = () => screen.queryByLabelText('24시간 이내 만료 쿠폰');
 
-test('shows the reminder only for coupons that expire within a day, and hides it once they have expired', async () => {
+test('shows the reminder only for coupons that expire within a day', async () => {
   jest.useFakeTimers();
   UserStore.setCouponsInfo([couponExpiringIn(30)]);
   await open();
@@ -28,7 +28,7 @@ test('shows the reminder only for coupons that expire within a day, and hides it
   jest.useRealTimers();
 });
 
-test('shows the reminder if the coupons are refetched on the last day of one of them', async () => {
+test('shows the reminder if a refetched coupon now expires within a day', async () => {
   jest.useFakeTimers();
   const coupon = couponExpiringIn(30);
   UserStore.setCouponsInfo([coupon]);
@@ -64,7 +64,7 @@ test.each([
   if (!isShown) return;
   await act(async () => fireEvent.press(pill()!));
   screen.getByText('* 상품 결제 화면에서 이용 가능합니다.');
-  // Keeps automatic popups from covering the list.
+  // Automatic popups must not cover the list.
   expect(AutoPopupStore.hasUserInteracted).toBe(true);
 });
 

@@ -20,7 +20,6 @@ import { PendingCouponOverlay } from './PendingCouponOverlay';
 const Tabs = createMaterialTopTabNavigator();
 const tabNames = ['상품 쿠폰', '모바일 쿠폰'];
 
-/** The user's coupons and vouchers, in two tabs. */
 export function CouponListScreen() {
   const { couponId, initialTab = '' } = useRouteParams('CouponListScreen');
   const { width } = useZumivoWindowDimensions();
@@ -54,7 +53,6 @@ export function CouponListScreen() {
   );
 }
 
-/** The user's coupons, followed by coupons that sellers offer. */
 const CouponList = observer(function CouponList() {
   const { state, load } = useLoadOnFocus(UserStore.loadUserCoupons);
   const coupons = UserStore.couponsInfo;
@@ -90,7 +88,7 @@ const NoCoupons = ({ state, onRetry }: { state: string; onRetry: () => void }) =
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   scene: { backgroundColor: ColorPalette.ground },
-  // As high as `none`, so that the offers below don't move.
+  // Same height as `none`, so that the offers below don't move.
   unknown: { minHeight: 130, justifyContent: 'center' },
   none: { minHeight: 130, alignItems: 'center', gap: 8, paddingVertical: 24 },
 });

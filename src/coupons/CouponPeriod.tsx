@@ -10,9 +10,8 @@ import { useCouponEnd } from './useCouponEnd';
 
 interface Props {
   coupon: UserCoupon;
-  /** End of the coupon's campaign. Replaces the countdown unless the coupon expires earlier. */
+  /** End of the coupon's campaign. Ignored if the coupon expires earlier. */
   endAt?: string;
-  /** Text before the time. */
   label?: string;
 }
 
@@ -20,11 +19,9 @@ const Small = ({ text }: { text: string }) => (
   <BlackText color={ColorPalette.gray60} fontSize={12} text={text} />
 );
 
-/** Shows how long a coupon is still valid. */
 export function CouponPeriod({ coupon, endAt, label }: Props) {
   const [hasEnded, setHasEnded] = useState(false);
   const end = useCouponEnd(coupon);
-  // Ignores a campaign that ends later than the coupon.
   const campaignEnd = endAt && toEpochMs(endAt) <= toEpochMs(coupon.expiresAt) ? endAt : undefined;
   if (hasEnded) return <Small text="소멸 직전입니다" />;
   return (

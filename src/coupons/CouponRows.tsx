@@ -5,16 +5,12 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 interface Props {
   coupons: readonly UserCoupon[];
   renderCoupon: (coupon: UserCoupon) => ReactElement;
-  /** Shown if there are no coupons. */
   empty?: ReactElement;
 }
 
 const Gap = () => <View style={styles.gap} />;
 
-/**
- * A scrollable list of coupons in a dialog. Renders only a few rows at a time, because some users have hundreds of
- * coupons.
- */
+/** Renders only a few rows at a time, because some users have hundreds of coupons. */
 export const CouponRows = ({ coupons, renderCoupon, empty }: Props) => (
   <FlatList
     data={coupons}

@@ -13,8 +13,8 @@ import { CouponRows } from './CouponRows';
 import { getExpiringCoupons } from './getExpiringCoupons';
 
 /**
- * Opens the screen where the coupon applies, or does nothing if there is no such screen. Differs from `useCoupon` on
- * purpose: it supports more deals, and passes other `isFrom` values.
+ * Opens the screen where the coupon applies. Differs from `useCoupon` on purpose: it supports more deals, and passes
+ * other `isFrom` values.
  */
 function openCouponTarget(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};
@@ -55,7 +55,6 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** The coupons that expire within a day. A tap opens the screen where the coupon applies. */
 export const ExpiringCouponModal = observer(function ExpiringCouponModal({
   showModal,
   setShowModal,

@@ -13,17 +13,14 @@ import { ExpiringCouponModal } from './ExpiringCouponModal';
 import { useCouponEnd } from './useCouponEnd';
 
 interface Props {
-  /** The coupon whose countdown is shown. */
   coupon: UserCoupon;
-  /** Whether the coupon belongs to the seller of the current page. */
   isSellerCoupon?: boolean;
-  /** Distance from the bottom of the screen. */
   bottom: number;
 }
 
 const height = 42;
 
-/** A floating button with the countdown of an expiring coupon. A tap lists all coupons that expire within a day. */
+/** A floating button with the countdown of an expiring coupon. */
 export function ExpiringCouponPill({ coupon, isSellerCoupon = false, bottom }: Props) {
   useReportBottomHeight('floating', bottom + height + 16);
   const [isOpen, setIsOpen] = useState(false);

@@ -6,12 +6,10 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Offers that the user has tapped without getting the coupon. They can try again, even after the sheet has closed and
- * although they may already get the seller's notifications.
+ * Offers whose claim hasn't succeeded yet. The user can retry, although the seller's notifications may be on by now.
  */
 const pendingFollowCoupons = new Set<string>();
 
-/** Follows the seller, turns on their notifications, and claims the coupon that the seller offers in return. */
 async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {
   const { followingSellerIds = [], alarmingSellerIds = [] } = UserStore.userInfo;
   const isFollowed =

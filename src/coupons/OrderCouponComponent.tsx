@@ -13,11 +13,10 @@ interface Props {
   /** Whether the coupon is being checked after a tap. */
   isAwaited: boolean;
   onPress: () => void;
-  /** Called only once for several quick taps, unlike `onPress`. */
+  /** Throttled, unlike `onPress`. */
   onSelect: () => void;
 }
 
-/** A coupon that can be selected at checkout. */
 export function OrderCouponComponent({
   couponItem,
   isSelected,

@@ -5,7 +5,7 @@ import { showFailureToast, showToast } from '../stores/user/toast';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { couponUnavailableText } from './getCouponInvalidReason';
 
-/** Covers the screen while the coupon from a link is loading. Shows a message if the coupon isn't available. */
+/** Covers the screen while the coupon from a link is loading. */
 export const PendingCouponOverlay = observer(function PendingCouponOverlay({
   couponId,
 }: {
@@ -20,7 +20,7 @@ export const PendingCouponOverlay = observer(function PendingCouponOverlay({
     setHasTimedOut(false);
     UserStore.loadUserCoupons().then((coupons) => {
       setHasTimedOut(true);
-      // Another request may have loaded the coupon.
+      // No message if another request has loaded the coupon.
       if (hasCoupon()) return;
       if (coupons) showToast(couponUnavailableText, 2000);
       else showFailureToast();

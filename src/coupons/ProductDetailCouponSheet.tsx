@@ -19,7 +19,6 @@ interface Props {
   couponList: readonly ItemCoupon[];
 }
 
-/** A sheet with the coupons that a member can claim for the product. */
 export const ProductDetailCouponSheet = observer(function ProductDetailCouponSheet({
   open,
   onClose,
@@ -30,7 +29,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
   const [followOffer, setFollowOffer] = useState<ItemCoupon>();
   const isBusy = useRef(false);
 
-  /** Once used, a coupon for several pieces can be claimed again. */
+  /** A used multi-purchase coupon can be claimed again. */
   const isClaimed = ({ condition, isReceived }: ItemCoupon) =>
     isReceived === true &&
     (condition?.type !== CouponType.MultiPurchaseCoupon ||

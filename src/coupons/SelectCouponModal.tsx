@@ -22,10 +22,7 @@ import { checkCoupon } from './couponRules';
 import { couponExpiredText, couponUnavailableText } from './getCouponInvalidReason';
 import { OrderCouponComponent } from './OrderCouponComponent';
 
-/**
- * Checks a coupon with the backend, because the coupon may have been used or withdrawn in the meantime. Returns a
- * message if the coupon can't be used or the check fails.
- */
+/** Checks the coupon with the backend. Returns a message if the coupon can't be used or the check fails. */
 async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<string | undefined> {
   const needsThemes = coupon.condition?.type === 'ThemeDeal' && !ItemStore.themeDealInfos.length;
   const [response, areThemesLoaded] = await Promise.all([
@@ -35,8 +32,8 @@ async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<str
   const isNotFound = response?.status === 404;
   const isUnusable = isNotFound || (response?.data && !isCouponUsable(response.data, serverNow()));
   if (isUnusable) {
-    // Because of replica lag, the response may lack a coupon that was just issued or returned. `loadUserCoupons`
-    // includes such coupons.
+    // A lagging replica may not know a coupon that was just issued or returned. `loadUserCoupons` includes such
+    // coupons.
     const userCoupons = await UserStore.loadUserCoupons();
     if (!userCoupons?.some(({ _id }) => _id === coupon._id))
       return isNotFound ? couponUnavailableText : couponExpiredText;
@@ -54,7 +51,6 @@ interface Props {
   index: number;
 }
 
-/** A dialog for selecting a coupon for a cart item. Checkout accepts only one coupon in total. */
 export const SelectCouponModal = ({ showModal, setShowModal, ...listProps }: Props) => (
   <CenteredModal
     closeOnTapOutside={false}
@@ -74,7 +70,7 @@ const CouponList = observer(function CouponList({
   close,
 }: Pick<Props, 'couponsInfo' | 'index'> & { close: () => void }) {
   const [pendingId, setPendingId] = useState('');
-  // If the user taps several coupons, only the last one is selected. The responses may arrive in another order.
+  // Responses may arrive out of order. Only the coupon that was tapped last is selected.
   const latestPendingId = useRef('');
   const closesAfterwards = useRef(false);
   const setPendingCoupon = (id: string) => {

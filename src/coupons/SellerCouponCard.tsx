@@ -10,7 +10,6 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { couponValue } from './describeCoupon';
 
-/** Returns what the coupon requires, how long it is valid, or both. */
 export function describeCouponTerms({ condition, couponInfo }: ItemCoupon): string {
   const { startAt, endAt, minOrderPrice, expirationPeriod } = couponInfo;
   if (condition?.type === CouponType.MultiPurchaseCoupon) return '2개 구매하면 사용 가능';
@@ -30,7 +29,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** A coupon that a seller offers. The card can't be tapped once the user has the coupon. */
 export function SellerCouponCard({ offer, isReceived, onPress }: Props) {
   return (
     <Touchable

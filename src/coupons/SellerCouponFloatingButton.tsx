@@ -3,7 +3,6 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 import { ExpiringCouponPill } from './ExpiringCouponPill';
 import { getExpiringCoupons } from './getExpiringCoupons';
 
-/** The coupon reminder on a seller's page. Prefers the coupon of this seller. */
 export const SellerCouponFloatingButton = observer(function SellerCouponFloatingButton({
   bySellerCoupons,
 }: {

@@ -18,7 +18,7 @@ async function getUserWelcomeCoupon() {
   MainStackStore.setShowWelcomeCouponModal(true);
 }
 
-/** After the sign-in, loads the coupons that the guest was promised. Renders nothing. */
+/** After the sign-in, loads the coupons that the guest was promised. */
 export const WelcomeCouponLoader = observer(() => {
   const { isNewUser, userInfo } = UserStore;
   const isDue =

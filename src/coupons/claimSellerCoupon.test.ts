@@ -34,7 +34,7 @@ test('claims a coupon as often as the seller allows, then reports the refusal', 
   ]);
 });
 
-test("counts a coupon that was just claimed, even if the backend doesn't return it yet", async () => {
+test("reports the number of claimed coupons even if the backend doesn't return them yet", async () => {
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
   await backend.callLocalApi('rules', { path: '/users/seller-item-coupon', body: { data: [] } });
   await ItemStore.loadCouponInfos(_id);
@@ -45,7 +45,7 @@ test("counts a coupon that was just claimed, even if the backend doesn't return 
   expect(ItemStore.itemCouponsInfo[0]!.isReceived).toBe(true);
 });
 
-test('counts only the coupons of this offer', async () => {
+test('the reported number excludes coupons of other offers', async () => {
   const couponOf = (sellerMarketingId: string) => ({ couponInfo: { sellerMarketingId } });
   jest.spyOn(BackendApis, 'issueSellerItemCoupon').mockResolvedValue({ status: 200 } as never);
   const data = [couponOf('other'), couponOf('offer'), couponOf('other')];

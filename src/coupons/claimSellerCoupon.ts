@@ -10,7 +10,7 @@ import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 const countClaimedCoupons = (offerId: string) =>
   UserStore.couponsInfo.filter(({ couponInfo }) => couponInfo.sellerMarketingId === offerId).length;
 
-/** Claims a seller's coupon for a product. Adds it to the user's coupons, so that the displayed prices change. */
+/** Claims a seller's coupon and adds it to the user's coupons. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
   const previousCount = countClaimedCoupons(sellerMarketingId);
   const response = await ifSameSession(
@@ -20,8 +20,7 @@ export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: s
     if (response.data) await UserStore.loadNewCoupon(response.data);
     return response;
   }
-  // Checks whether the coupon was issued in spite of the failure. The response may have been lost, or the backend may
-  // have refused a repeated request.
+  // The coupon may have been issued in spite of the failure, for example if only the response was lost.
   await (response ? UserStore.loadUserCoupons() : UserStore.loadNewCoupon());
   return countClaimedCoupons(sellerMarketingId) > previousCount ? { status: 200 } : response;
 }
@@ -31,10 +30,7 @@ export const couponFailureText = (response?: ServiceResponse) =>
     ? '쿠폰 발급에 실패했어요. 다시 시도해주세요.'
     : outcomeUnknownMessage('쿠폰이 발급되었는지');
 
-/**
- * Claims the coupon. Marks the offer as received, unless the user can claim more coupons of this offer. Returns whether
- * the claim succeeded, and a message for the user.
- */
+/** Claims the coupon, updates the offer, and returns a message for the user. */
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
   const response = await issueSellerItemCoupon(itemId, _id);
   if (response?.status !== 200) {

@@ -12,7 +12,7 @@ const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
     itemInfo: { itemId: 'item', sellerId: 'seller', ...itemInfo },
     selectedOption: { individualPurchasePrice: 10_000 },
     quantity,
-    // The price after the discount. The check of the minimum price must ignore this price.
+    // The discounted price. The minimum price applies to the price before the discount.
     totalPrice: 9000,
   }) as Order;
 const coupon = (condition?: CouponCondition, couponInfo: Partial<CouponInfo> = {}) =>
@@ -169,7 +169,7 @@ test.each([
   expect(checkCouponCondition(entry, userCoupon)).toBe(isFree || expected === true);
 });
 
-test("offers a theme's coupon for any product, but accepts it only for products of the theme", () => {
+test("accepts a theme's coupon only for products of the theme", () => {
   const userCoupon = coupon({ type: 'ThemeDeal', themeDealLargeCategory: '캠핑' });
   expect(checkCouponCondition(order(), userCoupon)).toBe(true);
   expect(checkCoupon(order(), userCoupon, themeDealInfos).message).toContain('기획전 쿠폰');

@@ -14,11 +14,10 @@ interface CouponContext {
 
 interface Rule {
   allows: (context: CouponContext) => boolean;
-  /** Shown to the user if `allows` returns false. */
   message: string;
 }
 
-/** Compares ids as strings, because the ids in a coupon may be numbers. */
+/** The ids in a coupon may be numbers. */
 const isSameId = (id?: string, otherId?: string) => Boolean(id) && String(id) === String(otherId);
 const isForItem = ({ order, coupon }: CouponContext) =>
   isSameId(order.itemInfo.itemId, coupon.condition?.itemId);
@@ -26,19 +25,18 @@ const isForItem = ({ order, coupon }: CouponContext) =>
 const getSale = ({ order }: CouponContext) => entryPointOf(order.itemInfo.enteringComponent).sale;
 
 const minOrderPriceRule: Rule = {
-  // Compares the price without the coupon, because the discount may reduce the price below the minimum.
+  // The minimum price applies to the price before the discount.
   allows: ({ order, coupon }) =>
     priceBeforeCouponOf(order) >= (coupon.couponInfo?.minOrderPrice ?? 0),
   message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',
 };
 
-/** Used if a coupon's condition has no rule. The coupon can then be used only if it has a minimum price. */
+/** A coupon with an unknown condition is accepted only if it has a minimum price. */
 const unknownConditionRule: Rule = {
   allows: ({ coupon }) => Boolean(coupon.couponInfo?.minOrderPrice),
   message: '이 상품에는 사용할 수 없는 쿠폰이에요.',
 };
 
-/** Rules by the type of the coupon's condition. */
 const rules: Record<string, Rule> = {
   ThemeDeal: {
     allows: ({ order, coupon, themeDealInfos }) =>
@@ -97,7 +95,7 @@ function conditionRuleOf(coupon: UserCoupon): Rule | undefined {
   return Object.hasOwn(rules, type) ? rules[type] : unknownConditionRule;
 }
 
-/** Returns whether the user opened the product from a screen whose prices coupons can't reduce. */
+/** Returns whether the product was opened from a sale that excludes coupons. */
 export const hasFixedPrice = (enteringComponent?: string): boolean =>
   entryPointOf(enteringComponent).sale === 'fixedPrice';
 
@@ -113,7 +111,6 @@ export const filterOfferedCoupons = ({ itemInfo }: Order, coupons: readonly User
 const isFirstPurchaseDeal = ({ itemInfo }: Order) =>
   itemInfo.characteristicItem?.dealType === 'firstConversionNudgeDeal';
 
-/** Returns whether the coupon can't be used for this cart item, and why. */
 export function checkCoupon(
   order: Order,
   coupon: UserCoupon,
@@ -121,7 +118,6 @@ export function checkCoupon(
 ): { disabled: boolean; message?: string } {
   if (isFirstPurchaseDeal(order))
     return { disabled: true, message: '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!' };
-  // Checks both rules, because a product can reach the minimum price but belong to another seller.
   const violatedRule = [conditionRuleOf(coupon), minOrderPriceRule].find(
     (rule) => rule?.allows({ order, coupon, themeDealInfos }) === false,
   );
@@ -129,12 +125,12 @@ export function checkCoupon(
 }
 
 /**
- * Returns whether to offer the coupon. Offers a coupon without a condition even below its minimum price, because the
- * user may still increase the quantity.
+ * Returns whether to offer the coupon. Without a condition, a coupon is offered at any price, because the quantity may
+ * still increase.
  */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
   !isFirstPurchaseDeal(order) &&
-  // Offers a theme's coupon for any product, because the theme's products may not be loaded yet.
+  // The products of a theme may not be loaded yet.
   (!coupon.condition ||
     ruleTypeOf(coupon) === 'ThemeDeal' ||
     !checkCoupon(order, coupon, []).disabled);

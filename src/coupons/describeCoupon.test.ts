@@ -28,7 +28,7 @@ test.each([
   expect(describeCoupon({ couponInfo, maxReceiverNum } as UserCoupon)).toEqual({ amount, title });
 });
 
-test('shows the discount for one person at checkout', () => {
+test('shows the discount per person at checkout', () => {
   const coupon = { couponInfo: titled, maxReceiverNum: 3 } as UserCoupon;
   expect(describeCoupon(coupon, true).amount).toBe('3,000원');
 });

@@ -58,7 +58,7 @@ const otherCoupons = [
   coupon('for a time deal', 'amount', 90_000, { type: 'TimeDeal' }),
 ];
 test.each([90, 1900, 12_345, 25_000, 49_900, 50_000, 100_000])(
-  'a product of %i won costs the same on its page and at checkout, and not less in lists',
+  'a product of %i won costs the same on its page and at checkout',
   (teamPurchasePrice) => {
     const cart = entry('apple', teamPurchasePrice);
     const { itemId, sellerId = '' } = cart.itemInfo;

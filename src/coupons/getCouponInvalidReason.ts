@@ -9,22 +9,18 @@ import { isCouponUsable } from '../stores/user/isCouponUsable';
 import { checkCoupon } from './couponRules';
 
 export const couponExpiredText = '사용 기간이 만료된 쿠폰입니다.';
-/** Shown for example if another device has used the coupon. */
 export const couponUnavailableText = '쿠폰이 만료되었거나 이미 사용되었어요.';
 
-/** Returns why the coupon is invalid, or `undefined` if the user still has it. Use it in an `observer`. */
+/** Returns `undefined` if the user still has the coupon. Use it in an `observer`. */
 export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
   if (UserStore.couponsInfo.some(({ _id }) => _id === coupon._id)) return undefined;
   return isCouponUsable(coupon, serverNow()) ? couponUnavailableText : couponExpiredText;
 }
 
-/**
- * Returns why the coupon of this cart item can no longer be used, or `undefined` if there is no problem. Use it in an
- * `observer`.
- */
+/** Returns why the selected coupon can't be used, or `undefined`. Use it in an `observer`. */
 export function getSelectedCouponInvalidReason(cartItem: Order): string | undefined {
   const selectedCoupon = selectedCouponOf(cartItem);
-  // A coupon that was used to pay for this cart item isn't a problem.
+  // A paid cart item has used its coupon, which isn't an error.
   if (!selectedCoupon || notifiedPayments.orderIds.includes(cartItem._id!)) return undefined;
   return (
     getCouponInvalidReason(selectedCoupon) ??

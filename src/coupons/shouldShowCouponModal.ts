@@ -1,4 +1,4 @@
-/** Screens without the reminder, for example customer support and checkout. */
+/** Screens that don't show the reminder of expiring coupons. */
 const COUPON_MODAL_EXCEPTION_SCREENS = [
   'GrovioMain',
   'PemziScreen',
@@ -27,7 +27,7 @@ const COUPON_MODAL_EXCEPTION_SCREENS = [
   'VimzaScreen',
 ];
 
-/** Parts of the URLs of web pages without the reminder. */
+/** Web pages don't show the reminder if their URL contains one of these parts. */
 const COUPON_MODAL_EXCEPTION_WEBVIEW_URLS = [
   '/assistant',
   '/beauty',
@@ -43,7 +43,6 @@ const isCouponModalExceptionWebviewUrl = (url = '') =>
 interface ScreenLocation {
   currentScreenName: string;
   currentWebViewScreenUrl?: string;
-  /** Whether the user is watching short videos. */
   shortsClicked?: boolean;
 }
 

@@ -1,10 +1,7 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { UserCoupon } from '../net/records/UserCoupon';
 
-/**
- * Returns a function that opens the screen where a coupon applies, or else the home screen. `ExpiringCouponModal` has
- * different rules.
- */
+/** Returns a function that opens the screen where a coupon applies. `ExpiringCouponModal` has different rules. */
 export function useCoupon() {
   const navigation = useAppNavigation();
   return ({ condition }: UserCoupon) => {

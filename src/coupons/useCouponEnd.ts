@@ -2,6 +2,6 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 import { getCouponEndTime } from '../stores/user/isCouponUsable';
 import { useServerClockOffset } from '../ui/useServerTime';
 
-/** Returns when the coupon ends. Converts the time to the phone's clock, because countdowns use that clock. */
+/** Returns when the coupon ends by the phone's clock, which countdowns use. */
 export const useCouponEnd = (coupon: UserCoupon) =>
   new Date(getCouponEndTime(coupon) - (useServerClockOffset() ?? 0));

@@ -6,10 +6,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 const isToday = ({ couponInfo: { startAt, endAt } }: ItemCoupon) =>
   (!startAt || toEpochMs(startAt) < serverNow()) && (!endAt || toEpochMs(endAt) >= serverNow());
 
-/**
- * Returns the seller's ongoing offers for the product. Unless the user follows the seller, leaves out offers that start
- * later or are over.
- */
+/** Returns the seller's ongoing offers. Followers also get past and future offers. */
 export function useProductDetailScreenCouponList({
   itemCouponsInfo,
   followingSeller,

@@ -23,9 +23,6 @@ interface Props {
 const margins = 32;
 const bannerRatio = 2 / 11;
 
-/**
- * Today's brand deals, with a link to all brand deals. Renders nothing if there are none or if they can't be loaded.
- */
 export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPressMore }: Props) {
   const navigation = useAppNavigation();
   const width = useZumivoWindowDimensions().width - margins;

@@ -10,14 +10,14 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { SizedPicture } from '../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** Ratio of height to width of the banners above the farm's lists. */
+/** Height / width. */
 export const farmBannerRatio = 91 / 359;
 
 interface Props {
   title?: string;
   header?: ReactNode;
   image?: string | null;
-  /** Ratio of height to width of `image`. */
+  /** Height / width of `image`. */
   ratio?: number;
   /** Shows the reward for browsing or buying. */
   bar?: ReactNode;
@@ -25,7 +25,6 @@ interface Props {
   journeyBlock?: string;
   /** Whether the game can close the screen. See `usePreventGrovioAbusing`. */
   isGuarded?: boolean;
-  /** Whether the game rewards purchases. */
   isRewarded?: boolean;
   children: ReactNode;
 }
@@ -44,8 +43,7 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // The screen shows a badge that promises a reward. That is why purchases have to count for the game even without a
-  // `journeyBlock`.
+  // The screen promises a reward, so purchases always need a `journeyBlock` of the game.
   const [usualBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'

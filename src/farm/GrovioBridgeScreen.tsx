@@ -18,15 +18,13 @@ import { TextAtom } from '../ui/TextAtom';
 type Page = ComponentProps<typeof PicturePage>;
 
 interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
-  /** Share type of the links that lead to this page. */
   shareType: string;
-  /** Whether to tell the game that the user comes from the event page. */
+  /** Whether to pass `shareType` to the game. */
   isEvent?: boolean;
   /** Name in the event log. */
   name: string;
 }
 
-/** Images that advertise the farming game, and a button that opens it. */
 function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
   const clickStartGrovio = async () => {
@@ -79,7 +77,7 @@ const notice = `• 이벤트 기간: 1/8 ~ 1/31 23:59
 
 const coffeeEvent = 'zumivoWeb_GrovioCoffeeEvent';
 
-/** Landing page of the coffee event. Users who start their first farm during the event take part in a lottery. */
+/** Landing page of the coffee event, a lottery for new players of the farming game. */
 export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen() {
   const navigation = useAppNavigation();
   const toggle = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
@@ -126,6 +124,6 @@ const styles = StyleSheet.create({
   over: { backgroundColor: '#171717' },
   start: { bottom: '10%', minHeight: 44, backgroundColor: '#2F7D32' },
   startEvent: { bottom: '9%', minHeight: 60, backgroundColor: '#2F7D32' },
-  // Leaves space below the text, so that the floating button doesn't cover the last lines.
+  // Space for the floating button, which would cover the last lines.
   notice: { padding: 20, paddingBottom: 160, backgroundColor: '#2F5218' },
 });

@@ -12,7 +12,7 @@ import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListStateView } from '../ui/lists/ListStateView';
 import { useOneAtATime } from '../ui/useOneAtATime';
 
-/** Delivered orders. For a review with photos, the user gets water in the farming game. */
+/** Orders whose review with photos earns water in the farming game. */
 export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen() {
   const navigation = useAppNavigation();
   const [isClaiming, run] = useOneAtATime();
@@ -23,8 +23,7 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
         text: '리뷰 작성 완료. 그로비오에서 보상을 받아주세요',
         onPress: () => navigation.navigate('GrovioMain'),
       };
-    // The user may have written the review although `isReviewed` is missing. In this case the order shows whether the
-    // review has photos.
+    // `isReviewed` can be missing although the review exists, so this also checks the order.
     const order = orders.find(({ _id }) => _id === entry.orderId);
     const hasPhotos =
       order?.status === 'reviewed' && Boolean(order.itemReviewInfo?.reviewImageUris?.length);

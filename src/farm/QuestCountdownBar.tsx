@@ -12,11 +12,11 @@ interface Props {
   completedText?: string;
   /** `startedAt` is server time. */
   onStart?: (startedAt: Date) => void;
-  /** Called when the time is up, and again when the user retries after a failure. */
+  /** Called when the time is up, and again on each retry. */
   claimReward: () => Promise<RewardClaimResult>;
 }
 
-/** Countdown of a quest. It starts as soon as the request for the server time has finished. */
+/** Countdown of a quest. Starts after reading the server time. */
 export function QuestCountdownBar({
   minutes = 0.5,
   textBefore = '상품을 ',

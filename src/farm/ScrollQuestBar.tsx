@@ -8,7 +8,7 @@ import { addObjectParticle } from '../text/addObjectParticle';
 /** Every 6 seconds a hint replaces the countdown for a second. */
 const hintIntervalSeconds = 6;
 
-/** Shows how many seconds the user still has to scroll, and the reward. */
+/** Shows how long the user still has to scroll for the reward. */
 export const ScrollQuestBar = observer(function ScrollQuestBar({
   isScrolling,
   quest,
@@ -19,7 +19,7 @@ export const ScrollQuestBar = observer(function ScrollQuestBar({
   reward: string;
 }) {
   const secondsLeft = MissionStore.browsingMissionLeftSeconds;
-  // `secondsLeft` is negative if the time was up before the list opened. The first scroll then completes the quest.
+  // `secondsLeft` can be negative when the list opens. The first scroll then completes the quest.
   if (!isScrolling && secondsLeft !== 0)
     return <MissionBar textBefore="스크롤을 시작하면 시간이 줄어요" />;
   if (!(secondsLeft > 0)) return <RewardClaimBar {...quest} />;

@@ -3,7 +3,7 @@ import { appBridge } from '../hosts/appBridge/appBridge';
 import { type RewardClaimResult, toRewardClaimResult } from '../missions/useRewardClaim';
 import { BackendApis } from '../net/BackendApis';
 
-/** Claims the reward of a mission of `GrovioMainV2`. The game's page reads the result from `appBridge`. */
+/** Claims the reward of a mission. The game's page reads the result from `appBridge`. */
 export async function claimMissionReward(missionId: string): Promise<RewardClaimResult> {
   const mission = { referenceId: missionId, source: 'MISSION' } as const;
   const response = await BackendApis.patchGrovioV2MissionComplete(mission);
@@ -12,9 +12,8 @@ export async function claimMissionReward(missionId: string): Promise<RewardClaim
 }
 
 /**
- * Claims the reward of a finished quest. Without a `referenceId`, the quest is claimed with `report`. With a
- * `referenceId`, it is a mission of `GrovioMainV2`. While the game's page is open, the page claims the reward of the
- * mission itself.
+ * Claims the reward of a finished quest. If the game's page is open, the page itself claims rewards with a
+ * `referenceId`.
  */
 export async function finishQuest(
   referenceId: string | undefined,

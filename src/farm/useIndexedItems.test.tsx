@@ -43,7 +43,7 @@ test('skips failed pages and removes duplicate products', async () => {
 test.each([
   ['gets no response', undefined],
   ['gets a server error', { status: 500 }],
-])('the list fails and can be retried if every request for a page %s', async (label, response) => {
+])('can be retried if every request for a page %s', async (label, response) => {
   const loadItems = jest.fn<Promise<ServiceResponse<{ _id: string }[]> | undefined>, []>();
   loadItems.mockResolvedValue(response);
   const { result } = await renderHook(

@@ -7,17 +7,16 @@ import { unwrap } from '../net/unwrap';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
-/** The maximum number of pages that one load requests to find a product. */
 const maxEmptyPages = 5;
 
 interface Options<Entry> {
   queryKey: QueryKey;
-  /** Loads the index: one entry for each product. */
+  /** Loads one entry per product. */
   loadIndex: () => Promise<ServiceResponse<readonly Entry[]> | undefined>;
   loadItems: (entries: readonly Entry[]) => Promise<ServiceResponse<LegacyItem[]> | undefined>;
 }
 
-/** Loads a list whose backend first returns an index of all products, and then the available products page by page. */
+/** Loads an index of all products first, and then the products page by page. */
 export function useIndexedItems<Entry>({ queryKey, loadIndex, loadItems }: Options<Entry>) {
   const entries = useRef<readonly Entry[]>([]);
   return useRestList({
@@ -36,7 +35,7 @@ export function useIndexedItems<Entry>({ queryKey, loadIndex, loadItems }: Optio
           if (!loadedItems.has(item._id)) loadedItems.set(item._id, item);
         next += pageSize;
       }
-      // Failed pages are skipped, unless there is nothing else to show.
+      // A failed page is an error only if no other page had products.
       if (hasFailed && !loadedItems.size) return undefined;
       return {
         status: 200,

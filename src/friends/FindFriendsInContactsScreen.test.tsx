@@ -68,7 +68,7 @@ test("finds a contact and opens a text message with the user's invitation link",
   await press('박서준 친구 초대');
   await waitFor(() => expect(openOutside).toHaveBeenCalledTimes(1));
   const [address] = jest.mocked(openOutside).mock.lastCall!;
-  // An unencoded line break, space or special character would cut the message off.
+  // An unencoded character would cut off the message.
   const [, number, body] = address.match(/^sms:(\d+)\?body=([^\s&#?+]+)$/)!;
   expect(number).toBe('01055556666');
   expect(decodeURIComponent(body!)).toMatch(

@@ -23,7 +23,6 @@ import { FriendSearchField } from './FriendSearchField';
 import { invitationText, logInvitationLink } from './friendInvitation';
 import { matchSearchTermWithString } from './matchSearchTermWithString';
 
-/** A contact with a button that invites them by text message. */
 const PhoneBookFriendListComponent = observer(function PhoneBookFriendListComponent({
   name,
   phoneNumber,
@@ -57,7 +56,7 @@ const PhoneBookFriendListComponent = observer(function PhoneBookFriendListCompon
   );
 });
 
-/** Lists the contacts that the user has uploaded. The user can invite them by text message. */
+/** Lists the contacts that the user has uploaded. */
 export const FindFriendsInContactsScreen = observer(function FindFriendsInContactsScreen() {
   const [query, setQuery] = useState('');
   const list = useRestList({
@@ -74,7 +73,7 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
   const contacts = items.filter(
     ({ name, phoneNumber }) => !query || matchSearchTermWithString(name, phoneNumber, query),
   );
-  // A search loads all pages, because the match may be on any of them.
+  // A search loads all pages, because the match may be on any page.
   const isSeeking = query !== '' && state === 'more';
   useEffect(() => {
     if (isSeeking) loadMore();

@@ -25,7 +25,6 @@ const shortName = (name = '') =>
   name.length > maxNameLength ? `${name.slice(0, maxNameLength)}..` : name;
 const isCurrentUser = (id?: string) => id === UserStore.userInfo._id;
 
-/** A user who has sent a friend request. */
 function RequestRow({ item }: { item: FriendActivity }) {
   const { userName, userImageUri } = item.transactorInfo;
   return (
@@ -64,7 +63,6 @@ const searchButtons: Partial<
   none: { text: '친구 추가', red: true, run: sendFriendRequest },
 };
 
-/** A search result with a button for the next step of the friendship. */
 const SearchRow = observer(
   ({ item }: { item: UserWithFriendStatus & { phoneNumber?: string } }) => {
     const button = isCurrentUser(item._id) ? undefined : searchButtons[getRelation(item._id)];
@@ -117,7 +115,6 @@ function commonFriendsText([first, second, ...otherFriends]: readonly Friend[]) 
   return `${names} 등 ${otherFriends.length + 2}명과 함께 아는 사이예요.`;
 }
 
-/** A user's profile, with a button for the next step of the friendship. */
 const Profile = observer(function Profile({
   item,
   needsPrivacyProtection,
@@ -186,14 +183,13 @@ interface Variants {
   requestedFriend: { item: FriendActivity };
   newFriend: { item: FriendActivity };
   search: { item: UserWithFriendStatus & { phoneNumber?: string } };
-  /** The full profile of a user. Despite the name, it isn't limited to team deals. */
+  /** A user's full profile, not only for team deals. */
   teamdeal: { item: Partial<PressedProfile>; needsPrivacyProtection?: boolean };
 }
 type Props =
   | { [Look in keyof Variants]: { [Flag in Look]: true } & Variants[Look] }[keyof Variants]
   | { item: Friend };
 
-/** Shows a user in the layout that the surrounding list or sheet needs. */
 export function FriendComponent(props: Props) {
   if ('requestedFriend' in props) return <RequestRow item={props.item} />;
   if ('search' in props) return <SearchRow item={props.item} />;

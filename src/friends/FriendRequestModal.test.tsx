@@ -13,7 +13,7 @@ const boram = { _id: 'boram', userName: '이보람' };
 test.each([
   ['accepts the request of a user who has sent one', true, 'addFriend'],
   ['sends a request to a user who has only shared a link', false, 'postFriendRequest'],
-] as const)('%s', async (_label, isRequester, method) => {
+] as const)('the button %s', async (_label, isRequester, method) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const data = { ...boram, isRequester };
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
@@ -28,7 +28,7 @@ test.each([
   await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
   expect(requestSpies.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
   expect(setFriendId).toHaveBeenCalledWith('');
-  // Other automatic popups can open again.
+  // Other automatic popups may open now.
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
@@ -129,7 +129,7 @@ test.each([
   for (const call of requestSpies) call.mockRestore();
 });
 
-test('ignores the stale response for a previous profile', async () => {
+test('ignores the response for the previous profile', async () => {
   let respond = (_response: object) => {};
   jest
     .spyOn(BackendApis, 'getUserBasicSocialInfo')

@@ -18,10 +18,10 @@ import { useReleaseAutoPopup } from '../welcome/useAutoPopup';
 import { acceptFriend, applyBackendRelation, sendFriendRequest } from './friendship';
 
 interface Props {
-  /** The sender of the invitation link that the user has opened. */
+  /** Sender of the invitation link that the user has opened. */
   friendId: string;
   setFriendId: (friendId: string) => void;
-  /** Whether the welcome coupon is shown. This modal waits until the coupon is closed. */
+  /** This modal waits until the welcome coupon is closed. */
   showWelcomeCouponModal: boolean;
 }
 
@@ -47,13 +47,12 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       if (!discardServerError(response))
         return showLinkFailure(
           () => setRetryCount(retryCount + 1),
-          // Keeps the new `friendId` if the user has opened another friend's link during the request.
+          // `isCurrent` is false if the user has opened another friend's link during the request.
           () => isCurrent && setFriendId(''),
         );
       const user = response?.status === 200 && response.data?._id ? response.data : undefined;
       if (user) applyBackendRelation(user);
-      // There is nothing to confirm if the users are already friends or a request was already sent. The reset lets the
-      // same link work again.
+      // Nothing to confirm: no such user, already friends, or already requested.
       if (!user || user.isFriend || user.isRequestee) return setFriendId('');
       setFriend(user);
       AutoPopupStore.enqueue('friendRequest');
@@ -85,7 +84,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
   return (
     <CenteredModal
       name="친구 요청"
-      // Reset `friendId`, so that the modal opens again for the same link.
+      // An empty `friendId` lets the same link open the modal again.
       onClose={() => {
         setFriendId('');
         AutoPopupStore.close('friendRequest');

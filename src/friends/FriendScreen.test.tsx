@@ -26,7 +26,7 @@ const open = () =>
     { MainBottomTabNavigator: null, FriendScreen, FindFriendsInContactsScreen: null },
     'FriendScreen',
   );
-/** Waits until the latest dialog has a button with this text, and taps it. */
+/** Waits for a dialog with this button, and taps the button. */
 const answerDialogOnce = async (text: string) => {
   await waitFor(() =>
     expect(jest.mocked(alert).mock.lastCall?.[2]).toContainEqual(expect.objectContaining({ text })),
@@ -47,7 +47,7 @@ test('removes a friend from the sorted list after a confirmation', async () => {
     }),
   );
   await UserStore.loadUserInfo();
-  // No activities, because their list would contain the same names.
+  // The activities would contain the same names.
   const noActivities = { path: '/users/friend-activities', body: { status: 200, data: [] } };
   await backend.callLocalApi('rules', noActivities);
   await open();
@@ -92,7 +92,7 @@ test.each([
   ['before', 0],
   ['after', 1],
 ])(
-  'confirms new friends once if the activities load %s the screen opens',
+  'confirms new friends if the activities were loaded %s the screen opened',
   async (_label, refusalCount) => {
     const now = new Date().toISOString();
     const friend = (_id: string, more: object) => ({
@@ -129,7 +129,7 @@ test.each([
   },
 );
 
-test('opens the contacts after consent and permission, and offers the settings if the permission is denied', async () => {
+test('opens the contacts only after consent and permission', async () => {
   await signInForTest(backend);
   const checkContactsPermission = jest
     .spyOn(PermissionsUtils, 'checkContactsPermission')
@@ -149,7 +149,7 @@ test('opens the contacts after consent and permission, and offers the settings i
   await press('연락처로 친구 찾기');
   await waitForScreen('FindFriendsInContactsScreen');
   expect(await backend.waitForRequests('/users/contacts')).toHaveLength(1);
-  // From now on, returning to the app refreshes data again.
+  // If this flag stayed `true`, the next return to the app would refresh nothing.
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
 });
 

@@ -40,7 +40,7 @@ const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', 
 /** Uploads the user's contacts, if the user agrees. */
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
-    // The system's permission dialog sets `isBackgroundForNecessaryUtils`. `finally` resets the flag.
+    // The permission dialog sets `isBackgroundForNecessaryUtils`, which `finally` resets.
     const contacts = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
     if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
     await UserStore.uploadUserContacts(contacts);
@@ -104,7 +104,7 @@ function useInvitations() {
   const invite = (send: () => Promise<unknown>, action?: string) => () =>
     debounce(() => {
       if (action) record(action);
-      // Guests have to sign in first, because an invitation contains the user's name.
+      // An invitation contains the user's name, so guests have to sign in first.
       if (UserStore.userInfo.needsLogin)
         return navigation.navigate('MainBMyInfoScreen', { origin: 'friendFeed' });
       run(send).catch(failed);
@@ -123,9 +123,7 @@ function useInvitations() {
   };
 }
 
-/**
- * Loads the activities, unless some are already loaded. A second request may return new friends as already confirmed.
- */
+/** Loaded activities aren't refetched, because the backend may then return new friends as already confirmed. */
 const loadMissingActivities = async () =>
   UserStore.friendActivities.length > 0 || loadDeduplicated(UserStore.loadFriendActivities);
 
@@ -136,7 +134,6 @@ const EmptyText = ({ text }: { text: string }) => (
   </View>
 );
 
-/** Friends, friend requests, and buttons that invite others. */
 export const FriendScreen = observer(function FriendScreen() {
   const { isBusy, invitationOptions } = useInvitations();
   const list = useRestList({

@@ -3,7 +3,6 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { TextInput } from '../ui/TextInput';
 
-/** Search field for people, by name or phone number. */
 export const FriendSearchField = (props: TextInputProps) => (
   <View style={styles.box}>
     <ImageManager size={18} source="Search" />

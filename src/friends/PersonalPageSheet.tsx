@@ -4,7 +4,7 @@ import { PersonalPageSheetContent } from './PersonalPageSheetContent';
 
 const height = 270;
 
-/** Profile of a user, on top of any screen. */
+/** The profile of a user. */
 export const PersonalPageSheet = ({
   visible,
   onClose,

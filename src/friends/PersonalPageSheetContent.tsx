@@ -21,7 +21,6 @@ async function completeProfile(id: string) {
   });
 }
 
-/** Profile of the user whose photo was tapped. */
 export const PersonalPageSheetContent = observer(function PersonalPageSheetContent() {
   const { pressedProfile } = UserStore;
   const { _id } = pressedProfile;

@@ -18,11 +18,10 @@ import { applyBackendRelation } from './friendship';
 
 const pageSize = 20;
 
-/** Searches for other users by name or phone number. */
 export function SearchFriendsScreen() {
   const close = useCloseScreen();
   const [query, setQuery] = useState('');
-  /** The submitted query. `searchCount` changes the query key, so that submitting the same text again refetches. */
+  /** `searchCount` changes the query key, so that submitting the same text again refetches. */
   const [search, setSearch] = useState({ query: '', searchCount: 0 });
   const scroller = useRef<FlatList<UserWithFriendStatus>>(null);
   const list = useRestList({
@@ -34,7 +33,7 @@ export function SearchFriendsScreen() {
       const users = onlyRecords(response, '_id', 'userName');
       for (const user of users ?? []) applyBackendRelation(user);
       if (!response || !users) return undefined;
-      // Counts the whole response, because `users` leaves out invalid records.
+      // `users` omits invalid records, so `users` can be shorter than the page.
       const isFull = response.length >= pageSize;
       return { items: users, next: isFull ? start + response.length : undefined };
     },

@@ -1,7 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
 import { UserStore } from '../stores/UserStore';
 
-/** Reports to the backend that the user has created an invitation link. */
 export function logInvitationLink(shareType: string, linkType: 'dynamicLink' | 'kakaoLink') {
   const { _id } = UserStore.userInfo;
   UserStore.uploadUserLinkUsage(

@@ -61,11 +61,14 @@ test.each([
   [2000, 'invited'],
   [2001, 'friend'],
   [404, 'none'],
-])('after a response with status %d the relation is "%s"', async (status, relation) => {
-  jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(respondWith(status));
-  await sendFriendRequest({ _id: 'jiwoo', userName: '지우' });
-  expect(getRelation('jiwoo')).toBe(relation);
-});
+])(
+  'after a friend request with response status %d, the relation is "%s"',
+  async (status, relation) => {
+    jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(respondWith(status));
+    await sendFriendRequest({ _id: 'jiwoo', userName: '지우' });
+    expect(getRelation('jiwoo')).toBe(relation);
+  },
+);
 
 test.each([
   ['pending', { isRequestee: true }, 'invited'],
@@ -85,7 +88,7 @@ test.each([
   },
 );
 
-test('a stale response undoes neither a sent request nor a new friendship', async () => {
+test("a stale user record doesn't undo a sent request", async () => {
   setUpRequestSession();
   UserStore.changeUserInfo({ _id: 'me' });
   const jiwoo = { _id: 'jiwoo', userName: '지우' };
@@ -123,7 +126,7 @@ test('applies a changed relation from the backend to all lists', async () => {
   expect(readFriendState()).toEqual(noRelation);
   applyBackendRelation({ ...minsu, isRequester: true });
   expect(readFriendState()).toMatchObject({ relation: 'asked', activity: 'friend-requested' });
-  // The other user has withdrawn the request.
+  // Status 404: the other user has withdrawn the request.
   jest.spyOn(BackendApis, 'rejectFriendRequest').mockImplementation(respondWith(404));
   await rejectFriend(minsu);
   expect(readFriendState()).toEqual(noRelation);

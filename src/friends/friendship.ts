@@ -24,7 +24,6 @@ export function getRelation(id: string): UserRelation {
   return findRelation(UserStore.userInfo, id);
 }
 
-/** Updates the user's record, the list of friends and the activities. */
 function setRelation(otherUser: Friend, relation: UserRelation, activity?: FriendActivity) {
   const { _id, userName, profile, userImageUri } = otherUser;
   const isOtherUser = (each: { _id: string }) => each._id !== _id;
@@ -49,7 +48,7 @@ const createActivity = (
 });
 const newFriend = (otherUser: Friend) => createActivity(otherUser, 'friend-accepted');
 
-/** Applies the relation that the backend returned, unless the user has just changed it. */
+/** Updates the local state with the backend's relation. A local override wins. */
 export function applyBackendRelation(otherUser: UserWithFriendStatus) {
   const { _id, isFriend, isRequester, isRequestee } = otherUser;
   if (_id === UserStore.userInfo._id) return;
@@ -72,10 +71,7 @@ export function applyBackendRelation(otherUser: UserWithFriendStatus) {
 const becameFriendsStatus = 2001;
 const notFoundStatus = 404;
 
-/**
- * Changes the relation optimistically, and rolls back if the backend refuses. After a lost response, fetches the
- * current relation. Returns the status if the change succeeded.
- */
+/** Returns `undefined` on failure. */
 async function changeOptimistically(
   otherUser: Friend,
   [relation, activity]: [UserRelation, FriendActivity?],
@@ -92,11 +88,10 @@ async function changeOptimistically(
     ? undefined
     : (await BackendApis.getUserBasicInfo(otherUser._id))?.data;
   const status = response?.status ?? 0;
-  // Ignore the response if another user has signed in.
+  // Another user may have signed in during the request.
   if (UserStore.userInfo._id !== currentUserId) return undefined;
   if ([200, 2000, becameFriendsStatus].includes(status)) return status;
-  // If the backend finds nothing to remove, the other user has already removed the friendship or request. The result is
-  // the same.
+  // Status 404: the other user has already removed the friendship or request.
   if (relation === 'none' && status === notFoundStatus) return status;
   if (fetchedUser?._id) {
     applyBackendRelation(fetchedUser);

@@ -13,7 +13,7 @@ function ScaleIn({ initialScale, children }: { initialScale: number; children: R
   return <Animated.View style={{ transform: [{ scaleX }] }}>{children}</Animated.View>;
 }
 
-/** Banner whose width animates from `initialScale` to its normal size. */
+/** Animates the banner's horizontal scale from `initialScale` to 1. */
 export const AnimatedRewardBanner = ({
   initialScale,
   renderWrapper,

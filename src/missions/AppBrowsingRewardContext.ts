@@ -1,9 +1,8 @@
 import { createContext } from 'react';
 
-/** Set by the scroll counter of the browsing reward, whose code loads after start-up. */
+/** Set once the deferred code of the browsing reward has loaded. */
 export const injectedScrollHandler = { onScroll: () => {} };
 
-/** `onScroll` counts scrolling on screens with a `ScreenBrowsingRewardProvider`. */
 export const AppBrowsingRewardContext = createContext({
   onScroll: () => injectedScrollHandler.onScroll(),
 });

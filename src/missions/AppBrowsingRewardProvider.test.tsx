@@ -32,7 +32,7 @@ async function scroll(seconds: number) {
   }
 }
 
-test('if no response arrived, claims the reward again after a few more seconds of scrolling', async () => {
+test('claims the reward again after more scrolling if no response arrived', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   const grovioGiveReward = jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue(undefined);
   render(<AppBrowsingRewardProvider />);

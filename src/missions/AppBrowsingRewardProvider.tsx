@@ -16,14 +16,13 @@ import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 import { toRewardClaimResult } from './useRewardClaim';
 
 const resetAfterBackgroundMs = 30_000;
-/** Seconds of scrolling before the next attempt, if a claim got no response. */
+/** Seconds of scrolling before a claim without a response is retried. */
 const secondsBeforeRetry = 10;
 
 /** Safe to retry, because the backend pays only once a day. */
 const claimBrowsingReward = () =>
   retryOnce(() => BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30));
 
-/** Calls `listener` when the user returns to the app, with the milliseconds since they left. */
 function onResume(listener: (awayMs: number) => void) {
   let leftAt: number | undefined;
   return onAppStateChange((state) => {
@@ -32,7 +31,7 @@ function onResume(listener: (awayMs: number) => void) {
   });
 }
 
-/** Once a day, rewards half a minute of browsing with water for the farm. Only for users in an experiment. */
+/** For users in an experiment: half a minute of browsing earns water for the farm, once a day. */
 export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProvider() {
   const mission = useBrowsingRewardStore();
   const environment = useRelayEnvironment();
@@ -86,7 +85,7 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
       const response = await claimBrowsingReward();
       const claimResult = toRewardClaimResult(response);
       if (claimResult === 'failed') {
-        // After a lost response, try again later. A refused claim would be refused again.
+        // Retries only if the response was lost. A refused claim would be refused again.
         if (!response) {
           mission.setSecondsLeftUntilReward(secondsBeforeRetry);
           mission.enable();

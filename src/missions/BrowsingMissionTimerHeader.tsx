@@ -7,10 +7,7 @@ import { TextAtom } from '../ui/TextAtom';
 import { RewardClaimBar } from './RewardClaimBar';
 import type { RewardClaim } from './useRewardClaim';
 
-/**
- * Remaining seconds of a browsing mission, and then the outcome. Renders nothing for a paid reward, because a modal
- * shows it.
- */
+/** Shows the remaining seconds, and then the outcome. If the reward was paid, a modal shows the outcome instead. */
 export const BrowsingMissionTimerHeader = observer(function BrowsingMissionTimerHeader({
   quest,
   isSponsered = false,

@@ -21,23 +21,22 @@ export interface QuestListEvents {
 
 interface Props {
   timerSeconds?: number | string;
-  /** Whether to count down while the user drags the list, and for a moment afterwards. */
+  /** Counts down while the user drags the list, and for a moment afterwards. */
   enabledScrollTimer?: boolean;
-  /** Whether to count down all the time. Ignored with `enabledScrollTimer`. */
+  /** Counts down all the time. Ignored with `enabledScrollTimer`. */
   enabledIntervalTimer?: boolean;
-  /** Claims the reward. */
   onTimeEnd: () => Promise<RewardClaimResult>;
   buyingReward?: string;
   scrollQuestReward?: string;
-  /** If false, there is no countdown, and `onTimeEnd` is never called. */
+  /** If `false`, there is no countdown, and `onTimeEnd` is never called. */
   visibleTimerSection?: boolean;
-  /** Whether `buyingReward` is earned by browsing instead of buying. */
+  /** If `true`, the user earns `buyingReward` by browsing. */
   isViewingQuest?: boolean;
   scrollTimerStopDelay?: number;
   ref?: Ref<QuestListEvents>;
 }
 
-/** Shows what browsing a list or buying from it earns, and the countdown of the quest. */
+/** Shows the rewards of a list, and the countdown of its quest. */
 export function BrowsingQuestTimerHeader({
   timerSeconds,
   enabledScrollTimer = false,

@@ -8,14 +8,14 @@ import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
 interface Props {
   isScrolling?: boolean;
-  /** Whether to invite the user to browse the products below the banner. */
+  /** Invites the user to browse the products below the banner. */
   initial?: boolean;
   fullWidth?: boolean;
-  /** Positions the banner. Gets `null` while the mission is disabled. */
+  /** Gets `null` while the mission is disabled. */
   renderWrapper: (banner: ReactNode) => ReactNode;
 }
 
-/** Shows how many seconds of browsing are left until the reward. Touches pass through the banner. */
+/** Shows how many seconds of browsing are left until the reward. */
 export const BrowsingRewardBanner = observer(
   ({ isScrolling = false, initial = false, fullWidth = false, renderWrapper }: Props) => {
     const { enabled, secondsLeftUntilReward } = useBrowsingRewardStore();

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { BrowsingRewardBanner } from './BrowsingRewardBanner';
 import { useScreenBrowsingRewardHandler } from './ScreenBrowsingRewardProvider';
 
-/** Shows the countdown of the browsing reward on top of the screen's content. */
 export function BrowsingRewardLayer() {
   const { isScrolling } = useScreenBrowsingRewardHandler();
   return (

@@ -4,12 +4,12 @@ import { PurchaseRewardNotice, usePurchaseRewardNotice } from './PurchaseRewardN
 import { RewardBadge } from './RewardBadge';
 
 interface Props {
-  /** Round image of the service that rewards purchases. */
+  /** Image of the service that rewards purchases. */
   children: ReactNode;
   noticeOpacity?: number;
 }
 
-/** Floating badge for lists from which purchases are rewarded. A tap shows an explanation. */
+/** Marks lists where purchases are rewarded. A tap shows an explanation. */
 export function FloatingRewardBadge({ children, noticeOpacity }: Props) {
   const notice = usePurchaseRewardNotice();
   return (

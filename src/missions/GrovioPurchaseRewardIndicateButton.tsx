@@ -10,14 +10,14 @@ const noticeOpacity = 0.8;
 
 const Farm = () => <RemotePicture style={styles.picture} uri={resize(pictureUrls.farmMark, 120)} />;
 
-/** Floating badge for lists from which the farming game rewards purchases. */
+/** Marks lists where the farming game rewards purchases. */
 export const GrovioPurchaseRewardIndicateButton = () => (
   <FloatingRewardBadge noticeOpacity={noticeOpacity}>
     <Farm />
   </FloatingRewardBadge>
 );
 
-/** The farming game's badge for a group of floating buttons. The parent component shows the explanation. */
+/** The badge alone. The parent component has to show the explanation. */
 export const GrovioPurchaseRewardIndicateButtonUI = ({ onPress }: { onPress: () => void }) => (
   <RewardBadge onPress={onPress}>
     <Farm />

@@ -9,11 +9,10 @@ interface Props {
   seconds?: ReactNode;
   textBefore?: string;
   textAfter?: string;
-  /** Adds a retry button. */
   onRetry?: () => void;
 }
 
-/** Dark bar above a list that shows what browsing or buying earns. */
+/** Dark bar above a list, with the reward for browsing or buying. */
 export const MissionBar = ({ textBefore, seconds, textAfter, onRetry }: Props) => (
   <View style={styles.bar}>
     {textBefore && <WhiteText fontSize={15} style={styles.text} text={textBefore} />}

@@ -5,7 +5,7 @@ import { WhiteText } from '../ui/WhiteText';
 
 const noticeDurationMs = 3000;
 
-/** State of the notice, which is hidden after three seconds. Another tap on the badge doesn't extend that time. */
+/** Hides the notice after three seconds. */
 export function usePurchaseRewardNotice() {
   const [isShown, setIsShown] = useState(false);
   useEffect(() => {
@@ -16,7 +16,7 @@ export function usePurchaseRewardNotice() {
   return { isShown, show: () => setIsShown(true), hide: () => setIsShown(false) };
 }
 
-/** Explains the badge of a service that rewards purchases. */
+/** Explains the badge for rewarded purchases. */
 export const PurchaseRewardNotice = ({
   onPress,
   opacity = 0.85,

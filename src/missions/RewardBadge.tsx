@@ -3,13 +3,13 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  /** Round image of the service that rewards purchases. */
+  /** Image of the service that rewards purchases. */
   children: ReactNode;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Badge that marks rewarded purchases. `onPress` should show an explanation. */
+/** Marks lists where purchases are rewarded. `onPress` should show an explanation. */
 export const RewardBadge = ({ children, onPress, style }: Props) => (
   <Touchable
     accessibilityLabel="구매 혜택 안내"

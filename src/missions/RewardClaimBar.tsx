@@ -2,11 +2,11 @@ import { MissionBar } from './MissionBar';
 import type { RewardClaim } from './useRewardClaim';
 
 interface Props extends RewardClaim {
-  /** Tells the user where to find the reward, by default in the farming game. */
+  /** Text after a successful claim. */
   paidText?: string;
 }
 
-/** Shows the outcome of a quest above its list, with a retry button if the claim failed. */
+/** Shows the outcome of a quest, with a retry button after a failure. */
 export function RewardClaimBar({
   status,
   claim,

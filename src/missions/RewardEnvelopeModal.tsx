@@ -17,7 +17,7 @@ interface Props {
   isCashbackPurchase?: boolean;
 }
 
-/** Envelope with a reward. The user can close it once the digits have rolled into place. */
+/** Shows a reward in an envelope. */
 export function RewardEnvelopeModal({
   rewardAmountForDisplay,
   isCashbackPurchase,

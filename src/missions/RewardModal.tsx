@@ -12,10 +12,9 @@ export interface RewardModalProps {
   close: () => void;
   name: string;
   buttonText: string;
-  /** Whether the button, the back key and taps outside are disabled. */
+  /** Disables the button, the back key and taps outside. */
   isLocked?: boolean;
   isCloseButtonLocked?: boolean;
-  /** Image behind the box. */
   backdrop?: ReactNode;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -23,7 +22,6 @@ export interface RewardModalProps {
 
 const sideMargins = 96;
 
-/** White box with a close button above it, in the middle of the dimmed screen. */
 export function RewardModal({
   visible,
   close,

@@ -33,7 +33,7 @@ function openList(disabled: boolean) {
 }
 const isIdle = () => screen.queryByText('스크롤 해야 시간이 줄어요') !== null;
 
-test('scrolling counts until a moment after the last event', () => {
+test('`isScrolling` ends a moment after the last scroll event', () => {
   const { app, ownOnScroll, scroll } = openList(false);
   expect(isIdle()).toBe(true);
   scroll();
@@ -47,13 +47,13 @@ test('scrolling counts until a moment after the last event', () => {
   expect(ownOnScroll).toHaveBeenCalledTimes(2);
 });
 
-test('above the products, the banner invites the user to browse them', () => {
+test('the initial banner invites the user to browse the products below', () => {
   render(<BrowsingRewardBanner initial renderWrapper={(pill) => pill} />);
   screen.getByText('아래 상품을 구경해보세요');
   expect(isIdle()).toBe(false);
 });
 
-test("a disabled screen still gets its scroll events, but doesn't count them", () => {
+test("`disabled` stops the countdown, but not the screen's own `onScroll`", () => {
   const { app, ownOnScroll, scroll } = openList(true);
   scroll();
   expect(isIdle()).toBe(true);
@@ -61,7 +61,7 @@ test("a disabled screen still gets its scroll events, but doesn't count them", (
   expect(ownOnScroll).toHaveBeenCalledWith(event);
 });
 
-test('the last of thirty steps ends the mission and hides the banner', () => {
+test('the banner disappears after thirty seconds of scrolling', () => {
   openList(false);
   const step = () => act(() => BrowsingRewardStore.decreaseSecondsLeftUntilReward());
   let rewards = 0;

@@ -23,18 +23,18 @@ export const ScreenBrowsingRewardContext = createContext<Scrolling>({
   isScrolling: false,
 });
 
-/** Returns whether the user is scrolling, and `onScroll` for lists inside the screen that scroll on their own. */
+/** For lists inside the screen that scroll on their own. */
 export const useScreenBrowsingRewardHandler = () => useContext(ScreenBrowsingRewardContext);
 
 const scrollIdleMs = 950;
 
 interface Props {
-  /** The screen's own handler. Gets every event, even if `disabled`. */
+  /** Gets every scroll event, even if `disabled`. */
   onScroll?: OnScroll;
-  /** Whether scrolling on this screen earns nothing. */
+  /** If `true`, scrolling on this screen doesn't count. */
   disabled?: boolean;
   children?: ReactNode;
-  /** Renders the screen if there are no `children`. */
+  /** Used if there are no `children`. */
   render?: (scrolling: Scrolling) => ReactNode;
 }
 

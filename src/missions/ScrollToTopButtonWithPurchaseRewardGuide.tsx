@@ -13,13 +13,10 @@ interface Props {
   onPressScrollToTop: () => void;
   showScrollToTopButton: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Shown above the badge. */
   appendTop?: ReactNode;
 }
 
-/**
- * Scroll-to-top button. If the lottery rewards purchases from this list, the lottery's badge is shown above the button.
- */
+/** Adds the lottery's badge above the button if the lottery rewards purchases from this list. */
 export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
   function ScrollToTopButtonWithPurchaseRewardGuide({
     onPressScrollToTop,

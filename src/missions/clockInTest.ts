@@ -1,9 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
-/**
- * For tests only: freezes `Date` and intervals until `passSeconds` advances them. `setTimeout` and requests still run
- * normally.
- */
+/** For tests: freezes `Date` and intervals until `passSeconds`. `setTimeout` and requests still run normally. */
 export const freezeClock = () =>
   jest.useFakeTimers({
     doNotFake: [
@@ -24,7 +21,7 @@ export const passSeconds = (seconds: number) =>
 const stepMs = 20;
 const timeoutMs = 20_000;
 
-/** Like `findAllByText`, whose timeout would never end with a frozen clock. */
+/** `findAllByText` would never time out with a frozen clock. */
 export async function findTextsWithFrozenClock(text: string | RegExp) {
   for (
     let waitedMs = 0;
@@ -35,7 +32,7 @@ export async function findTextsWithFrozenClock(text: string | RegExp) {
   return screen.getAllByText(text);
 }
 
-/** Scrolls the list around a text for one second of its countdown, without waiting for that second. */
+/** Scrolls a list, and completes one second of its countdown at once. */
 export function scrollForASecond(textInList: ReturnType<typeof screen.getByText>) {
   const timers = jest.spyOn(global, 'setTimeout');
   timers.mockImplementation(((callback: () => void) => setImmediate(callback)) as never);

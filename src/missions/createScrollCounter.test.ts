@@ -4,7 +4,7 @@ test.each([
   [3, 0],
   [4, 1],
   [100, 1],
-])('counts %d events within a second as %d steps', (events, steps) => {
+])('%d scroll events within a second call `onStep` %d times', (events, steps) => {
   jest.useFakeTimers();
   const onStep = jest.fn();
   const countEvent = createScrollCounter(onStep);

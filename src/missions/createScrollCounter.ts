@@ -1,10 +1,7 @@
 const windowMs = 950;
 const minEvents = 4;
 
-/**
- * Returns a handler for scroll events. The handler calls `onStep` at most about once a second, and only if there were
- * enough events in that time.
- */
+/** Calls `onStep` at most once per time window, and only after enough scroll events. */
 export function createScrollCounter(onStep: () => void) {
   let count = 0;
   return () => {

@@ -1,6 +1,5 @@
 import type { FeatureToggle } from '../net/records/FeatureToggle';
 
-/** A purchase earns `unit` once, and again for each full `datumPoint` won of its price. */
 interface RewardSteps {
   datumPoint: number;
   unit: number;
@@ -22,7 +21,7 @@ function stepsOf(kind: Kind, toggles: readonly FeatureToggle[]): RewardSteps {
   };
 }
 
-/** Returns the minimum that a purchase earns: won in the golden envelope, or grams of pig food. */
+/** Returns the minimum reward: an amount in won for `point`, or grams of pig food for `food`. */
 export function purchaseReward(
   kind: Kind,
   price: number,

@@ -117,34 +117,31 @@ test.each<[RewardClaimResult, string]>([
   ['already', '오늘은 이미 받았어요'],
   ['told', '그로비오에서 보상을 확인하세요!'],
   ['failed', '보상을 확인하지 못했어요'],
-])(
-  'claims the reward when the time is up, and for the outcome "%s" shows "%s"',
-  async (claimResult, text) => {
-    const claim = jest.fn(async () => claimResult);
-    render(
-      <BrowsingQuestTimerHeader
-        buyingReward="물 100g"
-        enabledIntervalTimer
-        isViewingQuest
-        onTimeEnd={claim}
-        scrollQuestReward="물 10g"
-        timerSeconds="30"
-        visibleTimerSection
-      />,
-    );
-    screen.getByText('여기서 상품을 구경하면');
-    screen.getByText('물 100g ');
-    await advanceTime(29_000);
-    screen.getByText('초간 구경하면 물 10g을 받아요');
-    expect(claim).not.toHaveBeenCalled();
-    await advanceTime(1000);
-    screen.getByText(text);
-    if (claimResult === 'failed') await press('다시 시도');
-    expect(claim).toHaveBeenCalledTimes(claimResult === 'failed' ? 2 : 1);
-  },
-);
+])('for the claim result "%s", shows "%s"', async (claimResult, text) => {
+  const claim = jest.fn(async () => claimResult);
+  render(
+    <BrowsingQuestTimerHeader
+      buyingReward="물 100g"
+      enabledIntervalTimer
+      isViewingQuest
+      onTimeEnd={claim}
+      scrollQuestReward="물 10g"
+      timerSeconds="30"
+      visibleTimerSection
+    />,
+  );
+  screen.getByText('여기서 상품을 구경하면');
+  screen.getByText('물 100g ');
+  await advanceTime(29_000);
+  screen.getByText('초간 구경하면 물 10g을 받아요');
+  expect(claim).not.toHaveBeenCalled();
+  await advanceTime(1000);
+  screen.getByText(text);
+  if (claimResult === 'failed') await press('다시 시도');
+  expect(claim).toHaveBeenCalledTimes(claimResult === 'failed' ? 2 : 1);
+});
 
-test('shows the remaining seconds, then the outcome, but nothing if the reward was paid', () => {
+test('BrowsingMissionTimerHeader renders nothing once the reward was paid', () => {
   MissionStore.setBrowsingMissionLeftSeconds(17);
   const claim = async () => 'paid' as const;
   const { rerender } = render(<BrowsingMissionTimerHeader quest={{ status: undefined, claim }} />);
@@ -183,7 +180,7 @@ test("the lottery's badge shows an explanation, which closes on a tap or by itse
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
-test('has a warning for each service, and notifies the check-in and the video service of a purchase', async () => {
+test('notifies the check-in and the video service of a purchase', async () => {
   const order = {
     _id: 'order',
     itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },
@@ -203,6 +200,6 @@ test('has a warning for each service, and notifies the check-in and the video se
   }
   expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
   expect(purchaseShortsReward.mock.calls).toEqual([['Shorts_shop', 'order']]);
-  // Makes the pages of the video service reload.
+  // Tells the pages of the video service to reload.
   expect(UserStore.shortsReload).toBe(true);
 });

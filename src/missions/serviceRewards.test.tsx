@@ -10,7 +10,7 @@ test.each([
   ['CheckInDeal', 'nowhere'],
   ['SearchScreen', 'nowhere'],
   [undefined, 'nowhere'],
-])('for purchases from %s, the location of the badge is "%s"', async (label, markedLocation) => {
+])('the badge for purchases from %s has the location "%s"', async (label, markedLocation) => {
   for (const location of ['journey', 'product'] as const) {
     await render(<ServiceRewardBadge label={label} location={location} />);
     expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(

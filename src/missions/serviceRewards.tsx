@@ -22,22 +22,14 @@ const TreasureHuntPurchaseRewardIndicateButton = createRewardBadge('TreasureHunt
 const JolvyPurchaseRewardIndicateButton = createRewardBadge('JolvyIndicateIcon');
 
 interface ServiceReward {
-  /**
-   * Badges that mark rewarded purchases. `journey` is shown on top of all screens while `journeyBlock` belongs to the
-   * service. `product` is shown on product pages whose `enteringComponent` belongs to the service. Empty if lists and
-   * product pages have their own badges.
-   */
+  /** `journey` is shown on all screens while the service's `journeyBlock` is set, `product` only on product pages. */
   badges: { journey?: ComponentType; product?: ComponentType };
-  /**
-   * Shown before the user cancels a purchase, because the service may take the reward back. Some services have no such
-   * text.
-   */
+  /** Shown before the user cancels a purchase, because the service may take the reward back. */
   warning: string | undefined;
-  /** Only for services that have to be notified of a purchase. */
+  /** Notifies the service of a purchase. */
   reportPurchase?: (label: string, order: Order) => unknown;
 }
 
-/** How the app shows that a service rewards purchases. */
 const serviceRewards: Record<RewardingService, ServiceReward> = {
   Grovio: {
     badges: {},

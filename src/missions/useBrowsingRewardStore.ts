@@ -7,25 +7,23 @@ import { toKoreanTime } from '../text/toKoreanTime';
 const secondsPerReward = 30;
 
 const state = createStore({
-  /** While the mission is enabled, scrolling counts and the banners are visible. */
   enabled: byReference(false),
-  /** Korean date of the last reward, as "YYYY-MM-DD". The only field that is persisted. */
+  /** Korean date as "YYYY-MM-DD". The only persisted field. */
   lastRewardedAt: byReference<string | null>(null),
   secondsLeftUntilReward: byReference(secondsPerReward),
 });
 
 async function readLastReward() {
   const stored = await readStored(deviceKeys.browsingReward);
-  // Also finds the date in the nested records of earlier versions.
+  // Earlier versions stored the date in a nested record.
   const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
-    // Keep a reward that was paid while the record was being read, because it is more recent.
+    // A reward that was paid during the read is more recent.
     state.lastRewardedAt ??= rewardedDay ?? null;
   });
 }
 readLastReward().catch(() => {
-  // If the record can't be read, the app continues as if there had been no reward. The backend pays only once a day in
-  // any case.
+  // Without the record, the app offers the mission again. The backend pays only once a day.
 });
 
 function persistLastReward(lastRewardedAt: string | null) {
@@ -33,22 +31,21 @@ function persistLastReward(lastRewardedAt: string | null) {
     state.lastRewardedAt = lastRewardedAt;
   });
   writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
-    // If the date can't be stored, the next start of the app offers the mission again.
+    // The next start of the app then offers the mission again.
   });
 }
 
-/** The user's progress towards the browsing reward. */
 export const BrowsingRewardStore = extendStore(state, {
   enable: () => state.setEnabled(true),
   disable: () => state.setEnabled(false),
   setLastRewardedAt: () => persistLastReward(toKoreanTime().format('YYYY-MM-DD')),
-  /** For another user on the same phone. */
+  /** Call this when another user signs in. */
   restart() {
     state.setSecondsLeftUntilReward(secondsPerReward);
     persistLastReward(null);
   },
   resetSecondsLeftUntilReward: () => state.setSecondsLeftUntilReward(secondsPerReward),
-  /** Counts down by one. The last step ends the mission and returns `shouldReward: true`. */
+  /** The last step ends the mission and returns `shouldReward: true`. */
   decreaseSecondsLeftUntilReward() {
     if (!state.enabled) return { shouldReward: false };
     const left = Math.max(0, state.secondsLeftUntilReward - 1);

@@ -5,17 +5,13 @@ import { useInterval } from '../ui/useInterval';
 
 const stepMs = 1200;
 
-/** Sets the seconds in `MissionStore` that are left until `timeStamp`. */
 export const useSetMissionSecondsLeft = (timeStamp: string | number | undefined) =>
   useEffect(() => {
     const left = (toEpochMs(timeStamp) - Date.now()) / 1000;
     MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
   }, [timeStamp]);
 
-/**
- * Counts down the seconds in `MissionStore` until `timeStamp`, also while a product page covers the list. Calls
- * `onComplete` once per visit.
- */
+/** Counts down the seconds in `MissionStore`, also while a product page covers the list. */
 export function useDeadlineCountdown(
   timeStamp: string | number | undefined,
   onComplete: () => void,

@@ -11,7 +11,7 @@ const Search = () => {
   return null;
 };
 
-test('closes the search when the user returns, if the game has set `purchasePop`', async () => {
+test('closes the screen when the user returns and `purchasePop` is set', async () => {
   const path = '/games/general/get-specific-ongoing-grovio-info';
   const mockPurchasePop = (purchasePop: boolean) =>
     backend.callLocalApi('rules', { path, body: { status: 200, data: { purchasePop } }, times: 1 });

@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 
-/** Closes a screen of the farming game on focus if the game has set `purchasePop`. */
+/** Closes the focused screen if the game's backend returns `purchasePop`. */
 export function usePreventGrovioAbusing(isFromGame = false) {
   const closeScreen = useCloseScreen();
   useFocusEffect(

@@ -2,15 +2,11 @@ import { useCallback, useRef, useState } from 'react';
 import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
-/**
- * Outcome of a claim. "already" means that the reward was paid before. "told" means that the game's page was notified
- * and claims the reward itself.
- */
+/** "already": the reward was paid before. "told": the game's page claims the reward itself. */
 export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 
 const alreadyPaid = 202;
 
-/** Reads the outcome of a claim from the service's response. */
 export function toRewardClaimResult(
   response: { status?: number; data?: unknown } | undefined,
 ): RewardClaimResult {
@@ -23,11 +19,10 @@ export function toRewardClaimResult(
 export interface RewardClaim {
   /** `undefined` until the reward is claimed. */
   status: RewardClaimResult | 'awaited' | undefined;
-  /** Claims the reward. Can be called again after a failure, because the backend doesn't pay a reward twice. */
+  /** Can be called again after a failure, because the backend doesn't pay a reward twice. */
   claim: () => Promise<RewardClaimResult>;
 }
 
-/** Claims the reward of a quest. `RewardClaimBar` shows the status to the user. */
 export function useRewardClaim(
   request: () => Promise<RewardClaimResult>,
   showFailure: () => void = showQuestFailure,

@@ -38,7 +38,7 @@ test('counts down only while the user scrolls, and completes once', async () => 
   expect(left()).toBe(5);
 });
 
-test('a visit to a product page shortens the countdown by one more second', async () => {
+test('a visit to a product page takes two seconds off the countdown instead of one', async () => {
   MissionStore.setBrowsingMissionLeftSeconds(3);
   const onBonus = jest.fn();
   const { result } = await renderHook(() => useScrollCountdown({ onBonus }));

@@ -7,14 +7,11 @@ const scrollIdleMs = 2000;
 interface Options {
   /** Called once, when the time is up. */
   onComplete?: () => void;
-  /**
-   * Called when a visit to a product page has shortened the countdown by one more second. Without `onBonus` such visits
-   * have no effect.
-   */
+  /** Called when a visit to a product page earns an extra second. Without `onBonus`, visits earn nothing. */
   onBonus?: () => void;
 }
 
-/** Counts down the seconds in `MissionStore` while the user scrolls the list that gets `listProps`. */
+/** Counts down the seconds in `MissionStore` while the user scrolls. Pass `listProps` to the list. */
 export function useScrollCountdown(options: Options) {
   const latestOptions = useRef(options);
   latestOptions.current = options;

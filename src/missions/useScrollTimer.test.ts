@@ -4,7 +4,7 @@ import { useScrollTimer } from './useScrollTimer';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('counts down while the list is dragged, and for a moment afterwards', async () => {
+test('counts down while the list is dragged, and for two seconds afterwards', async () => {
   const { result } = await renderHook(() => useScrollTimer({ initialSeconds: 6 }));
   const advanceTime = (ms: number) =>
     act(async () => {
@@ -20,7 +20,7 @@ test('counts down while the list is dragged, and for a moment afterwards', async
 
   await drag(1000);
   await advanceTime(1000);
-  // Dragging again in time keeps the countdown running.
+  // Another drag within two seconds keeps the countdown running.
   await drag(1000);
   expect(result.current.time).toBe(3);
   await advanceTime(2000);

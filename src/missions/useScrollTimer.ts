@@ -7,7 +7,7 @@ interface Options {
   scrollTimerStopDelay?: number;
 }
 
-/** Counts down while the user drags a list, and for a moment afterwards. */
+/** Counts down while the user drags a list, and for `scrollTimerStopDelay` afterwards. */
 export function useScrollTimer({
   initialSeconds = 60,
   enabled = true,

@@ -8,10 +8,9 @@ interface Props {
   onPress: () => void;
   /** Text of the selected button in the group. */
   activated?: string;
-  /** Number of buttons in the row. */
   buttonCount: number;
   activateColor: string;
-  /** Whether to leave room for a frame around the row. */
+  /** Leaves room for a frame around the row. */
   isNarrow?: boolean;
 }
 

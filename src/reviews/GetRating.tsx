@@ -3,15 +3,12 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  /** Label for screen readers. */
   name?: string;
   /** From 1 to 5, or 0 if no star is selected. */
   ratingScore: number;
   setRatingScore: (score: number) => void;
   size?: number;
-  /**
-   * Called after each selection. In `ReviewNudgeModal`, this function may open the form for body sizes, hence the name.
-   */
+  /** Called after each selection. `ReviewNudgeModal` can open the form for body sizes here. */
   BodySizeWriteScreenParsing?: (score: number) => void;
   /** Whether the rating is read-only. */
   submitted?: boolean;

@@ -10,11 +10,10 @@ import { PhotoViewer } from './PhotoViewer';
 interface Props {
   photos: readonly string[];
   size: number;
-  /** Padding at both ends, which scrolls with the photos. */
+  /** Padding that scrolls with the photos. */
   inset?: number;
 }
 
-/** Row of photos. A tap opens the photo in full screen. */
 export function PhotoStrip({ photos, size, inset = 0 }: Props) {
   const { modalState, handleOpenModal, handleCloseModal } = useModalState<number>();
   const square = { width: size, height: size };

@@ -12,14 +12,13 @@ import { WhiteText } from '../ui/WhiteText';
 import { usePhotoGestures } from './usePhotoGestures';
 
 interface Props {
-  /** URLs of the photos in full size. */
   photos: readonly string[];
   /** Index of the photo to show first. */
   start: number;
   onClose: () => void;
 }
 
-/** Shows photos in full screen, one at a time. Render this component only while the viewer is open. */
+/** Render this component only while the viewer is open. */
 export function PhotoViewer({ photos, start, onClose }: Props) {
   const { top } = useSafeAreaInsets();
   const { width, height } = useZumivoWindowDimensions();
@@ -55,7 +54,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
       <View {...keys} style={styles.screen}>
         <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
         <Animated.View
-          // The background handles all gestures, because a mouse would drag the images.
+          // The background handles all gestures, because browsers let a mouse drag the images away.
           pointerEvents="none"
           style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
         >

@@ -15,18 +15,17 @@ import { RenderRating } from './RenderRating';
 
 interface Props {
   itemReviewInfo: ItemReview;
-  /** The stars are one point smaller than `size`. */
   size?: number;
   fontSize?: number;
 }
 
 const formatDay = (moment: string) => toKoreanTime(moment).format('YYYY-MM-DD');
 
-/** Medium categories of fashion for which body sizes don't matter. */
+/** Fashion categories in which body sizes don't matter. */
 const sizelessCategories = [3, 42, 56, 59, 60];
 const shoes = 160;
 
-/** Returns the author's body sizes, or `undefined` if they are incomplete or don't matter for the product. */
+/** Returns `undefined` if the body sizes are incomplete or don't matter for the product. */
 export function bodySizeText({ bodySizeInfo, categoryInfo }: ItemReview): string | undefined {
   const { height, weight, footSize } = bodySizeInfo ?? {};
   if (!height || !weight || !footSize) return undefined;
@@ -68,7 +67,7 @@ function Expandable({ foldedLines, style, children }: ExpandableProps) {
   );
 }
 
-/** Shows the content of a review, without its author. */
+/** The content of a review, without the author. */
 export const ReviewComponent = observer(function ReviewComponent({
   itemReviewInfo: review,
   size = 18,

@@ -26,16 +26,10 @@ function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): 
   return likedUserIds?.includes(userId) ? helpful : undefined;
 }
 
-/**
- * Votes that the user has made since the reviews were loaded. They are stored here as well, because a list row loses
- * its state when it scrolls out of view.
- */
+/** Votes since the reviews were loaded. A list row loses its state when it scrolls out of view. */
 const localVotes = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
 
-/**
- * Shows how many users found a review helpful, and the vote buttons. The vote is kept in the state, so lists must use
- * the review's id as the key.
- */
+/** The vote is component state, so lists must use the review's id as the key. */
 export const ReviewEvaluationComponent = observer(function ReviewEvaluationComponent({
   itemReviewInfo: review,
   isNarrow = false,

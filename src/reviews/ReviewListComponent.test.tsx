@@ -73,7 +73,7 @@ test.each([
   expect(bodySizeText({ ...review, bodySizeInfo, categoryInfo })).toBe(text);
 });
 
-test('marks repeated purchases, and purchases in other shops if the author bought nothing here', () => {
+test('marks repeated purchases and purchases in other shops', () => {
   renderReview({ nthPurchase: 2, otherPlatform: true });
   screen.getByText('2번 재구매');
   screen.getByText('2024-03-02');
@@ -83,7 +83,7 @@ test('marks repeated purchases, and purchases in other shops if the author bough
   screen.getByText('다른 쇼핑몰 구매');
 });
 
-test('an A/B test truncates long reviews, and a tap expands them', () => {
+test('a tap expands a truncated review', () => {
   const readNumberOfLines = () => screen.getByText(review.text).props.numberOfLines;
   UserStore.setToggles([{ itemPageEnhance: true, testPercentage: 100 }]);
   renderReview();
@@ -178,12 +178,12 @@ test('a second tap removes a vote, and a tap on the other button changes it', as
     const votes = await backend.callLocalApi('requests?path=/users/review-likes-num');
     expect(votes[0].body).toMatchObject({ reviewId: review._id });
     const types = votes.map((vote: { body: { type: string } }) => vote.body.type);
-    // The last two votes are sent together and may arrive in any order.
+    // Sorted, because the last two votes may arrive in any order.
     expect(types.toSorted()).toEqual(['dislike', 'like', 'like', 'like']);
   });
 });
 
-test('confirms a report or a block only after the backend has accepted it', async () => {
+test('shows a success message only after the backend has accepted a report or block', async () => {
   const dialog = jest.spyOn(Alert, 'alert');
   const message = () => dialog.mock.lastCall![1];
   const waitForMessage = (text: string) => waitFor(() => expect(message()).toBe(text));
@@ -233,7 +233,7 @@ test.each([0, 4])('a rating of %i shows that many full stars', (score) => {
   expect(stars.filter((source) => source === 'StarFull')).toHaveLength(score);
 });
 
-test('shows options, body sizes and reply, but no photos during their upload', () => {
+test('hides the photos of a review during their upload', () => {
   const photos = () => screen.queryAllByLabelText(/^후기 사진/).length;
   const reviewImageUris = ['https://pictures.example/a.jpg'];
   const replyInfo = { reply: '고마워요', repliedAt: '2024-04-01T20:30:00Z' };

@@ -8,11 +8,11 @@ import { ReviewEvaluationComponent } from './ReviewEvaluationComponent';
 interface Props {
   review: ItemReview;
   isFromSellerScreen?: boolean;
-  /** Whether the two vote buttons are shown. */
+  /** Shows the two vote buttons. */
   enableReviewInteraction?: boolean;
 }
 
-/** Card of a single review with its author, for lists of reviews. Not a list, despite its name. */
+/** A single review with its author, not a list. */
 export const ReviewListComponent = ({
   review,
   isFromSellerScreen = false,

@@ -2,7 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import type { ServiceResponse } from '../net/service';
 import { refetchOrderStatus } from '../stores/order/orderUpdates';
 
-/** Deletes a review. If the request fails, checks whether the review was deleted anyway. */
+/** If the request fails, checks whether the review was deleted anyway. */
 export async function deleteReview(
   reviewId: string,
   itemId: string,

@@ -7,10 +7,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const minIntervalMs = 30 * 86_400_000;
 
-/**
- * Requests a review in the app store, unless an earlier request has succeeded. If the previous call was less than 30
- * days ago, sends no request.
- */
+/** Requests a review in the app store until one request has succeeded. Each call delays the next request by 30 days. */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;
   try {

@@ -5,7 +5,7 @@ import { saveReviewDraft } from './write/reviewDrafts';
 const now = new Date(2024, 2, 10, 12).getTime();
 const daysAgo = (days: number) => new Date(now - days * 24 * 3_600_000).toISOString();
 
-/** A delivered order that the user can be asked about, unless `changes` prevent this. */
+/** By default, an order that can be picked. */
 const createDeliveredOrder = (
   _id: string,
   { itemInfo, ...changes }: Record<string, unknown> = {},

@@ -5,20 +5,17 @@ import { findReviewDraft } from './write/reviewDrafts';
 
 const hourMs = 3_600_000;
 const thirtyDaysMs = 30 * 24 * hourMs;
-/** In won. The user is asked only about more expensive products. */
+/** In won. Only more expensive products are picked. */
 const minPrice = 900;
 
-/** Returns the start of the day of the delivery, or `NaN` if the courier hasn't reported the delivery. */
+/** Returns `NaN` if the courier hasn't reported the delivery. */
 function deliveredOn({ shippingInfo }: Order): number {
   const { kind, timeString } = shippingInfo?.trackingDetail?.at(-1) ?? {};
   if (kind !== '배달완료' && kind !== '배송완료') return Number.NaN;
   return toKoreanTime(timeString).startOfDay().valueOf();
 }
 
-/**
- * Returns the order that the user should be asked to review. If several orders are suitable, returns the order that was
- * paid first.
- */
+/** Returns the order that the user should be asked to review. Prefers the order that was paid first. */
 export function pickOrderToReview(
   arrivedOrders: readonly Order[],
   mark: PermanentMarks['reviewNudgeModal'],
@@ -30,7 +27,7 @@ export function pickOrderToReview(
     .filter(
       (order) =>
         order.status === 'arrived' &&
-        // Skips orders with a draft, because a rating without text would replace it.
+        // A rating without text would replace the draft.
         !findReviewDraft(order._id!) &&
         !order.itemInfo.characteristicItem?.isReviewExperienceItem &&
         !order.itemInfo.isReviewEventSKU &&

@@ -43,7 +43,7 @@ test('two fingers zoom a photo, up to a limit', async () => {
   expect(readTransform().zoom).toBe(4);
 });
 
-test('a double tap zooms in, the zoomed photo can be moved up to its edge, and another double tap zooms out', async () => {
+test('a double tap zooms in, and another double tap zooms out', async () => {
   const { touch, gesture, readTransform } = open();
   const singleTouch = createTouchEvent([200, 400]);
   const tapTwice = () =>

@@ -15,7 +15,7 @@ const largestZoom = 4;
 const zoomOfDoubleTap = 2.5;
 const clamp = (value: number, limit: number) => Math.max(-limit, Math.min(limit, value));
 
-/** Returns the number of fingers, their center relative to the center of the screen, and the distance between them. */
+/** `x` and `y` are the center between the fingers, relative to the center of the screen. */
 function touchesOf({ nativeEvent }: GestureResponderEvent, { width, height }: Options) {
   const { touches, pageX, pageY } = nativeEvent;
   const [first = { pageX, pageY }, second = first] = touches;
@@ -27,9 +27,8 @@ function touchesOf({ nativeEvent }: GestureResponderEvent, { width, height }: Op
   };
 }
 
-/** Position and zoom of the current photo. */
 interface PhotoTransform {
-  /** Index of the visible page. Has a fraction while two pages are visible. */
+  /** A fraction while two pages are visible, for example 1.5. */
   page: number;
   pull: number;
   zoom: number;
@@ -40,9 +39,8 @@ interface PhotoTransform {
 const initialTransform = (page: number): PhotoTransform => ({ page, pull: 0, zoom: 1, x: 0, y: 0 });
 
 /**
- * Handles the gestures of the photo viewer. One finger turns the page, moves a zoomed photo, or closes the viewer by
- * pulling the photo down. Two fingers and double taps zoom. The pages aren't in a `ScrollView`, because it would take
- * over the first finger of a pinch.
+ * Handles swipes, pinches and double taps in the photo viewer. A `ScrollView` would take over the first finger of a
+ * pinch.
  */
 export function usePhotoGestures(options: Options) {
   const latestOptions = useRef(options);
@@ -77,7 +75,7 @@ export function usePhotoGestures(options: Options) {
       });
     };
 
-    /** Zooms so that the point under the fingers stays under them. */
+    /** Keeps the point under the fingers in place while zooming. */
     const zoomAround = (zoom: number, from: PhotoTransform, anchor: Point, to: Point) => {
       const { width, height } = latestOptions.current;
       const growth = zoom / from.zoom;

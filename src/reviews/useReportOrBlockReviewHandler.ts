@@ -4,10 +4,7 @@ import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 
-/**
- * Returns whether the request has succeeded. The codes for success differ between the services, but failures have HTTP
- * status codes.
- */
+/** Services report success with different codes, but failures with HTTP status codes. */
 const isAccepted = ({ status }: ServiceResponse) => !(status >= 400 && status < 600);
 
 const showFailure = () => alert('', '처리하지 못했어요. 잠시 후 다시 시도해주세요.');
@@ -35,5 +32,4 @@ const mutate = ({ input: { reviewId } }: { input: { reviewId: string } }) =>
     { text: '차단하기', onPress: () => block(reviewId) },
   ]);
 
-/** Asks the user whether to report or block a review. Lists hide blocked reviews. */
 export const useReportOrBlockReviewHandler = () => ({ mutate });

@@ -5,18 +5,16 @@ import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { encodeCode128 } from './encodeCode128';
 
-/** White space that scanners need on both sides. Measured in widths of the thinnest bar. */
+/** White space that scanners need on both sides, in widths of the thinnest bar. */
 const quietZone = 10;
 const maxBarcodeWidth = 300;
 
 interface Props {
   value: string;
   height: number;
-  /** Grays out a barcode that can't be used. */
   isFaint?: boolean;
 }
 
-/** A barcode for scanners in shops. */
 export function Barcode({ value, height, isFaint = false }: Props) {
   const window = useZumivoWindowDimensions();
   let position = quietZone;

@@ -16,11 +16,10 @@ interface Props {
   item: GifticonRecord;
   /** Whether the voucher expires within a week. */
   hurryUp?: boolean;
-  /** Shows notes about vouchers. Omitted for vouchers that can't be used any more. */
+  /** Opens notes about vouchers. */
   handleOpenModal?: () => void;
 }
 
-/** A voucher in the list. A tap opens its barcode. */
 export function Gifticon({ item, hurryUp = false, handleOpenModal }: Props) {
   const navigation = useAppNavigation();
   const open = () => navigation.navigate('GifticonScreen', { item: { ...item, hurryUp } });
@@ -61,7 +60,7 @@ function GifticonDefaultContent({
         style={[styles.picture, isInactive && styles.faded]}
         uri={resize(goodsImg, 300)}
       />
-      {/* Buttons can't be nested. If the card has an info button, the text is the button that opens the voucher. */}
+      {/* Buttons can't be nested. Beside an info button, only the text is a button. */}
       <Touchable onPress={handleOpenModal && open} style={styles.texts}>
         <View style={styles.badges}>
           <GifticonBadge hurryUp={hurryUp} isTime>

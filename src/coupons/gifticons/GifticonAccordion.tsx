@@ -11,14 +11,12 @@ import { AccordionChevronIcon } from './GifticonIcons';
 import { gifticonNotice } from './gifticonText';
 
 interface Props {
-  /** The title. */
   children: string;
-  /** Notes about this voucher, or about vouchers in general. */
+  /** `coupon`: notes about this voucher. `gifticon`: notes about vouchers in general. */
   extraContent: 'coupon' | 'gifticon';
   description?: string;
 }
 
-/** A section that a tap expands. */
 export function GifticonAccordion({ children, extraContent, description }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const rotation = useRef(new Animated.Value(0)).current;

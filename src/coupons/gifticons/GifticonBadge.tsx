@@ -7,12 +7,10 @@ interface Props {
   children: string;
   /** Whether the badge shows the remaining time. */
   isTime?: boolean;
-  /** Whether the voucher expires within a week. */
   hurryUp?: boolean;
   source?: string;
 }
 
-/** A label with a voucher's remaining time or source. */
 export function GifticonBadge({ children, isTime = false, hurryUp = false, source = '' }: Props) {
   const { primaryColor = '#5AA31C', secondaryColor = '#E6FAD2' } = findGifticonSource(source) ?? {};
   const colors = hurryUp

@@ -7,7 +7,6 @@ export const GifticonInfoIcon = () => (
   </Svg>
 );
 
-/** An open, empty box. */
 export const GifticonEmptyIcon = () => (
   <Svg height={112} viewBox="0 0 112 112" width={112}>
     <Path

@@ -11,7 +11,7 @@ import { GifticonScreen } from './GifticonScreen';
 
 afterEach(() => jest.useRealTimers());
 
-test('sorts vouchers into tabs, shows the days left, and opens the tapped voucher', async () => {
+test('sorts the vouchers into tabs', async () => {
   jest.useFakeTimers({ now: new Date('2026-05-01T12:00+09:00') });
   const voucher = (goodsName: string, cpnStatus: string, expiryDate: string) => ({
     _id: goodsName,
@@ -87,7 +87,7 @@ test('shows no valid barcode while the voucher is being issued', async () => {
   expect(screen.UNSAFE_getByType(Barcode).props.value).not.toBe('9001');
 });
 
-test('loads the vouchers again on retry, and at midnight in Korea if the list is visible', async () => {
+test('reloads the vouchers at midnight in Korea only while the list is visible', async () => {
   jest.useFakeTimers({ now: new Date('2026-05-01T23:50+09:00') });
   const getGifticonList = jest.spyOn(BackendApis, 'getGifticonList').mockResolvedValue(undefined);
   await openScreen({ GifticonList, GifticonScreen: null });

@@ -16,7 +16,7 @@ const tabs = [
 ] as const;
 const urgentDays = 7;
 
-/** The user's vouchers for other brands' products, in tabs for usable, expired and used vouchers. */
+/** The user's mobile vouchers (기프티콘). */
 export function GifticonList() {
   const { gifticons, hasFailed, retry } = useGetGifticonData();
   const [selectedTab, setSelectedTab] = useState(0);

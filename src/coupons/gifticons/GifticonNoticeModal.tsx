@@ -11,7 +11,6 @@ interface Props {
   closeModal: () => void;
 }
 
-/** Notes about vouchers in general. */
 export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
   <CenteredModal
     name="모바일 쿠폰 유의사항"

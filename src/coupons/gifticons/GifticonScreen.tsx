@@ -19,7 +19,6 @@ import {
   toKorean,
 } from './gifticonText';
 
-/** A voucher with its barcode, to be scanned in a shop. */
 export function GifticonScreen() {
   const { item } = useRouteParams('GifticonScreen');
   if (!item)

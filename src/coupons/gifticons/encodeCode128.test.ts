@@ -1,6 +1,6 @@
 import { encodeCode128 } from './encodeCode128';
 
-/** Splits a barcode as a scanner does: symbols of six widths each, then the stop symbol. */
+/** Splits a barcode into symbols with six widths each, and the stop symbol with seven. */
 function scan(widths: number[]) {
   const symbols: string[] = [];
   for (let start = 0; start < widths.length - 7; start += 6)
@@ -8,7 +8,7 @@ function scan(widths: number[]) {
   return { symbols, stop: widths.slice(-7).join('') };
 }
 
-test('encodes each pair of digits as a unique symbol with eleven units, of which an even number is black', () => {
+test('encodes each pair of digits as a unique, valid symbol', () => {
   // All pairs of digits, from 00 to 99.
   const digits = Array.from({ length: 100 }, (_, value) => String(value).padStart(2, '0')).join('');
   const { symbols } = scan(encodeCode128(digits));
@@ -29,9 +29,9 @@ test('encodes each pair of digits as a unique symbol with eleven units, of which
 });
 
 test.each([
-  // Start C, 12, 34, and (105 + 12 + 2 × 34) mod 103 = 82.
+  // Checksum: (105 for the start symbol + 12 + 2 × 34) mod 103 = 82.
   ['a number', '1234', ['211232', '112232', '131123', '121241']],
-  // Start B, "A", and (104 + 33) mod 103 = 34.
+  // Checksum: (104 for the start symbol + 33) mod 103 = 34.
   ['a letter', 'A', ['211214', '111323', '131123']],
 ])('encodes %s with start symbol and checksum', (_label, text, symbols) => {
   expect(scan(encodeCode128(text))).toEqual({ symbols, stop: '2331112' });

@@ -30,7 +30,6 @@ function toGifticonRecord(rawRecord: Record<string, unknown>): GifticonRecord {
   };
 }
 
-/** Groups the vouchers into usable, used and expired ones. */
 function classifyGifticons(data: readonly object[]) {
   const useable: GifticonRecord[] = [];
   const used: GifticonRecord[] = [];
@@ -47,7 +46,7 @@ function classifyGifticons(data: readonly object[]) {
   return { useable, used, expired };
 }
 
-/** Loads the user's vouchers. Returns `undefined` if that fails. */
+/** Returns `undefined` if the request fails. */
 export async function fetchGifticonData() {
   const data = onlyRecords((await BackendApis.getGifticonList())?.data);
   return data && classifyGifticons(data);

@@ -1,7 +1,7 @@
 import { toKoreanTime } from '../../text/toKoreanTime';
 import { ColorPalette } from '../../ui/ColorPalette';
 
-/** The services that issue vouchers. Keys are in lower case, because the backend sends both "tovKa" and "tovka". */
+/** Keys are in lower case, because the backend sends both "tovKa" and "tovka". */
 const gifticonSources: Record<
   string,
   { name: string; primaryColor: string; secondaryColor: string }
@@ -15,7 +15,7 @@ const gifticonSources: Record<
 export const findGifticonSource = (source: string) => gifticonSources[source.toLowerCase()];
 export const toKorean = (source: string): string => findGifticonSource(source)?.name ?? '주미보';
 
-/** Returns a voucher's status, or its days left. On the last day, "D-0", the voucher is still valid. */
+/** A voucher is still valid on its last day, "D-0". */
 export function showDeadLine(status: string, leftDay: number): string {
   if (status === 'USED') return '사용 완료';
   if (status === 'INACTIVE' || leftDay < 0) return '기간 만료';

@@ -9,10 +9,7 @@ const untilMidnight = () =>
 
 type Gifticons = NonNullable<Awaited<ReturnType<typeof fetchGifticonData>>>;
 
-/**
- * Loads the user's vouchers whenever the screen gets focus. If the screen is still focused at midnight in Korea, loads
- * them again.
- */
+/** Loads the user's vouchers whenever the screen gets focus, and at midnight in Korea while the screen is focused. */
 export function useGetGifticonData() {
   const [gifticons, setGifticons] = useState<Gifticons>();
   const [hasFailed, setHasFailed] = useState(false);

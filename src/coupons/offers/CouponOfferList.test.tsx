@@ -28,8 +28,8 @@ afterEach(() => {
 
 test.each([
   ['is reduced by the value of the coupon', 3000, 0, 7000],
-  ['can be just above 100 won', 9899, 0, 101],
-  ['is at least 100 won', 9990, 0, 100],
+  ['can be as low as 101 won', 9899, 0, 101],
+  ['is never below 100 won', 9990, 0, 100],
   ['is reduced at exactly the minimum price', 3000, 10_000, 7000],
   ["doesn't exist below the minimum price", 3000, 10_001, undefined],
 ])('the price with a coupon %s', (_label, value, minOrderPrice, price) => {
@@ -62,7 +62,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
-  // Waits until earlier requests have finished, because their responses contain the old time.
+  // Waits for requests in flight, whose responses contain the time before `mockDate`.
   await readServerClock();
   mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
@@ -121,7 +121,7 @@ test.each([
   });
 });
 
-test('shows no offers in the list until the strip has loaded', async () => {
+test('shows no offers until the strip with the highest discounts has loaded', async () => {
   await ItemStore.loadItemCouponInfoList(0);
   const path = '/items/coupon-marketing/highDiscountRateCouponItemsV2';
   await backend.callLocalApi('rules', { path, hold: true });

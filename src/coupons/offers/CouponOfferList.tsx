@@ -16,10 +16,9 @@ import { CouponOfferSkeleton, DownloadableCouponComponent } from './Downloadable
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
 const stripSource = 'highDiscountRateCoupon';
-/** Minimum number of offers for the strip above the list. */
 const minStripTiles = 6;
 
-/** Loads offers page by page. Keeps them in the store, so that the next visit shows all loaded offers at once. */
+/** The store keeps the offers, so that the next visit shows all loaded offers at once. */
 function useOfferPages() {
   const isFirst = useRef(true);
   useRefetchWhenStale(ItemStore.refetchCouponOffers);
@@ -44,7 +43,6 @@ function useOfferPages() {
   });
 }
 
-/** A heading with a pink underline. */
 export const CouponSectionTitle = ({ text }: { text: string }) => (
   <View style={styles.title}>
     <View style={styles.stroke} />
@@ -83,14 +81,13 @@ const isOffersHead = (row: Row) => !isOffer(row) && row.key === offersHeadKey;
 
 interface Props {
   isFrom: string;
-  /** Shown above everything else. */
   header?: ReactElement;
-  /** Rows below `header`, each with a key. A row is rendered only when visible. */
+  /** Each element needs a `key`. */
   headerRows?: readonly ReactElement[];
   title: string;
-  /** Hides offers in the list that the strip already shows. */
+  /** Whether the list omits the offers that are in the strip. */
   hidesStripOffers?: boolean;
-  /** While `false`, the list shows no offers, because the strip would push them down when it appears. */
+  /** While `false`, the list shows no offers, because the strip above would push the offers down. */
   isStripLoaded?: boolean;
 }
 

@@ -115,7 +115,6 @@ const Stock = ({ claimed }: { claimed: number }) => {
   );
 };
 
-/** How long the claimed coupon is still valid. */
 const TimeLeft = observer(function TimeLeft({ itemId }: { itemId?: string }) {
   const coupon = UserStore.couponsInfo.find(({ condition }) => condition?.itemId === itemId);
   return (

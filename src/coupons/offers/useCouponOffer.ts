@@ -25,13 +25,13 @@ async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {
   showToast('쿠폰 발급이 완료되었어요!', 1000);
 }
 
-/** Lets the user claim a seller's limited coupon and open its product. Use it in an `observer`. */
+/** Use it in an `observer`. */
 export function useCouponOffer(offer: ItemCouponOffer, isFrom: string) {
   const navigation = useAppNavigation();
   const [isClaiming, run] = useOneAtATime();
   return {
     isClaiming,
-    /** Also checks the user's coupons, because `offer.isReceived` may have been loaded before the user signed in. */
+    /** `offer.isReceived` may have been loaded before the user signed in. */
     isReceived:
       offer.isReceived === true ||
       UserStore.couponsInfo.some(({ couponInfo }) => couponInfo.sellerMarketingId === offer._id),

@@ -52,14 +52,17 @@ test("doesn't offer a claimed reward again while the refetch is in flight", asyn
 test.each([
   [9, 'can invite another', false],
   [10, 'is full', true],
-])('a farm with %i friends %s', async (count, _label, isFull) => {
-  jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
-  await render(createModals('friend'));
-  await waitFor(() =>
-    expect(screen.queryAllByLabelText('친구 초대하기')).toHaveLength(isFull ? 0 : 1),
-  );
-  expect(screen.queryAllByText('농장 친구가 꽉 찼어요.')).toHaveLength(isFull ? 1 : 0);
-});
+])(
+  'offers another invitation only to users with fewer than 10 friends (%i)',
+  async (count, _label, isFull) => {
+    jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
+    await render(createModals('friend'));
+    await waitFor(() =>
+      expect(screen.queryAllByLabelText('친구 초대하기')).toHaveLength(isFull ? 0 : 1),
+    );
+    expect(screen.queryAllByText('농장 친구가 꽉 찼어요.')).toHaveLength(isFull ? 1 : 0);
+  },
+);
 
 test('shows as many slots as the game requires, and the reward of each invited friend', async () => {
   mockInvitedFriends(2, 5);

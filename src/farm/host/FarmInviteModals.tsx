@@ -25,12 +25,10 @@ export type FarmInviteModalName = 'quest' | 'friend' | 'puppy' | 'plant' | 'left
 interface Props {
   openModal?: FarmInviteModalName;
   onClose: () => void;
-  /** Called when the daily reward has been claimed. */
   onRewarded: () => void;
   sharing: PageSharer;
 }
 
-/** Invitation modals that the page of the farming game opens. */
 export function FarmInviteModals({ openModal, onClose, onRewarded, sharing }: Props) {
   const modal = (name: FarmInviteModalName) => ({
     showModal: openModal === name,
@@ -52,7 +50,6 @@ interface ModalProps extends Pick<Props, 'onClose' | 'sharing'> {
   showModal: boolean;
 }
 
-/** Bundled image that works as a button. */
 interface PictureButton {
   source: PictureName;
   label: string;
@@ -68,7 +65,6 @@ interface InvitationProps extends Omit<ModalProps, 'sharing'> {
   children: ReactNode;
 }
 
-/** Common layout of all invitation modals. */
 const Invitation = ({ name, showModal, onClose, button, children }: InvitationProps) => (
   <CenteredModal
     hasCloseButton
@@ -96,7 +92,6 @@ const Invitation = ({ name, showModal, onClose, button, children }: InvitationPr
   </CenteredModal>
 );
 
-/** Link preview and message of an invitation that mentions the user's name. */
 function createPersonalInvitation() {
   const title = `[그로비오] ${UserStore.userInfo.userName ?? ''}님의 그로비오 초대를 받아주세요.`;
   const description = '그로비오 키우고 농작물 받으러 가기!';
@@ -202,7 +197,7 @@ function GrovioLeftGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
     enabled: modalProps.showModal,
   });
   const inviteBack = async () => {
-    // Wait for the friend's id, because the user may tap before it has loaded.
+    // The user may tap before the friend's id has loaded.
     const { data } = friend.isFetching ? await friend.refetch({ cancelRefetch: false }) : friend;
     sharing.kakaoShare(
       {
@@ -234,7 +229,6 @@ function GrovioLeftGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
 const getBadge = (water?: number) =>
   (water ? `GrovioDailyInviteReward${water}` : 'GrovioDailyInviteFert') as PictureName;
 
-/** Rewards the user for inviting a certain number of friends per day. */
 function GrovioInviteQuestModal({
   sharing,
   onRewarded,
@@ -264,8 +258,7 @@ function GrovioInviteQuestModal({
     const response = await BackendApis.clearedInviteQuest();
     if (response?.status === 200) {
       onRewarded();
-      // Marks the reward as claimed. Otherwise a reopened modal would offer the reward again until the refetch
-      // completes.
+      // Otherwise a reopened modal would offer the reward again until the refetch completes.
       cache.setQueryData(queryKey, data && { ...data, canClaim: false });
     } else if (!response) showOutcomeUnknown('보상을 받았는지');
     else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');

@@ -181,7 +181,7 @@ test.each([
   },
 );
 
-test('invites back the friend whose id the backend returns', async () => {
+test("the invitation to a friend who left the game contains the friend's id", async () => {
   jest.spyOn(BackendApis, 'getLastVisitedGganbuId').mockResolvedValue({ data: 'friend' } as never);
   const uploadUserLinkUsage = jest
     .spyOn(UserStore, 'uploadUserLinkUsage')
@@ -194,7 +194,7 @@ test('invites back the friend whose id the backend returns', async () => {
   expect(uploadUserLinkUsage.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
 });
 
-test('a last-minute invitation contains its referral code', async () => {
+test('a last-minute invitation contains the referral code with a suffix', async () => {
   const { sendMessage } = open();
   await sendMessage('#grovioLastMinuteInvite.', { referralCode: 'AB12' });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('초대 코드: AB12LM'));
@@ -238,12 +238,12 @@ test.each<[string, string | object, unknown]>([
 test.each([
   ['#grovioAcceptContacts', 'granted', 'accepted'],
   ['#grovioAcceptContacts', 'denied', 'rejected'],
-  // The page sends this command without a tap, so the app doesn't ask the user for consent to upload the contacts.
+  // Sent without a tap, so the app doesn't ask for consent to the upload.
   ['#grovioCheckContactsPermission', 'granted', 'rejected'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
 ] as const)(
-  '%s with the contacts permission "%s" sends "%s" to the page',
+  'sends the result of a contacts request to the page: %s, %s, %s',
   async (marker, permission, expectedMessage) => {
     jest.mocked(requestPermission).mockResolvedValue(permission);
     jest.mocked(checkPermission).mockResolvedValue(permission);
@@ -257,7 +257,7 @@ test.each([
     expect(uploadGrovioPhoneBookGganbuContacts).toHaveBeenCalledTimes(
       expectedMessage === 'accepted' ? 1 : 0,
     );
-    // Now returning to the app refreshes its data again.
+    // If this flag stayed `true`, the next return to the app would refresh nothing.
     expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   },
 );
@@ -320,7 +320,7 @@ test.each([
 test.each([
   ['is corrected if the farm is gone', {}, false],
   ['is kept if the farm still exists', { _id: 'farm' }, true],
-])('a link that says the user has a farm %s', async (_label, data, isAlreadyExist) => {
+])('`isAlreadyExist` from a link %s', async (_label, data, isAlreadyExist) => {
   jest
     .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
     .mockResolvedValue({ status: 200, data } as never);
@@ -383,7 +383,7 @@ test('offers to open the settings if the contacts permission is blocked', async 
   );
 });
 
-test("moving to GrovioMainV2 keeps the user's other permanent marks", async () => {
+test('migrationV2 keeps the existing `permanentMarks`', async () => {
   UserStore.changeUserInfo({ permanentMarks: { watermelonOn: true } });
   await open().sendMessage({ type: 'migrationV2' });
   expect(UserStore.userInfo.permanentMarks).toEqual({ watermelonOn: true, grovioFlag: 'v2' });
@@ -414,7 +414,7 @@ test.each([
   expect(decodeURIComponent(jest.mocked(shorten).mock.lastCall![0])).toMatch(link);
 });
 
-test('kakaoShare uses the message template that the page names', async () => {
+test('kakaoShare uses the `templateId` from the page', async () => {
   await open().sendMessage({ type: 'kakaoShare', data: { shareType: 'a', templateId: 'seeds' } });
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({ templateId: 'seeds' });

@@ -39,10 +39,7 @@ import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntryAlerts } from './useFarmEntryAlerts';
 import { useFarmNativeAds } from './useFarmNativeAds';
 
-/**
- * Returns for how many milliseconds further URL changes are ignored. The page sends its commands in the URL, and each
- * command arrives several times.
- */
+/** Ignores URL changes for a second after a command, because each command arrives several times. */
 const pauseAfter = (url: string) => (url.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmInviteModalName][] = [
@@ -53,7 +50,7 @@ const modalCommands: [string, FarmInviteModalName][] = [
   ['#grovioIsLeftGganbu', 'leftFriend'],
 ];
 
-/** The farming game. Its web page opens many screens of the app, and rewards what users do there. */
+/** The farming game, which runs as a web page. */
 export const GrovioMain = observer(function GrovioMain() {
   const params = useRouteParams('GrovioMain');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
@@ -164,10 +161,7 @@ export const GrovioMain = observer(function GrovioMain() {
     },
     openSettings: () => void openAppSettings(),
   };
-  /**
-   * Marks the badge of the game's quick link as outdated. Called for messages from the page, because they show that the
-   * user is playing.
-   */
+  /** A message shows that the user is playing, so the badge of the game's quick link is outdated. */
   const markQuickLinkStale = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
     return false;

@@ -20,7 +20,7 @@ test('forwards ad rewards to the page as events of the app bridge', async () => 
   expect(page.messages).toEqual([{ type: 'appBridge.event', event: 'notifyAdReward', payload }]);
 });
 
-test("clears the page's order payload on unmount", () => {
+test('clears the payload for purchases on unmount', () => {
   renderHostInTest('GrovioMain', GrovioMainV2, {});
   act(() => appBridge.setOrderPayload({ missionId: 'm' }));
   expect(ItemStore.itemPayload).toEqual({ missionId: 'm' });
@@ -28,7 +28,7 @@ test("clears the page's order payload on unmount", () => {
   expect([ItemStore.itemPayload, appBridge.orderPayload]).toEqual([null, null]);
 });
 
-test('sends the page the route params, the viewed ads and the back key', async () => {
+test('sends route params, viewed ads and the back key to the page', async () => {
   AuthStore.setToken('secret');
   ItemStore.setCPMExposedItemIdList(['seen']);
   const page = renderHostInTest('GrovioMain', GrovioMainV2, { zumivoInvitorId: 'friend' });

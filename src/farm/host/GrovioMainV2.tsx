@@ -18,7 +18,6 @@ import { useFarmClosedAlert } from './useFarmEntryAlerts';
 
 const farmUrl = AppConfig.grovioV2FrontUrl;
 
-/** Forwards ad events to the page as events of the app bridge. */
 const adEvents: AdEventTarget = {
   send(message) {
     const { type, ...payload } = message as { type: 'notifyAdReward'; placement: string };
@@ -36,8 +35,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   useFarmClosedAlert();
   useEffect(() => {
     AppLovinAdManager.initialize(page);
-    // Resets `appBridge`, because it outlives the screen. Otherwise the next visit would not wait until the page is
-    // ready.
+    // `appBridge` is global. Without a reset, the next visit would not wait until the page is ready.
     return () => appBridge.appBridgeReset();
   }, [page]);
   useEffect(() => AppLovinAdManager.addListener(adEvents), []);
@@ -54,7 +52,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
       () => {},
     );
   }, [isReadyWebView]);
-  // Adds the page's payload to purchases that start in the game.
+  // Purchases that start in the game include `orderPayload`.
   useEffect(() => {
     ItemStore.setItemPayload(orderPayload as never);
     return () => ItemStore.setItemPayload(null);

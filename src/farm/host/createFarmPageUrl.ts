@@ -9,14 +9,11 @@ const forwardedParams = [
   'lastVisitedGganbuId',
 ] as const;
 
-/**
- * Returns the URL of the game's page, with params from the link that the user followed. Encodes their values. Otherwise
- * the link could contain commands, because the app runs the commands in this URL.
- */
+/** Encodes the params of the link, because the app runs commands that this URL contains. */
 export function createFarmPageUrl(params: Partial<ParamsOf<'GrovioMain'>>): string {
   const { isAlreadyExist, itemType, enteringType = 'normal', wateringInvitorId } = params;
   const pairs: [string, unknown][] = [
-    // The page requires this parameter, even without a value.
+    // The page requires `itemType`, even without a value.
     ['itemType', itemType ?? 'undefined'],
     ['enteringType', enteringType],
     ['wateringInvitorId', wateringInvitorId],

@@ -48,11 +48,11 @@ test.each([
     'GrovioPurchaseScreen',
     'purchaseForGganbu',
   ],
-])('%s opens with its reward type', (_, marker, payload, screen, grovioRewardType) => {
+])('opens %s with its own `grovioRewardType`', (_, marker, payload, screen, grovioRewardType) => {
   expect(openByCommand(marker, payload, 0.1)).toEqual([[screen, { grovioRewardType }]]);
 });
 
-test('testers always get the brand deals, with the params of the page', () => {
+test('testers always get the brand deals', () => {
   const [[screen, params] = []] = openByCommand(
     'purchaseRewardFert.',
     { isTester: true, timer: 3 },
@@ -62,7 +62,7 @@ test('testers always get the brand deals, with the params of the page', () => {
   expect(params).toMatchObject({ timer: 3, scrollQuestReward: '물 10g', visibleSearch: true });
 });
 
-test("doesn't confuse commands with similar names", () => {
+test('distinguishes commands with similar names', () => {
   expect(openByCommand('timeDealPurchaseNew.', { a: 1 })).toEqual([
     ['GrovioTimeDealScreenNew', { data: { a: 1 } }],
   ]);
@@ -149,7 +149,7 @@ test.each<[string, object, string, object]>([
   expect(openByCommand(marker, payload)).toEqual([[screen, expect.objectContaining(params)]]);
 });
 
-test('openGrovioAffiliation passes the inviter in the payload to the shop of the daily water', () => {
+test('openGrovioAffiliation passes `zumivoInvitorId` to the shop', () => {
   expect(openByCommand('openGrovioAffiliation.', { zumivoInvitorId: 'u' })).toMatchObject([
     [
       'GrovioPurchaseScreenNew',

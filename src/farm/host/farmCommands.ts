@@ -4,10 +4,8 @@ import type { ScreenNavigationForPage } from '../../webview/useScreenNavigationF
 
 type Payload = Record<string, unknown>;
 
-/** Decides at random whether a shop with categories opens instead of brand deals. */
 const shouldOpenCategoryShop = () => Math.random() < 0.5;
 
-/** Returns a command that opens a screen with params from the page's payload. */
 const createOpenCommand = (
   navigate: ScreenNavigationForPage['navigate'],
   marker: string,
@@ -25,7 +23,6 @@ const pick =
   (payload: Payload): Payload =>
     Object.fromEntries(names.map((name) => [name, payload[name]]));
 
-/** Params for the page of a product that a quest shows. */
 const questProduct =
   (...names: string[]) =>
   (payload: Payload): Payload => ({
@@ -35,10 +32,6 @@ const questProduct =
 
 const rewardType = (grovioRewardType: string) => () => ({ grovioRewardType });
 
-/**
- * Opens one of two screens at random: brand deals with the reward above them, or a shop with categories. Testers always
- * get the brand deals.
- */
 const purchaseReward = (
   navigate: ScreenNavigationForPage['navigate'],
   marker: string,
@@ -104,7 +97,6 @@ function openRecommendQuest(navigate: ScreenNavigationForPage['navigate'], paylo
   });
 }
 
-/** Commands that open screens from the game's page. */
 export function createFarmScreenCommands({
   navigate,
   push,

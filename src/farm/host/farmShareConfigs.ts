@@ -18,16 +18,15 @@ const invitation: PageShareConfig = {
   linkType: 'kakaoLink',
 };
 
-/** Link preview if the page supplies no texts. */
+/** Used if the page supplies no texts. */
 const defaultPreview = {
   title: '[그로비오] 세상에서 제일 쉬운 온라인 농장',
   description: '작물을 키우면 공짜로 보내드려요!',
 };
 
-/** Settings for sharing links from the game. */
 export const farmShareConfigs = {
   invitation: { ...invitation, logLocation: () => 'shareButton' },
-  /** Invites back a friend who has left the game, by a Kakao message. */
+  /** Kakao message to a friend who has left the game. */
   leftFriend: {
     ...invitation,
     link: 'createGrovioLeftGganbuInvitationLink',
@@ -41,16 +40,12 @@ export const farmShareConfigs = {
   } satisfies PageShareConfig,
 };
 
-/** Link that the page shows as a QR code. */
 export const qrInvitationShare: [ShareRequest, PageShareConfig] = [
   { shareType: 'GrovioQRBonus', ...defaultPreview },
   { ...invitation, usageKind: 'copyLink', linkType: 'copyLink' },
 ];
 
-/**
- * Shares a link in a Kakao message. Uses the page's message template, except for links of the attribution service. The
- * page's `payload` is reported to the backend, but not added to the link.
- */
+/** The page's `payload` is logged, but not added to the link. */
 export const toKakaoInvitationShare = ({
   shareType,
   templateId = '',
@@ -76,7 +71,6 @@ interface CustomShare {
   screen?: string;
 }
 
-/** Link to a screen that the page names. */
 export const toCustomShare = ({
   shareType,
   ogTitle = '',
@@ -115,7 +109,6 @@ interface InvitationRequest {
   [more: string]: unknown;
 }
 
-/** Invitation with the page's texts, or with default texts. */
 export function toInvitationShare({
   shareType = 'GrovioDefaultInvite',
   title = '[그로비오] 농작물을 키우면 집으로 보내드려요.',
@@ -138,7 +131,6 @@ export function toInvitationShare({
   ];
 }
 
-/** Invitation whose message consists of `lines` and the link. */
 export const createInvitationConfig = (...lines: string[]): PageShareConfig => ({
   ...farmShareConfigs.invitation,
   formatMessage: (link) => [...lines, `링크: ${link}`].join('\n'),

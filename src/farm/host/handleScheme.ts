@@ -2,10 +2,7 @@ import { showKakaoFailure } from '../../links/kakaoSharing';
 import { openOutside } from '../../platform/links';
 import { isHttpUrlOrPath } from '../../ui/isHttpUrlOrPath';
 
-/**
- * Returns whether the page may load a URL. If the URL belongs to an app, opens this app instead. A URL with the prefix
- * "intent:" can only open KakaoTalk.
- */
+/** Returns whether the page may load a URL. URLs with the prefix "intent:" can only open KakaoTalk. */
 export function handleScheme(requestedUrl: string): boolean {
   if (isHttpUrlOrPath(requestedUrl) || requestedUrl.startsWith('about:')) return true;
   const url = requestedUrl.replace(/^intent:/, '');

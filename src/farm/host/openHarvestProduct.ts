@@ -6,26 +6,24 @@ import { pollForChange } from '../../stores/sync/pollForChange';
 import { hideToast, showToast } from '../../stores/user/toast';
 
 const loadingMessage = '수확할 작물을 찾고 있어요.';
-/** The toast appears only after this delay, because most responses arrive earlier. */
+/** Most responses arrive earlier, so that no toast appears. */
 const toastDelayMs = 500;
 
-/** Parses the crop and the harvest key from the page's URL. */
 export function parseHarvestUrl(url: string, marker: string) {
   const [crop = ''] = /^[a-z\d]*/i.exec(url.split(marker)[1] ?? '') ?? [];
   return { crop, key: url.split('&key=')[1] };
 }
 
 /**
- * Opens the harvest list for a grown crop, or the product of the last harvest. Does nothing if the user opens another
- * screen before the response arrives, because they may be paying there. Uses `mainStack`, because the game's screen has
- * already closed.
+ * Opens the harvest list, or the product of the last harvest. Never interrupts another screen, where the user may be
+ * paying.
  */
 export async function openHarvestProduct(url: string, price: number | null, isLast: boolean) {
   const marker = isLast ? '#lastHarvestPurchase' : '#openGrovio';
   const { crop, key } = parseHarvestUrl(url, marker);
   const isHere = mainStack.watchStay();
   const toastTimer = setTimeout(showToast, toastDelayMs, loadingMessage, 60_000);
-  // Polls, because a lagging replica of the shop may not know yet that the crop is ripe.
+  // A lagging replica may not know yet that the crop is ripe.
   const response = await pollForChange(
     () => BackendApis.getGrovioItemId(crop, isLast, price),
     ({ data }) => Boolean(data) || !isHere(),

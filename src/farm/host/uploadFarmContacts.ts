@@ -14,10 +14,7 @@ async function upload(contacts: DeviceContact[]) {
   }
 }
 
-/**
- * Uploads the user's contacts to find friends who play the game. Sends the page "accepted" or "rejected". If the
- * permission is blocked and `canRequest` is set, shows an alert instead.
- */
+/** Uploads the user's contacts, to find friends who play the game. */
 export async function uploadFarmContacts(page: WebPage, canRequest: boolean) {
   const {
     requestContactsPermissionForGganbu: requestPermission,

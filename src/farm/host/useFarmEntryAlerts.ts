@@ -11,7 +11,7 @@ const title = '🍅 안내 🍅';
 
 const isClosed = () => UserStore.toggles.some(({ GrovioQuickLink }) => GrovioQuickLink === false);
 
-/** If the game has been discontinued, shows an alert that closes the screen. */
+/** Shows an alert if the game has been discontinued. */
 export function useFarmClosedAlert() {
   const close = useCloseOrGoBack();
   // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
@@ -34,7 +34,7 @@ function requestLogin(navigation: AppNavigation, params: FarmParams) {
   ]);
 }
 
-/** Corrects `isAlreadyExist` if a link says that the user has a farm, but the farm no longer exists. */
+/** A link may say that the user has a farm, although the farm no longer exists. */
 async function correctIsAlreadyExist(navigation: AppNavigation, { isAlreadyExist }: FarmParams) {
   const activeNavigation = withFocusGuard(navigation);
   const response = await BackendApis.getSpecificOngoingGrovioInfo({
@@ -58,10 +58,7 @@ function showCoffeeEventStatus({ isAlreadyExist }: FarmParams) {
   );
 }
 
-/**
- * When the game opens, shows an alert if the game has been discontinued, if the user has to sign in, or if they come
- * from the coffee event. Also corrects the params of outdated invitation links.
- */
+/** Shows alerts when the game opens, for example if the user has to sign in. */
 export function useFarmEntryAlerts(params: FarmParams) {
   const navigation = useAppNavigation();
   useFarmClosedAlert();

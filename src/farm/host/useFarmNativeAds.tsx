@@ -7,10 +7,7 @@ import type { PageMessageHandlers } from '../../webview/createPageListener';
 
 const ratio = 4.475;
 
-/**
- * Positions of the ads in the page's dialogs. `width` is a fraction of the screen's width. `top` has two parts that are
- * added: a fraction of the screen's height, and a fraction of the screen's width.
- */
+/** Positions of the ads, relative to the screen. `top` adds a fraction of the height and a fraction of the width. */
 const slots = {
   DailyMissionModal: { width: 0.88, top: [0.48, 0.77] },
   WaterBottomsheet: { width: 0.9, top: [0.25, -0.243] },
@@ -19,7 +16,7 @@ const slots = {
 type Slot = keyof typeof slots;
 const names = Object.keys(slots) as Slot[];
 
-/** Returns `ads` to render on top of the page's dialogs. The page shows and hides the ads with `messages`. */
+/** Ads on top of the game's page. The page shows and hides these ads by messages. */
 export function useFarmNativeAds() {
   const [visibleSlots, setVisibleSlots] = useState<readonly Slot[]>([]);
   const { width, height } = useZumivoWindowDimensions();

@@ -16,7 +16,6 @@ import { BrandDealItemList } from './BrandDealItemList';
 
 const pageSize = 32;
 
-/** All brand deals, below those of today. */
 export function AllBrandDealScreen() {
   const {
     enteringComponent = '',

@@ -10,7 +10,7 @@ import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { WhiteText } from '../../ui/WhiteText';
 import { DealRow, type DealRowProps } from './DealRow';
 
-/** Product of a brand deal with its current and former price. */
+/** A product of a brand deal. */
 export const BrandDealItemList = memo(function BrandDealItemList({
   dealType = 'brandDeal',
   ...row

@@ -21,7 +21,7 @@ import { isAppStoreUrl } from './isAppStoreUrl';
 
 const secondMs = 1000;
 
-/** Page of an advertiser. The farming game rewards the user for viewing it. */
+/** An advertiser's page. The farming game rewards users who view the page. */
 export function BrowsingCPCVAdScreen() {
   const { parsedData } = useRouteParams('BrowsingCPCVAdScreen');
   const {
@@ -38,7 +38,7 @@ export function BrowsingCPCVAdScreen() {
       ),
     () => alert('', '인터넷 연결이 불안정하여 보상이 지급되지 않았어요. 다시 시도해주세요.'),
   );
-  /** Opening the advertiser's app or its store page also completes the quest. */
+  /** Opening a store link also completes the quest. */
   const leaveForStore = (targetUrl: string) => {
     openOutside(targetUrl).catch(() => alert('오류', '해당 앱을 열 수 없어요. 다시 시도해주세요.'));
     quest.claim();
@@ -83,7 +83,7 @@ function BrowsingCPCVAdTimerHeader({ browsingTime, reward, quest }: TimerProps) 
     () => setSecondsLeft((seconds) => Math.max(0, seconds - 1)),
     hasEnded ? null : secondMs,
   );
-  // `status` is already set if the user has opened the app store during the countdown.
+  // `status` is already set if a store link has completed the quest.
   const isOpen = hasEnded && !status;
   useEffect(() => {
     if (isOpen) claim();

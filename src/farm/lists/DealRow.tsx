@@ -23,11 +23,9 @@ interface Props extends DealRowProps {
   dealType: string;
   badge?: ReactNode;
   unit: ComponentProps<typeof OrdersGauge>['unit'];
-  /** Shown below the gauge, for example the price. */
   children: ReactNode;
 }
 
-/** Row of a product in a deal, with its image on the left and a gauge of the orders. */
 export const DealRow = observer(function DealRow({
   item,
   badge,

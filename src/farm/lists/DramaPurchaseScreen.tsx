@@ -6,7 +6,7 @@ import { DramaBackendApis } from '../../net/miniServiceBackends';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 
-/** Products that users browse for a reward in the drama service. */
+/** Product list with a browsing mission of the drama service. */
 export function DramaPurchaseScreen() {
   const params = useRouteParams('DramaPurchaseScreen');
   const { title, source, enteringComponent, text } = params;

@@ -8,7 +8,7 @@ import { useItemsByIds } from './useItemsByIds';
 
 const minutesPerDay = 1440;
 
-/** Products of an advertiser. The farming game can reward users for browsing them. */
+/** Products of one advertiser. */
 export function GrovioAdPurchaseScreen() {
   const {
     title,

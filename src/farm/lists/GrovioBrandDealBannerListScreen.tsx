@@ -25,14 +25,13 @@ import { QuestCountdownBar } from '../QuestCountdownBar';
 const minutesPerDay = 1440;
 const bannerHeight = 145;
 
-/** Banners of the brands that have a deal today. */
 export function GrovioBrandDealBannerListScreen() {
   const { data = {} } = useRouteParams('GrovioBrandDealBannerListScreen');
   const { enteringComponent, timer = minutesPerDay, isCleared, reward, missionText = '' } = data;
   const isAd = entryPointOf(enteringComponent).list === 'brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  /** When the countdown began. The product list of a brand continues the countdown. */
+  /** Start of the countdown, which the product lists of the brands continue. */
   const [enteredAt, setEnteredAt] = useState<Date>();
   const [timeEnd, setTimeEnd] = useState(false);
   const banners = useQuery({
@@ -53,7 +52,6 @@ export function GrovioBrandDealBannerListScreen() {
           textBefore={`상품을 구매하면 ${addObjectParticle(describePurchaseRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
         />
       ) : (
-        // Without a mission there is no reward to announce.
         missionText !== '' && (
           <QuestCountdownBar
             textAfter={missionText}

@@ -12,7 +12,6 @@ import { finishQuest } from '../finishQuest';
 import { QuestCountdownBar } from '../QuestCountdownBar';
 import { BrandDealItemList } from './BrandDealItemList';
 
-/** Products of one type of deal. */
 export function GrovioDealScreen() {
   const {
     dealType = '',

@@ -4,7 +4,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { useIndexedItems } from '../useIndexedItems';
 
-/** Products with fast delivery. */
 export function GrovioFastArrivalShopScreen() {
   const { title, image, ratio, enteringComponent, enteringLocation } = useRouteParams(
     'GrovioFastArrivalShopScreen',

@@ -20,7 +20,7 @@ function isIdentityCheckRequired() {
   return toggle !== undefined && (isVesmaTeam || AB(_id, 'auth1020', toggle.abRatio) === 'b');
 }
 
-/** Returns whether the user still has to verify their identity. Checks this each time the screen gets the focus. */
+/** Checks on each focus whether the user still has to verify their identity. */
 function useIdentityCheck() {
   const [isVerificationMissing, setIsVerificationMissing] = useState(false);
   const plantedAt = useRef<string>(undefined);
@@ -42,7 +42,7 @@ function useIdentityCheck() {
   return { isVerificationMissing, hide: () => setIsVerificationMissing(false), plantedAt };
 }
 
-/** Lets the user order a grown crop. The list also offers products that they may choose instead. */
+/** Lets the user order the grown crop, or another product instead. */
 export function GrovioHarvestScreen() {
   const { itemId } = useRouteParams('GrovioHarvestScreen');
   return itemId ? (

@@ -89,7 +89,7 @@ export function GrovioNewBrandDealScreen() {
         scrollQuestReward={listConfig.scrollQuestReward ?? params.scrollQuestReward}
         scrollTimerStopDelay={params.scrollTimerStopDelay}
         timerSeconds={params.timer}
-        // Shows no countdown if the reward can't be claimed.
+        // No countdown if the reward can't be claimed.
         visibleTimerSection={
           Boolean(params.referenceId || requestReward) &&
           (listConfig.timer !== undefined || params.isBrowsingQuestAvailable)

@@ -16,7 +16,7 @@ import { loadRewardCountdown, type RewardCountdown } from './loadRewardCountdown
 
 const screenName = 'GrovioPurchaseScreen';
 
-/** Shop of the farming game that rewards purchases. `grovioRewardType` selects the reward program. */
+/** Shop of the farming game. `grovioRewardType` selects the reward for purchases. */
 export function GrovioPurchaseScreen() {
   const { grovioRewardType = 'basic', data } = useRouteParams('GrovioPurchaseScreen');
   const program = Object.hasOwn(farmRewardPrograms, grovioRewardType)

@@ -26,7 +26,6 @@ interface Mission {
   missionId?: string;
 }
 
-/** Returns the requests that claim the rewards at the end of the mission. */
 function getRewardClaims({ enteringComponent, isTimerOn, from, missionId }: Mission) {
   const claims: (() => Promise<RewardClaimResult>)[] = [];
   if (enteringComponent === 'Grovio_DailyPurchaseWaterRewardScreen')
@@ -41,7 +40,7 @@ function getRewardClaims({ enteringComponent, isTimerOn, from, missionId }: Miss
   return claims;
 }
 
-/** General shop of the farming game. It can have a mission whose countdown runs while the user scrolls. */
+/** General shop of the farming game, with an optional mission. */
 export function GrovioPurchaseScreenNew() {
   const { data = {} } = useRouteParams('GrovioPurchaseScreenNew');
   const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;
@@ -64,7 +63,7 @@ export function GrovioPurchaseScreenNew() {
       {...listProps}
       banner={{ uri: data.source, isSponsored: true }}
       bar={
-        // There is no countdown without an end time or a reward.
+        // A countdown needs an end time and a reward.
         isTimerOn && timeStamp && claims.length ? (
           <ScrollQuestBar
             isScrolling={isScrolling}

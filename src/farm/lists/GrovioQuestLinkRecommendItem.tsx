@@ -16,7 +16,7 @@ const screenName = 'GrovioPurchaseScreen';
 const questSeconds = 60;
 const fertilizers = 1;
 
-/** Quest of the farming game: scrolling through recommended products for a minute earns fertilizer. */
+/** Quest of the farming game: a minute of scrolling through recommended products earns fertilizer. */
 export function GrovioQuestLinkRecommendItem() {
   const { grovioRewardType = 'basic', enteringComponent } = useRouteParams(
     'GrovioQuestLinkRecommendItem',

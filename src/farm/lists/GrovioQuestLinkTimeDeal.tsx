@@ -21,7 +21,7 @@ function useFarmMissingAlert() {
   }, []);
 }
 
-/** Time deals that the farming game opens. Some visits include a quest. */
+/** Time deals for the farming game, with an optional quest. */
 export function GrovioQuestLinkTimeDeal() {
   const { enteringComponent, isTimeDealBrowsingMission } =
     useRouteParams('GrovioQuestLinkTimeDeal');
@@ -65,7 +65,7 @@ export function GrovioQuestLinkTimeDeal() {
   );
 }
 
-/** Time deals without a quest, below a banner that the game's page provides. */
+/** Time deals for the farming game, without a quest. */
 export function GrovioTimeDealScreenNew() {
   const { data = {} } = useRouteParams('GrovioTimeDealScreenNew');
   useFarmMissingAlert();

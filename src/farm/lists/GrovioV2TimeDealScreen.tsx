@@ -6,7 +6,7 @@ import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestCountdownBar } from '../QuestCountdownBar';
 
-/** Time deals with a mission of `GrovioMainV2`. The game's page supplies the texts. */
+/** Time deals with a mission of `GrovioMainV2`. */
 export function GrovioV2TimeDealScreen() {
   const {
     enteringComponent,

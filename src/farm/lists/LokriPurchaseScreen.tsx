@@ -8,7 +8,7 @@ import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 
-/** Shop of the lottery, which rewards purchases. */
+/** Shop of the lottery. Purchases here earn a reward. */
 export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
   const params = useRouteParams('LokriPurchaseScreen');
   const { title, isTimerOn, timerText, rewardText } = params;

@@ -15,7 +15,7 @@ import { usePriceWinnerItems } from './usePriceWinnerItems';
 
 const rewarded = 'Pemzi_basicPurchase';
 
-/** Products with a competitor's price. The pedometer can reward users for browsing them. */
+/** Products with a competitor's price, for users of the pedometer. */
 export function PemziWinnerDealScreen() {
   const { commonPurchaseReward = {} } = useRouteParams('PemziWinnerDealScreen');
   const { text, source, rewardText, enteringComponent } = commonPurchaseReward;

@@ -9,7 +9,6 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { DealRow, type DealRowProps } from './DealRow';
 
-/** Row of a deal with its price and saving, or with its rating if there is no saving. */
 export const PriceSortDealItem = memo(function PriceSortDealItem(row: DealRowProps) {
   const { minDealTeamPurchasePrice: price = 0, teamPurchasePrice = 0 } = row.item;
   const saving = savingOf(price, teamPurchasePrice);

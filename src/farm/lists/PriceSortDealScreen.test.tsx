@@ -12,7 +12,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 );
 testBackend();
 
-test('loads all deals up to the selected price, page by page', async () => {
+test('loads all pages of deals for the selected maximum price', async () => {
   const indices = Array.from({ length: 70 }, (_, index) => index);
   const getDealItemsV3 = jest.spyOn(BackendApis, 'getDealItemsV3');
   getDealItemsV3.mockImplementation(async (_type, start, _from, next = [], condition) => {

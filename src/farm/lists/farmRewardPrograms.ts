@@ -6,7 +6,7 @@ interface RewardProgram {
   enteringComponent: string;
 }
 
-/** Programs of the farming game that reward purchases, by `grovioRewardType`. */
+/** Rewards for purchases in the farming game, by `grovioRewardType`. */
 export const farmRewardPrograms: Record<string, RewardProgram> = {
   basic: {
     title: '그로비오',

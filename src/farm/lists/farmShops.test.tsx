@@ -76,8 +76,8 @@ test("GrovioWinnerDealScreen hides products that aren't cheaper than at the comp
 });
 
 test.each([
-  ['closed for users whose farm is old', farm.createdAt, /이제 재입장이 불가합니다/],
-  ['open for users whose farm is new', new Date().toISOString(), /이벤트 종료까지/],
+  ['closed for users who started their farm long ago', farm.createdAt, /이제 재입장이 불가합니다/],
+  ['open for users who have just started their farm', new Date().toISOString(), /이벤트 종료까지/],
 ])('the newcomer shop is %s', async (_label, createdAt, expectedText) => {
   await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' }, { createdAt });
   screen.getByText('그로비오 새친구 전용');
@@ -87,7 +87,7 @@ test.each([
 
 test.each([
   ['asks unverified users to verify it', {}],
-  ["doesn't ask users with an exception", { authenticateException: true }],
+  ["doesn't ask users with `authenticateException`", { authenticateException: true }],
   ["doesn't ask verified users", { isVerified: true }],
 ])('when a harvest requires a verified identity, %s', async (_label, more) => {
   const getAuthenticatedUsers = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
@@ -129,7 +129,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
       name: 'BrandDealScreen',
       params: { enteringComponent: 'door' },
     });
-    // Requests a wide banner, because a tall one would be cropped.
+    // A vertical banner would be cropped.
     expect(getBrandDealBanners).toHaveBeenCalledWith('horizontal');
     expect(onPressMore).toHaveBeenCalledTimes(button === '모두 보기' ? 1 : 0);
   },

@@ -17,7 +17,7 @@ test.each([
   ['before', '10:00'],
   ['after', '14:00'],
 ])(
-  '%s noon the GraphQL service also returns the products of the REST service, at the same prices',
+  '%s noon, the GraphQL service and the REST service return the same prices',
   async (_label, time) => {
     mockDate(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
     setUpRequestSession();
@@ -29,7 +29,7 @@ test.each([
         .sort();
     const prices = await pricesOf(fetchHalfDayDealItemsWithREST);
     expect(prices.length).toBeGreaterThan(0);
-    // `arrayContaining`, because the GraphQL service returns more products.
+    // The GraphQL service returns more products.
     expect(await pricesOf(fetchHalfDayDealItemsWithGraphQL)).toEqual(
       expect.arrayContaining(prices),
     );

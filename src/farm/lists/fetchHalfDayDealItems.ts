@@ -91,7 +91,7 @@ export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> 
   );
 }
 
-/** Like `fetchHalfDayDealItemsWithGraphQL`, but with the REST service, and in the backend's order. */
+/** Like `fetchHalfDayDealItemsWithGraphQL`, but not shuffled. */
 export async function fetchHalfDayDealItemsWithREST(): Promise<LegacyItem[]> {
   const dealType = determineLegacyHalfDayDealType();
   const response = await unwrap(BackendApis.getHalfDealItems());

@@ -8,8 +8,7 @@ interface Quest {
 }
 
 /**
- * Claims the daily water with three requests. Returns the response of the first request that failed. If none failed,
- * returns the first response.
+ * Claims the daily water with three requests. Returns the first response without success, or else the first response.
  */
 export async function claimDailyWater() {
   const responses = [
@@ -20,7 +19,7 @@ export async function claimDailyWater() {
   return responses.find((response) => toRewardClaimResult(response) !== 'paid') ?? responses[0];
 }
 
-/** Returns the request that claims the reward of the list's quest, or `undefined` if the list has no quest. */
+/** Returns `undefined` if the list has no quest. */
 export function findQuestRewardRequest({
   enteringComponent,
   isBrowsingQuestAvailable,

@@ -1,10 +1,10 @@
 interface ListConfig {
-  /** Whether to show the products of all brands in two columns. */
+  /** Shows the products of all brands in two columns. */
   isGrid?: boolean;
-  /** Whether to ignore the route param `buyingReward`. */
+  /** Ignores the route param `buyingReward`. */
   isRewardFixed?: boolean;
   scrollQuestReward?: string;
-  /** When the quest's countdown runs: while the user scrolls ("scroll"), or all the time ("interval"). */
+  /** Counts down only while the user scrolls ("scroll"), or all the time ("interval"). */
   timer?: 'scroll' | 'interval';
   isViewingQuest?: boolean;
   hasSearch?: boolean;
@@ -12,7 +12,7 @@ interface ListConfig {
 
 const configsByEnteringComponent: Record<string, ListConfig> = {
   Grovio_purchaseRewardScreen: { isGrid: true },
-  // The game spells "Browsing" like this.
+  // The game misspells "Browsing".
   Grovio_FertilizerBrwosingQuest: {
     isGrid: true,
     isRewardFixed: true,
@@ -36,7 +36,6 @@ const configsByEnteringComponent: Record<string, ListConfig> = {
   Lokri_BrandDealScreen: { isRewardFixed: true },
 };
 
-/** Returns the list's settings for the quest or reward program that opened it. */
 export const getBrandDealListConfig = (enteringComponent: string): ListConfig =>
   (Object.hasOwn(configsByEnteringComponent, enteringComponent) &&
     configsByEnteringComponent[enteringComponent]) ||

@@ -4,7 +4,6 @@ import { toEpochMs } from '../../text/toKoreanTime';
 const newcomerMinutes = 3 * 24 * 60;
 const scratchMinutes = 2 * 60;
 
-/** Countdown of a reward program, displayed between two texts. */
 export interface RewardCountdown {
   startedAt: string;
   minutes: number;
@@ -15,10 +14,7 @@ export interface RewardCountdown {
 const isOpen = (startedAt: string, minutes: number, now: string | number) =>
   toEpochMs(startedAt) + minutes * 60_000 > toEpochMs(now);
 
-/**
- * Returns the countdown until the end of a reward program, or "over" after the end. Returns `undefined` if the program
- * has no end or if the end can't be loaded.
- */
+/** Returns "over" after the end of the program. Returns `undefined` if the program has no end or the request fails. */
 export async function loadRewardCountdown(
   grovioRewardType: string,
 ): Promise<RewardCountdown | 'over' | undefined> {

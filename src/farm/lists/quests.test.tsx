@@ -249,7 +249,7 @@ test.each([
   expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
-test("claims a quest under the name that the game's page has passed", async () => {
+test('claims a quest by `browsingQuestEnteringComponent`', async () => {
   await findQuestRewardRequest({
     enteringComponent: 'Grovio_SelmuBrowsing',
     isBrowsingQuestAvailable: true,

@@ -36,7 +36,7 @@ import { PemziWinnerDealScreen } from './PemziWinnerDealScreen';
 import { PriceSortDealScreen } from './PriceSortDealScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-// Time deals have their own tests.
+// Other tests cover time deals.
 jest.mock('../../deals/time/TimeDealScreen', () => ({ TimeDealScreen: () => null }));
 // Renders two rows, enough to tap one.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
@@ -89,7 +89,7 @@ beforeEach(() => {
   jest
     .spyOn(BackendApis, 'getBrandDealItems')
     .mockResolvedValue({ status: 200, data: [{ ...apple, dealType: 'lureDeal' }] } as never);
-  // Without deals of today, `AllBrandDealScreen` shows only its list.
+  // Leaves only the list in `AllBrandDealScreen`.
   jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'getFastArrivalItemIndices').mockResolvedValue({
     status: 200,
@@ -191,7 +191,7 @@ test.each<[string, ComponentType, object, object]>([
     { data: { enteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true } },
     { grovioEnteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true },
   ],
-])('the search in %s gets the enteringComponent that earns the reward', async (_label, ...shop) => {
+])("the search in %s gets the shop's `enteringComponent`", async (_label, ...shop) => {
   const [Screen, params, expectedParams] = shop;
   await open(Screen, params);
   await press(/^검색/);
@@ -237,7 +237,7 @@ test.each<[string | RegExp, ComponentType, object]>([
   await screen.findByText(expectedText);
 });
 
-test("the game's brand deals show the individual price as the former price, others show the team price", async () => {
+test('the former price of a brand deal depends on the list', async () => {
   const getBrandDealTypeQuery = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
   getBrandDealTypeQuery.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
@@ -245,7 +245,7 @@ test("the game's brand deals show the individual price as the former price, othe
   await screen.findByLabelText('기존가 20,000원');
   screen.unmount();
   await open(GrovioNewBrandDealScreen, { enteringComponent: 'Lokri_BrandDealScreen' });
-  // The brands of the service in `priorityScreen` come first.
+  // `priorityScreen` selects the service whose brands come first.
   expect(getBrandDealTypeQuery.mock.calls).toEqual([
     [{ priorityScreen: 'grovio' }],
     [{ priorityScreen: 'lokri' }],
@@ -280,7 +280,7 @@ test.each<[string, ComponentType, object, string[]]>([
   ],
   ['the treasure hunt closes', GrovioQuestLinkTimeDeal, { enteringComponent: selmu }, ['List']],
   ['a list of one type of deal stays open', GrovioDealScreen, {}, ['List', 'Screen']],
-])('%s if the game has set purchasePop', async (_label, ...shop) => {
+])('%s if the game asks for it (`purchasePop`)', async (_label, ...shop) => {
   const [Screen, params, expectedScreens] = shop;
   const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
   getSpecificOngoingGrovioInfo.mockResolvedValue({
@@ -392,7 +392,7 @@ test('reports the number of seen ads when a pay-per-impression quest ends', asyn
 
 test.each([
   ['a focused screen shows an alert', false, 1],
-  ['a covered screen shows no alert', true, 0],
+  ['a screen below another one shows no alert', true, 0],
 ])('when the time of the newcomer shop is up, %s', async (_label, isCovered, times) => {
   freezeClock();
   const almostThreeDays = (3 * 24 * 3600 - 30) * 1000;
@@ -416,7 +416,7 @@ test('GrovioV2TimeDealScreen stores the mission that opened it', async () => {
   expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });
 
-test('the bingo shop has neither categories nor a search', async () => {
+test('a shop for the bingo game has neither categories nor a search', async () => {
   const data = { enteringComponent: 'Grovio_weeklyBingoPurchase_1', text: '빙고' };
   await open(GrovioPurchaseScreenNew, { data });
   screen.getByText('빙고');

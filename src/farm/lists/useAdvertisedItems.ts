@@ -34,10 +34,7 @@ const clickTypes: Record<string, string> = {
   GROVIO_CPC: 'GROVIO_CPC',
 };
 
-/**
- * Returns the type of the quest's pay-per-click ads, for example "newCpc", or an empty string if the quest has none.
- * The type depends on a toggle and on the user's A/B test group.
- */
+/** Returns an empty string if the quest has no pay-per-click ads for this user. */
 export function getEnteringComponentAdTypeConfig(enteringComponent: string): string {
   const toggle = UserStore.toggles.find(({ adControllerCPMScreen }) => adControllerCPMScreen);
   const { componentConfigs, individualTestComponents, abRatio } = (toggle ?? {}) as AdController;
@@ -50,7 +47,7 @@ export function getEnteringComponentAdTypeConfig(enteringComponent: string): str
   return group === 'a' ? (clickTypes[config.adType] ?? '') : '';
 }
 
-/** Loads the products whose ads are still valid. Returns `undefined` if a request failed. */
+/** Returns `undefined` if a request failed. */
 async function loadValid(ads: readonly AdItem[]): Promise<LegacyItem[] | undefined> {
   const valid = (await BackendApis.getValidAdSetList(ads))?.data?.validAdItemList;
   if (!valid?.length) return valid && [];
@@ -74,7 +71,6 @@ async function loadRecommended(enteringComponent: string, adType: string, start:
   return ItemStore.loadRemainingItem('large', 'total', start, null, enteringComponent);
 }
 
-/** Loads the products of an ad quest, page by page. */
 export function useAdvertisedItems(enteringComponent: string, ads: readonly AdItem[]) {
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
   const isNewDeal = useIs1212DealV2();
@@ -87,7 +83,7 @@ export function useAdvertisedItems(enteringComponent: string, ads: readonly AdIt
       }
       if (adType) {
         const data = await loadRecommended(enteringComponent, adType, start);
-        // There is always something to recommend, so an empty first page means that the request failed.
+        // Recommendations are never empty, so an empty first page means that the request failed.
         if (!data.length && !start) return undefined;
         return {
           status: 200,

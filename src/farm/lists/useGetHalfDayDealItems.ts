@@ -14,8 +14,9 @@ import {
 } from './fetchHalfDayDealItems';
 
 /**
- * Returns the products of the half-day deal that was running when the screen opened, in the backend's order. Suspends
- * while loading. Unused so far, but kept on purpose (see CONTRIBUTING.md).
+ * Returns the products of the half-day deal that was running when the screen opened. Suspends while loading.
+ *
+ * Unused so far, but kept on purpose (see CONTRIBUTING.md).
  */
 export function useGetHalfDayDealItemsWithGraphQL() {
   const [dealType] = useState(determineHalfDayDealType);
@@ -49,10 +50,7 @@ export function useGetHalfDayDealItemsWithGraphQL() {
   return { items, isLoading: false, error: null, refetch: () => {} };
 }
 
-/**
- * Like `useGetHalfDayDealItemsWithGraphQL`, but with the REST service, and without suspending. Unused so far, but kept
- * on purpose (see CONTRIBUTING.md).
- */
+/** Uses the REST service, and doesn't suspend. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function useGetHalfDayDealItemsWithREST() {
   const [dealType] = useState(determineLegacyHalfDayDealType);
   const { data, isFetching, error, refetch } = useQuery({

@@ -12,14 +12,14 @@ const pageSize = 32;
 const minCeiling = 2900;
 const belowCrop = 1000;
 
-/** Returns the highest support price (`psp`) of products that the user may choose instead of the crop. */
+/** Returns the maximum `psp` of products that can replace the crop. */
 export function getMaxSubstituteSupportPrice(crop: LegacyItem): number {
   const { optionsInfo } = crop as { optionsInfo?: { optionPrices?: unknown[] } };
   const [first] = (optionsInfo?.optionPrices ?? []).flat() as { platformSupportPrice?: number }[];
   return Math.max((first?.platformSupportPrice ?? 0) - belowCrop, minCeiling);
 }
 
-/** Loads the product of a grown crop, followed by products that the user may choose instead. */
+/** Loads the harvested crop, followed by products that the user may choose instead. */
 export function useHarvestItems(itemId: string) {
   const crop = useRef<LegacyItem>(undefined);
   const order = useRef<readonly number[]>([]);

@@ -1,7 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
 import { useIndexedItems } from '../useIndexedItems';
 
-/** Loads the products whose ids a page of the game has passed. */
 export const useItemsByIds = (itemIds: readonly string[]) =>
   useIndexedItems({
     queryKey: ['namedItems', itemIds],

@@ -8,7 +8,7 @@ import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { useIndexedItems } from '../useIndexedItems';
 
-/** Types of deals, in order of priority. If a product has several running deals, the first type in this list counts. */
+/** Types of deals, the highest priority first. */
 const dealTypes = ['lureDeal', 'brandDeal', 'limitedQuantityDeal', 'timeDeal', 'newBrandDeal'];
 
 interface TimedDeal extends DealItemInfo {
@@ -16,10 +16,7 @@ interface TimedDeal extends DealItemInfo {
   displayEndDate: string;
 }
 
-/**
- * Returns the running deal that determines the product's price. Returns `undefined` if there is none, or if a toggle or
- * an A/B test hides these deals from the user.
- */
+/** Returns the running deal that determines the product's price. A toggle and an A/B test can hide these deals. */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
     hasToggle('globallyDisplayTimeDealVer2') && AB(UserStore.userId, 'gdtdi0305', [50]) === 'a';
@@ -32,7 +29,7 @@ export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined
   return dealTypes.flatMap((type) => running.filter(({ dealType }) => dealType === type))[0];
 }
 
-/** Loads the products that pass `isShown`. `externalCoupangPrice` is the price at the competitor. */
+/** Loads products with the competitor's price in `externalCoupangPrice`. */
 export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyItem) => true) =>
   useIndexedItems({
     queryKey: ['winnerItems', visitKey],
@@ -58,7 +55,7 @@ export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyIt
     },
   });
 
-/** Returns whether the product is cheaper here by more than 0.5 %. A smaller difference isn't worth mentioning. */
+/** Ignores differences up to 0.5 %. */
 export function isCheaperThanCompetitor({
   externalCoupangPrice,
   teamPurchasePrice = 0,

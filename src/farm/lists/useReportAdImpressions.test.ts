@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { useReportAdImpressions } from './useReportAdImpressions';
 
-test('reports the ads seen in its own list in batches of four, each ad once', () => {
+test('reports each seen ad of the list once, in batches of four', () => {
   const cpmImpressionIncrement = jest
     .spyOn(BackendApis, 'cpmImpressionIncrement')
     .mockResolvedValue();

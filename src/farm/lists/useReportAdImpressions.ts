@@ -8,24 +8,21 @@ interface AdItem {
   adSetId: string;
 }
 
-/** Returns the ids of the products that the user has seen since `openedAt` in the list whose `isFrom` is `label`. */
+/** `label` is the `isFrom` of the list. */
 export const getItemIdsSeenSince = (openedAt: number, label: string) =>
   ItemStore.impressionItems
     .filter(({ isFrom, loggedAt }) => isFrom === label && new Date(loggedAt).getTime() >= openedAt)
     .map(({ itemId }) => itemId);
 
-/** Ads are reported in batches of this size. An incomplete batch isn't reported. */
+/** Only full batches of ads are reported. */
 const batchSize = 4;
 
-/**
- * Reports impressions of the advertised products in the list whose `isFrom` is `label`. Returns a function that returns
- * the number of reported ads.
- */
+/** Reports which ads the user sees. Returns a getter for the number of reported ads. */
 export function useReportAdImpressions(label: string, ads: readonly AdItem[]) {
   const seenAds = useRef(new Map<string, AdItem>());
   const reportedCount = useRef(0);
   useEffect(() => {
-    // Uses the phone's time instead of the server's, because the impressions contain the phone's time.
+    // The impressions contain the phone's time, not the server's.
     const openedAt = Date.now();
     const stop = autorun(() => {
       for (const itemId of getItemIdsSeenSince(openedAt, label)) {

@@ -6,7 +6,7 @@ import { getItemIdsSeenSince } from './useReportAdImpressions';
 
 const maxIds = 50;
 
-/** Returns the ids of the pay-per-click products that the user saw recently. The next visit can then show others. */
+/** Returns the ids of recently seen pay-per-click products, so that the next visit can show other products. */
 export async function readViewedAds(): Promise<string[]> {
   try {
     const ids = JSON.parse((await readStored(deviceKeys.grovioViewedItemIds)) ?? '[]');
@@ -22,7 +22,7 @@ async function persistViewedAds(seenIds: readonly string[]) {
   await writeStored(deviceKeys.grovioViewedItemIds, JSON.stringify(ids));
 }
 
-/** Persists which products the user sees in the list whose `isFrom` is `label`. */
+/** Persists the ids of the products that the user sees. `label` is the `isFrom` of the list. */
 export function usePersistViewedAds(label: string, isOn: boolean) {
   useEffect(() => {
     if (!isOn) return;

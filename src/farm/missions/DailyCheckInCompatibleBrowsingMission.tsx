@@ -39,14 +39,13 @@ type OpenModal = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
 const showEnvelopeFailure = () =>
   alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.');
 
-/** Returns whether the user has the hidden mission today. Some users have it every day, the others only at weekends. */
+/** Some users have the hidden mission every day, the others only at weekends. */
 function hasHiddenMission() {
   const toggle = UserStore.toggles.find(({ dailyCheckInCost }) => dailyCheckInCost);
   const isWeekend = [0, 6].includes(toKoreanTime(serverNow()).day());
   return isWeekend || AB(UserStore.userInfo._id, 'cost1220', toggle?.abRatio ?? [90]) === 'a';
 }
 
-/** Loads the rewards that the user has received today. */
 function useTodaysRewards() {
   const query = useQuery({
     queryKey: ['checkInToday', UserStore.userInfo._id],
@@ -67,14 +66,14 @@ function useTodaysRewards() {
   const purchases = countPaidOrders();
   const previousPurchases = useRef(purchases);
   useEffect(() => {
-    // Refetch after a purchase, because only the first purchase of a day is rewarded.
+    // Refetches after a purchase, because only the first purchase of a day is rewarded.
     if (previousPurchases.current !== purchases) refetch();
     previousPurchases.current = purchases;
   }, [purchases, refetch]);
   return query;
 }
 
-/** Mission of the daily check-in: rewards the user for browsing products, and again for a purchase. */
+/** Mission of the daily check-in: browse products for a reward. */
 export const DailyCheckInCompatibleBrowsingMission = observer(
   function DailyCheckInCompatibleBrowsingMission() {
     const {
@@ -236,7 +235,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
         renderTab={(tab) => <MissionCategoryTab {...tab} />}
-        // Impression reports always count four rows above the products, even if fewer sections are shown.
+        // The products start at row 4, however many sections are shown.
         rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}
       >

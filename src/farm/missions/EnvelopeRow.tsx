@@ -18,11 +18,10 @@ interface Props {
   lastOpenedAt?: string;
   /** Number of envelopes opened today. */
   openedCount: number;
-  /** Missing if the user has no hidden mission today. */
+  /** `undefined` if the user has no hidden mission today. */
   hiddenMission?: { seconds: number; isCompleted: boolean; onPress: () => void };
 }
 
-/** Today's envelopes, and when the next one can be opened. */
 export const EnvelopeRow = observer(function EnvelopeRow({
   lastOpenedAt,
   openedCount,

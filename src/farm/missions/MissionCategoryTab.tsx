@@ -8,7 +8,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** Category tab above the products of a check-in mission. */
 export const MissionCategoryTab = ({ categoryName, isSelected, onPress }: Props) => (
   <ChoiceButton
     selectedColor="#C9302A"

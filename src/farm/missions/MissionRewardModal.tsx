@@ -22,7 +22,6 @@ interface RewardProps extends ModalProps {
   rewardAmount?: number;
 }
 
-/** Shows how much pig food a check-in mission has earned. */
 export function PigFoodRewardModal({ rewardAmount, ...modalProps }: RewardProps) {
   const { shownAmount, ...lockState } = useRewardReveal(modalProps.visible, rewardAmount);
   return (
@@ -45,7 +44,7 @@ export function PigFoodRewardModal({ rewardAmount, ...modalProps }: RewardProps)
   );
 }
 
-/** Shows any reward of a mission except pig food and envelopes. */
+/** For all rewards except pig food and envelopes. */
 export function MissionRewardModal({
   rewardAmount,
   rewardTypeKor,
@@ -73,7 +72,7 @@ export function MissionRewardModal({
   );
 }
 
-/** Shown after a check-in mission. Promotes another reward for a purchase from the same list. */
+/** Promises a golden envelope for a purchase. */
 export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
   <RewardModal {...modalProps} buttonText="확인" name="황금 돈봉투를 드려요!">
     <Heading
@@ -91,7 +90,6 @@ export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
   </RewardModal>
 );
 
-/** Rocks from side to side, unless the user prefers reduced motion. */
 function Wobble({ children }: { children: ReactNode }) {
   const rotation = useRef(new Animated.Value(0)).current;
   useEffect(() => {

@@ -13,7 +13,7 @@ import { MissionRewardModal } from './MissionRewardModal';
 
 const defaultSeconds = 30;
 
-/** Products that users browse or buy for a reward in Wempa's web comics. */
+/** Mission of the web comics: browse or buy products for a reward. */
 export function WempaCompatibleMission() {
   const {
     missionType = '',

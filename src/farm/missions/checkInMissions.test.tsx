@@ -41,7 +41,7 @@ async function openMission(params: object, rewards: object[], pigRewards: object
 
 test.each<[string, object, object[], object[], string]>([
   [
-    "is completed after today's envelope",
+    'is completed if the user already got its envelope today',
     envelopes,
     [createReward('time-attack-mission-pointBrowsingMission')],
     [],
@@ -55,7 +55,7 @@ test.each<[string, object, object[], object[], string]>([
     scrollHint,
   ],
   [
-    "is completed after today's food",
+    'is completed if the user already got its food today',
     food,
     [],
     [createPigReward('browsingMission')],
@@ -66,15 +66,15 @@ test.each<[string, object, object[], object[], string]>([
   const [pigRewards, expectedText] = moreColumns;
   await openMission(params, rewards, pigRewards);
   await screen.findByText(expectedText);
-  // After today's envelope, a purchase earns a golden envelope.
+  // A completed envelope mission offers a golden envelope for a purchase.
   const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
   expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
 });
 
 test.each([
-  ['products promise an envelope if no purchase was rewarded today', [], 1],
+  ['products show the reward for a purchase if no purchase was rewarded today', [], 1],
   [
-    'products promise no envelope after a rewarded purchase',
+    'products show no reward after a rewarded purchase',
     [createReward(`${purchaseRewardPrefix}${envelopes.missionType}`)],
     0,
   ],

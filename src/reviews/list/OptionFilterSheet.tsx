@@ -18,7 +18,7 @@ export interface OptionLevel {
   }[];
 }
 
-/** For each level, such as color or size: the index of the selected value. */
+/** Index of the selected value for each level, such as color or size. */
 export type SelectedOptions = Record<string, number>;
 
 interface Props {
@@ -26,13 +26,12 @@ interface Props {
   startLevel?: number;
   selectedOptions: SelectedOptions;
   onChange: (selectedOptions: SelectedOptions) => void;
-  /** Contains the number of active filters. */
   title: string;
   visible: boolean;
   onClose: () => void;
 }
 
-/** Sheet that filters reviews by the options that were bought. */
+/** Filters reviews by the purchased product options. */
 export function OptionFilterSheet({
   levels,
   startLevel,

@@ -15,7 +15,6 @@ interface Props {
   enableReviewInteraction?: boolean;
 }
 
-/** List of reviews, without those that the user has blocked. */
 export const ReviewList = observer(function ReviewList({
   list,
   header,

@@ -21,7 +21,7 @@ import { ReviewStarFilterSheet } from './ReviewStarFilterSheet';
 import { toItemReview } from './toItemReview';
 import { toOffsetPage } from './toOffsetPage';
 
-/** Enlarges the touch area, because the button is only as high as its text. */
+/** The button is only as high as its text. */
 const sortHitSlop = { top: 12, bottom: 12 };
 const sorts = ['추천순', '최신순', '사진후기'] as const;
 type Sort = (typeof sorts)[number];
@@ -41,7 +41,7 @@ function fetchReviews(itemId: string, start: number, { score, sortType }: ListOp
   return BackendApis.getSortedReviewsForItem(itemId, start, type);
 }
 
-/** Shows the reviews of a product, or of the same product in all shops. */
+/** Shows the reviews of a product, or of its whole catalog entry. */
 export function ReviewScreen() {
   const params = useRouteParams('ReviewScreen');
   const { count, rate } = parseReviewStats(params);

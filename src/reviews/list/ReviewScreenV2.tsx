@@ -30,7 +30,7 @@ const sortTypeArray = [
   { text: '별점 낮은 순', value: 'SORT_LOW_STAR' },
 ];
 
-/** The available filters, from the first response. */
+/** The filters that the first response offers. */
 interface Filters {
   chips: readonly ReviewFilter[];
   levels: readonly OptionLevel[];
@@ -42,9 +42,9 @@ function optionIds(levels: readonly OptionLevel[], selectedOptions: SelectedOpti
   return { 0: getOptionId(0), 1: getOptionId(1) };
 }
 
-/** Shows the reviews of a product, with a chart of the ratings and the backend's filters. */
+/** Like `ReviewScreen`, with a chart of the ratings and other filters. */
 export function ReviewScreenV2() {
-  // The key remounts the screen when a link opens another product on the same screen.
+  // Remounts the screen when a link opens another product.
   return <ProductReviews key={useRouteParams('ReviewScreenV2').itemId} />;
 }
 
@@ -77,7 +77,7 @@ function ProductReviews() {
     initialItems: isUnfiltered ? initialReviews : undefined,
   });
   const body = pages.head;
-  // Keeps the previous summary until the response for the new selection arrives.
+  // Keeps the previous summary until the next response arrives.
   const [summary, setSummary] = useState(body?.summary);
   if (body && body.summary !== summary) setSummary(body.summary);
   if (!filters && body) {
@@ -90,7 +90,7 @@ function ProductReviews() {
     setSelectedOptions(optionFilter?.selectedOptionConfig ?? {});
   }
 
-  /** Closes only the given sheet, because the user may have opened the other sheet during the closing animation. */
+  /** The user may have opened the other sheet during the closing animation. */
   const close = (sheet: typeof openSheet) =>
     setOpenSheet((open) => (open === sheet ? undefined : open));
   const optionTitle = selectedOptionCount ? `옵션별 필터 (${selectedOptionCount})` : '옵션별 필터';

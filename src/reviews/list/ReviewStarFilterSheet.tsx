@@ -17,7 +17,6 @@ interface Props {
   width?: number;
 }
 
-/** Panel that slides in from the right and filters reviews by rating. */
 export function ReviewStarFilterSheet({ visible, onClose, score, onChange, width = 230 }: Props) {
   const { top } = useSafeAreaInsets();
   return (

@@ -7,13 +7,13 @@ import { NonRecyclingList } from '../../ui/lists/NonRecyclingList';
 import { ReviewScreen } from './ReviewScreen';
 import { ReviewScreenV2 } from './ReviewScreenV2';
 
-/** A page with fewer reviews than usual. The text of the first review says how the page was requested. */
+/** A short page. `text` identifies the request. */
 const page = (text: string) =>
   Array.from({ length: 20 }, (_, index) => ({ _id: `${text} ${index}`, text: index ? '' : text }));
 const scrollToEnd = () =>
   act(async () => screen.UNSAFE_getByType(NonRecyclingList).props.onEndReached?.());
 
-test('loads reviews in the selected order or with the selected rating, also on the second page', async () => {
+test('the second page has the selected order or rating', async () => {
   const respondWith = (text: string) => async (): Promise<never> =>
     ({ status: 200, data: page(text) }) as never;
   jest.spyOn(BackendApis, 'getReviewsForItem').mockImplementation(respondWith('추천'));
@@ -50,7 +50,7 @@ test('loads reviews in the selected order or with the selected rating, also on t
   await screen.findByText('추천');
 });
 
-test("offers the backend's review filters and product options, and requests the selected ones", async () => {
+test('requests reviews with the selected filters and product options', async () => {
   const photo = { type: 'FILTER_PHOTO', kor: '사진 후기', value: 12 };
   const starConfig = { rating: 4.5, totalRatingCount: 1100 };
   const options = (optionName: string, ...names: string[]) => ({
@@ -114,7 +114,7 @@ test("offers the backend's review filters and product options, and requests the 
   expect(readLastRequest().filter).toEqual([null]);
 });
 
-test('loads the second page of reviews from all shops by its cursor, and hides blocked reviews', async () => {
+test('loads the next page of catalog reviews with the cursor from the previous page', async () => {
   UserStore.changeUserInfo({ blockedReviewIds: ['blocked'] });
   const bodySizeInfo = '{"height":165,"weight":52,"footSize":240}';
   const categoryInfo = '{"largeCategoryId":0,"mediumCategoryId":1}';

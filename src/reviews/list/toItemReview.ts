@@ -16,11 +16,11 @@ function parseIfText<Value>(value: string | Value | undefined): Value | undefine
   }
 }
 
-/** Converts a review of the price service, which has its own format. */
+/** Converts a review from the catalog endpoints, which have their own format. */
 export const toItemReview = ({ remark, ...catalogReview }: CatalogReview): ItemReview => ({
   ...catalogReview,
   text: remark ?? '',
-  // The service may return a text that contains a list with one element, for example "['빨강']".
+  // The backend may send this list as text, for example "['빨강']".
   optionsText:
     typeof catalogReview.optionsText === 'string'
       ? [catalogReview.optionsText.slice(2, -2)]

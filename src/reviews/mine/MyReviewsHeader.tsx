@@ -12,14 +12,10 @@ import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
 
 interface Props {
-  /**
-   * Number of the user's reviews that are loaded, or `undefined` if the orders couldn't be loaded. The counts are
-   * reloaded when this value changes.
-   */
+  /** `undefined` if the orders couldn't be loaded. A change reloads the counts. */
   writtenCount: number | undefined;
 }
 
-/** Shows the user's name, the number of their reviews and how many people found the reviews helpful. */
 export const MyReviewsHeader = observer(function MyReviewsHeader({ writtenCount }: Props) {
   const { userName } = UserStore.userInfo;
   const [counts, setCounts] = useState<{ reviews: number | string; likes: number | string }>({

@@ -33,7 +33,6 @@ function OrderSummary({ order, isFrom, imageSize }: Props & { imageSize?: number
   );
 }
 
-/** Row of a delivered order without a review. */
 export function OrderToReviewRow({ order, isFrom }: Props) {
   const navigation = useAppNavigation();
   return (
@@ -57,7 +56,6 @@ interface WrittenProps extends Props {
   onDelete: () => void;
 }
 
-/** Row of an order with the user's review. */
 export const WrittenReviewRow = ({ order, isFrom, onEdit, onDelete }: WrittenProps) => (
   <View style={styles.row}>
     <OrderSummary imageSize={40} isFrom={isFrom} order={order} />

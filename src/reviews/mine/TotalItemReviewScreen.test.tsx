@@ -15,7 +15,7 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
 
-test('retrying the orders also reloads the counts above them', async () => {
+test('a retry also reloads the counts above the list', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await backend.callLocalApi('rules', { path: '/users/*', status: 500 });
   await openScreen({ TotalItemReviewScreen });
@@ -28,7 +28,7 @@ test('retrying the orders also reloads the counts above them', async () => {
   expect(screen.queryByText('-')).toBeNull();
 });
 
-test('shows orders with and without a review in separate tabs, and edits or deletes the selected review', async () => {
+test('shows orders with and without a review in separate tabs', async () => {
   const order = (_id: string, status: string, more: object = {}) => ({
     _id,
     status,

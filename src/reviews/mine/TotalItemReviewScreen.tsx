@@ -31,8 +31,7 @@ const tabs = [
 ];
 const programTab = tabs.length;
 /**
- * Minimum number of rows that are loaded for a tab, to fill the screen. Both tabs show parts of the same paged list, so
- * a single page may not be enough.
+ * Minimum number of rows to load for a tab. Both tabs filter the same paged list, so one page may not fill the screen.
  */
 const minRows = 6;
 
@@ -41,7 +40,7 @@ const ordersOf = (tab: number) =>
     tabs[tab]?.statuses.includes(status),
   ) as (Order & { _id: string })[];
 
-/** Loads the orders of a tab, page by page until there are enough new rows. */
+/** Loads pages until the tab has enough new rows. */
 function useArrivedOrders(tab: number) {
   const loadNext = useLoadNextOrders('loadedUserArrivedOrdersList');
   const isFirstPage = useRef(true);
@@ -61,10 +60,10 @@ function useArrivedOrders(tab: number) {
       return { items: [], next: page === 'more' ? 1 : undefined };
     },
   });
-  // Loads more orders if the tab has too few rows, for example after the user has switched the tab or sent a review.
+  // Loads more orders if the tab has too few rows, for example after the user has sent a review.
   const { items = [], state, loadMore, isRefreshing } = list;
   const needsMoreRows = hasOrders && state === 'more' && items.length < minRows;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each tab, removed order and response
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reruns for another tab, item count or refresh
   useEffect(() => {
     if (needsMoreRows) loadMore();
   }, [needsMoreRows, tab, items.length, isRefreshing]);
@@ -93,8 +92,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
       );
       if (!response) showOutcomeUnknown('후기가 삭제되었는지');
       else if (response.status === 2000) {
-        // Also deletes the draft. Otherwise, its stored photos would return with the next review, and the user couldn't
-        // remove them.
+        // Otherwise the draft's photos would return with the next review, and the user couldn't remove them.
         deleteReviewDraft(_id!);
         updateOrderInLists(_id!, {
           status: 'arrived',
@@ -139,7 +137,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
         <ReviewExperienceTab />
       ) : (
         <ImpressionTrackedItemList
-          // The key remounts the list, so that each tab starts at its top.
+          // Remounts the list, so that each tab starts at its top.
           key={tab}
           hasRowActions
           isFrom={isFrom}

@@ -42,7 +42,7 @@ async function open(permanentMarks: Record<string, unknown>, itemInfo: object = 
   });
 }
 
-test('marks an order as asked about when the user closes the dialog', async () => {
+test('closing the dialog records that the user was asked to review the order', async () => {
   await open({ didWriteBodySizeInfo: '2026-01-01' });
   screen.getByText('겨울 코트');
   await press('4점');
@@ -53,7 +53,7 @@ test('marks an order as asked about when the user closes the dialog', async () =
   const marks = { order: anyDate, updatedAt: anyDate };
   expect(UserStore.userInfo.permanentMarks?.reviewNudgeModal).toEqual(marks);
   await waitFor(() => expect(Boolean(screen.queryByText('겨울 코트'))).toBe(false));
-  // The next automatic popup can be shown.
+  // Other automatic popups may open now.
   screen.unmount();
   expect(AutoPopupStore.shown).toBeUndefined();
   expect(UserStore.closeEvaluationModal).toBe(true);
@@ -67,7 +67,7 @@ test('asks for missing body sizes before a rating of clothes is sent', async () 
     params: { _id: 'order', isFromReviewModal: true },
   });
   expect(UserStore.closeEvaluationModal).toBe(true);
-  // The review form opens with the rating.
+  // The review form restores the rating.
   const { result } = renderHook(() => useReviewForm('order', {}));
   expect(result.current.form.ratingScore).toBe(4);
 });
@@ -82,7 +82,7 @@ test('moves an unfinished text to the review form when the user leaves the tabs'
   expect(result.current.form).toMatchObject({ text: '따뜻해서 매일', ratingScore: 4 });
 });
 
-test('sends a rating without text, but gives no reward for it yet', async () => {
+test('a rating without text earns no reward', async () => {
   const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
   postItemReview.mockResolvedValue({ status: 200, data: 'review' } as never);
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue({ status: 200 } as never);

@@ -58,7 +58,7 @@ function canWriteText() {
 
 interface Props {
   isCurrentScreenFocused: boolean;
-  /** The order that the user is asked about. A single order, despite the name. */
+  /** A single order, despite the name. */
   recentOrders: Order;
 }
 
@@ -81,7 +81,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   });
 
   const form = { text, ratingScore, serviceScore: 0, isAnonymous: true, photos: [] };
-  // Saves unfinished text when the user leaves, for example through a link. The review form restores the text.
+  // The review form restores text that was unfinished when the user left.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the user leaves
   useEffect(() => {
     if (!isCurrentScreenFocused && text && !isSubmitted && !isSending) saveReviewDraft(_id, form);
@@ -95,10 +95,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
   };
 
-  /**
-   * If the user's body sizes are missing for a review of clothes, opens the form for body sizes. Returns whether the
-   * form was opened.
-   */
+  /** Reviews of clothes need body sizes. Returns whether the form for body sizes was opened. */
   const BodySizeWriteScreenParsing = (stars = ratingScore) => {
     const needsBodySize =
       !isSubmitted &&
@@ -226,7 +223,7 @@ interface ButtonProps {
   text: string;
   onPress: () => void;
   closingButton?: boolean;
-  /** Gray while the rating is missing or the review is being sent. The button can still be tapped. */
+  /** Gray, but can still be tapped. */
   isWaiting?: boolean;
 }
 

@@ -8,7 +8,6 @@ const totalStock = 10;
 /** Width of the gauge's round end, which is visible even if nothing is sold. */
 const roundEndWidth = 16;
 
-/** Shows how many pieces of an event product are left, and the share that is sold. */
 export function EventStockGauge({ left }: { left: number }) {
   const width = useZumivoWindowDimensions().width * 0.26 + roundEndWidth;
   const soldShare = Math.max(0, 1 - left / totalStock);

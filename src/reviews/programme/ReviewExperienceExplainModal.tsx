@@ -9,7 +9,6 @@ interface Props {
   setModalVisible: (isVisible: boolean) => void;
 }
 
-/** Explains the review program with an image. */
 export const ReviewExperienceExplainModal = ({ modalVisible, setModalVisible }: Props) => (
   <Sheet
     borderRadius={10}

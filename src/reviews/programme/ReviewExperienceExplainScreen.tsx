@@ -6,9 +6,7 @@ import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/**
- * `share` is the width relative to the window, `ratio` the height relative to the width, and `room` the space below.
- */
+/** `share`: width / window width. `ratio`: height / width. `room`: margin below. */
 const pictures: [uri: string, words: string, share: number, ratio: number, room: number][] = [
   [pictureUrls.reviewProgrammeWelcome, '써 보고 알려주세요, 주미보 체험단', 1, 396 / 360, 16],
   [
@@ -28,7 +26,6 @@ const pictures: [uri: string, words: string, share: number, ratio: number, room:
   [pictureUrls.reviewProgrammeBadge, '후기에 후기체험단 뱃지가 붙어요', 1, 232 / 360, 48],
 ];
 
-/** Introduces the review program. */
 export function ReviewExperienceExplainScreen() {
   const window = useZumivoWindowDimensions();
   return (

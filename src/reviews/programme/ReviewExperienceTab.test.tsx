@@ -8,7 +8,7 @@ import { ReviewExperienceTab } from './ReviewExperienceTab';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-test('asks an invited member to agree once, and then offers the products that are left', async () => {
+test('lists the products after an invited member has agreed', async () => {
   const permanentMarks = { other: 'mark', reviewExperienceInfo: { eventDate: 'today' } };
   UserStore.changeUserInfo({ permanentMarks });
   const product = (_id: string, eventStockNumber: number) => ({

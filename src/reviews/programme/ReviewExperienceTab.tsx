@@ -33,7 +33,7 @@ const rules = [
   '주미보 앱 외(블로그 등) 구매후기는 인정하지 않습니다.',
 ];
 
-/** Lists the products that invited members can buy and review, once they have agreed to the rules. */
+/** Products that invited members can buy and review. */
 export function ReviewExperienceTab() {
   const [hasAgreed, setHasAgreed] = useState(() =>
     Boolean(getReviewInvitation(UserStore.userInfo.permanentMarks)?.agreedReviewExperience),

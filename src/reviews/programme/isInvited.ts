@@ -14,10 +14,7 @@ interface Invitation {
 export const getReviewInvitation = (marks?: PermanentMarks) =>
   marks?.reviewExperienceInfo as Invitation | undefined;
 
-/**
- * Returns whether the member can take part in the review program now. This is possible from one day before the date of
- * the invitation until three days after it. After a purchase, the member has to wait for six days.
- */
+/** Returns whether the member can take part in the review program now. */
 export function isInvited(marks: PermanentMarks | undefined, now = serverNow()): boolean {
   const { eventDate, payedAt } = getReviewInvitation(marks) ?? {};
   if (!eventDate) return false;

@@ -34,7 +34,6 @@ interface Props {
   onChange: (value?: number) => void;
 }
 
-/** Input for a body size that is a number. */
 export function BodySizeField({ name, value, onChange }: Props) {
   const { label, placeholder, unit, maxLength } = fields[name];
   const handleChangeText = (text: string) => {

@@ -8,7 +8,7 @@ import { BodySizeInputScreen } from './BodySizeInputScreen';
 
 const alertSpy = autoDismissDialogs();
 
-/** Route params of this screen, which it passes on to the review form. `enteringComponent` decides about the reward. */
+/** Route params that this screen passes on to the review form. */
 const order = {
   _id: 'order',
   itemInfo: { itemId: 'coat' },

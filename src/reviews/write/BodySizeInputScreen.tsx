@@ -39,7 +39,7 @@ const requiredSizes: [name: BodySizeName | 'fashionGender', message: string][] =
   ['footSize', '신발 사이즈를 입력해 주세요.'],
 ];
 
-/** Form for the user's body sizes, which help others to choose a size. Opens the review form afterwards. */
+/** Form for the user's body sizes. Opens the review form afterwards. */
 export function BodySizeInputScreen() {
   const { isFromReviewModal, ...review } = useRouteParams('BodySizeInputScreen');
   const navigation = useAppNavigation();
@@ -60,7 +60,7 @@ export function BodySizeInputScreen() {
       UserStore.addPermanentMarks({ didWriteBodySizeInfo: new Date() });
       UserStore.changeUserInfo({ bodySizeInfo: sizes });
       if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
-      // If the user has left, `replace` would replace another screen.
+      // After the user has left, `replace` would replace the wrong screen.
       if (!navigation.isFocused()) return;
       navigation.replace('WriteReviewScreen', review);
     });

@@ -46,7 +46,7 @@ const fetchSentRequests = async () =>
     ({ method, status }: { method: string; status: number }) => `${method} ${status}`,
   );
 
-test('keeps the text if replacing a review fails, and continues with the failed step at the next tap', async () => {
+test('after a failure, the next tap continues with the failed step', async () => {
   await openReviewedOrder();
   const submit = async () => {
     const previousCount = alertTexts.length;
@@ -99,7 +99,7 @@ test('keeps the text if replacing a review fails, and continues with the failed 
   );
   // The reward was paid when the review was first written.
   expect(updateUserEnvelopeMission).not.toHaveBeenCalled();
-  // The seller gets a text message about such a low rating.
+  // Sellers get a text message about one or two stars.
   await waitFor(async () =>
     expect((await backend.callLocalApi('outbox')).at(-1)?.text).toContain('2점 리뷰가 달렸습니다'),
   );
@@ -124,7 +124,7 @@ test('restores the unsent text when the review is edited again', async () => {
   expect(screen.getByLabelText('구매 후기').props.value).toBe('두 달 써 보고 다시 적어요.');
 });
 
-test('deletes the draft once the second attempt succeeds, even if the coupon arrives late', async () => {
+test('deletes the draft after a successful retry', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { orderId } = params as { orderId: string };
@@ -159,7 +159,7 @@ test('deletes the draft once the second attempt succeeds, even if the coupon arr
   expect(screen.getByLabelText('구매 후기').props.value).toBe('다른 폰에서 고쳤어요.');
 });
 
-test("doesn't navigate if the user has left while the review is being sent", async () => {
+test("doesn't navigate after the user has left the form", async () => {
   await openReviewedOrder();
   await backend.callLocalApi('rules', {
     method: 'PUT',
@@ -174,11 +174,11 @@ test("doesn't navigate if the user has left while the review is being sent", asy
   await waitFor(async () => expect(await fetchSentRequests()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
   expect(getScreenNames()).toEqual(['Home']);
-  // Sellers get no text message about three stars.
+  // Sellers get a text message only about one or two stars.
   expect(await backend.callLocalApi('outbox')).toEqual([]);
 });
 
-test('a correction replaces a review that is still in flight, and keeps the photos', async () => {
+test('an edited review is sent after the review in flight, and keeps the photos', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { orderId } = params as { orderId: string };
@@ -222,7 +222,7 @@ test('a correction replaces a review that is still in flight, and keeps the phot
   );
 });
 
-test('counts photos that are already stored if a product requires photos', async () => {
+test('photos of the earlier review count towards the required number', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { itemInfo, itemReviewInfo } = params as { itemInfo: object; itemReviewInfo: object };
@@ -247,7 +247,7 @@ test('counts photos that are already stored if a product requires photos', async
   expect(requests[1]!.body).toMatchObject({ ratingScore: 3, serviceScore: 5 });
 });
 
-test('shows the purchased option if the user edits the review after a quick rating', async () => {
+test('shows the purchased option above the form after a quick rating', async () => {
   const totalOptions = [
     [{ name: '빨강' }, { name: '노랑' }, { name: '초록' }],
     [{ name: '작은 것' }, { name: '중간 것' }, { name: '큰 것' }],

@@ -55,7 +55,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // A quick rating in the review dialog has earned no reward yet, so the detailed review earns it.
+    // The detailed review earns the reward, because a quick rating in the dialog earns none.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);
@@ -63,7 +63,6 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
   const finish = async () => {
     const { isReviewEventSKU } = itemInfo;
     const hasPhotos = form.photos.length > 0;
-    // Logs a detailed review that started in the review dialog, unless the review is for an event or earns a coupon.
     if (isFromReviewModal && (isPhotoReviewCouponSku ? !hasPhotos : !isReviewEventSKU))
       BackendApis.recordEventLog(
         'reviewNudgeModal',
@@ -72,7 +71,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     const earnsCoupon =
       isFromReviewModal && isPhotoReviewCouponSku && !isReviewEventSKU && hasPhotos;
     if (earnsCoupon && (await coupon.claim())) return;
-    // Don't navigate if the user has left this screen.
+    // The user may have left this screen.
     const isFocused = navigation.isFocused();
     closeScreen();
     if (isFocused && !isForFarmQuest) navigation.navigate('TotalItemReviewScreen');

@@ -17,11 +17,9 @@ const hints = [
 ];
 
 interface Props extends ReturnType<typeof useReviewForm> {
-  /** Shown between the ratings and the text. */
   children?: ReactNode;
 }
 
-/** Fields of a review: photos, ratings and text. */
 export const ReviewFields = ({
   form,
   change,

@@ -13,20 +13,16 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   title: string;
   /** Whether the back button opens the home screen. */
   leadsHome?: boolean;
-  /** Shown above the form. */
   summary?: ReactNode;
-  /** Shown below the text. */
   notice?: ReactNode;
   submitText: string;
   onSubmit: () => void;
   isSending: boolean;
-  /** Whether the last attempt to send the review was incomplete. */
+  /** Whether the review still has to be sent after a failed attempt. */
   isUnsent: boolean;
 }
 
-/**
- * Returns the title and message of the dialog that appears before the user leaves. Returns `[]` if no dialog is needed.
- */
+/** Returns `[]` if the user can leave without a dialog. */
 function leaveConfirmationFor({
   isSending,
   isUnsent,
@@ -37,7 +33,7 @@ function leaveConfirmationFor({
   return isTouched ? ['작성 중인 후기가 있어요', unsavedChangesText] : [];
 }
 
-/** Screen with a review form. Saves drafts, and asks for confirmation before the user leaves. */
+/** Review form that saves drafts, and asks for confirmation before the user leaves. */
 export function ReviewFormLayout({
   orderId,
   title,
@@ -54,8 +50,7 @@ export function ReviewFormLayout({
   useEffect(() => {
     if (isUnsent) saveReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
-  // Saves a draft when the app goes to the background. Android may end the app there, for example while the user picks
-  // photos.
+  // Android may end the app in the background, for example while the user picks photos.
   useListener(
     onAppStateChange,
     () =>
@@ -69,7 +64,7 @@ export function ReviewFormLayout({
     if (isUnsent && !isSending) removeUnreadablePhotos(photos);
   }, [isUnsent, isSending, removeUnreadablePhotos, photos]);
   const [question, consequence] = leaveConfirmationFor({ isSending, isUnsent, isTouched });
-  // Waits for the photos, because a photo that is still loading would be missing from the review.
+  // A photo that is still loading would be missing from the review.
   const isBusy = isSending || fields.isPicking;
   return (
     <FormLayout

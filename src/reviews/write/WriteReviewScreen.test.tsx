@@ -13,7 +13,7 @@ import { WriteReviewScreen } from './WriteReviewScreen';
 
 const alertSpy = autoDismissDialogs();
 
-test('keeps the text of a review while the user changes their body sizes, but not for another user', async () => {
+test('keeps the text while the user changes their body sizes', async () => {
   const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
   const params = {
@@ -28,7 +28,7 @@ test('keeps the text of a review while the user changes their body sizes, but no
     params,
   );
   screen.getByText('현재 내 사이즈 : 165cm / 52kg / 240mm');
-  // Anonymous by default, because the review contains body sizes.
+  // Reviews with body sizes are anonymous by default.
   screen.getByRole('checkbox', { name: '익명으로 올리기', checked: true });
   const field = () => screen.getByLabelText('구매 후기');
   fireEvent.changeText(field(), '따뜻해요.');
@@ -58,7 +58,7 @@ test("doesn't accept a review without photos if the farming game rewards it", as
 });
 
 const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
-/** Opens the form with all text and photos that the farming game and the review program require. */
+/** Opens the form with enough text and photos for the farming game and the review program. */
 async function openWithText(params: object) {
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
   const photo = { sourceUri: 'data:,a', mime: 'image/png', filename: 'a.png' } as PickedImage;
@@ -98,7 +98,7 @@ test.each([
   expect(alertSpy.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
 });
 
-test('until a review is sent, warns before the user leaves, and requests no store review', async () => {
+test('warns before the user leaves an unsent review', async () => {
   const canRequestStoreReview = jest
     .spyOn(storeReview, 'canRequestStoreReview')
     .mockResolvedValue(false);
@@ -128,7 +128,7 @@ test('until a review is sent, warns before the user leaves, and requests no stor
   await submit();
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(canRequestStoreReview).toHaveBeenCalledTimes(1);
-  // Body sizes are sent with the review, because they help others to choose a size.
+  // Body sizes help other users to choose a size.
   expect(postItemReview.mock.lastCall!.slice(10, 12)).toEqual([bodySizeInfo, categoryInfo]);
   expect(updateSampleReviewStatus.mock.calls).toEqual([['order', 'apple']]);
 });
@@ -157,17 +157,9 @@ test('removes a photo from the draft if the user has removed it or its file is g
 });
 
 test.each([
-  [
-    'counts as sent if the backend refused the photos before the user removed them',
-    { status: 400 },
-    ['Home'],
-  ],
-  [
-    "doesn't count as sent if the photos' upload got no response",
-    undefined,
-    ['Home', 'WriteReviewScreen'],
-  ],
-])('a review without photos %s', async (_label, answer, screens) => {
+  ['is complete if the backend refused the photos', { status: 400 }, ['Home']],
+  ["isn't complete if the upload got no response", undefined, ['Home', 'WriteReviewScreen']],
+])('after a failed photo upload, a review without photos %s', async (_label, answer, screens) => {
   const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
   postItemReview.mockResolvedValue({ status: 200, data: 'new' });
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(answer);
@@ -203,7 +195,7 @@ test.each(['while it is sent', 'before the draft is saved'])(
   },
 );
 
-test('warns before photos of a voucher are added, because others could use the barcode', async () => {
+test('warns before photos of a voucher are added', async () => {
   const itemInfo = { itemId: '63bd201812f4e87db946052a', itemTitle: '커피 쿠폰' };
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo });

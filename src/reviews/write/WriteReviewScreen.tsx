@@ -20,11 +20,10 @@ import { usePhotoCoupon } from './usePhotoCoupon';
 import { useReviewForm } from './useReviewForm';
 import { useSendReview } from './useSendReview';
 
-/** Id of a product that is a voucher. Photos can show its barcode, and others could then use the voucher. */
+/** This product is a voucher. Other users could copy the barcode from a photo. */
 const voucherItemId = '63bd201812f4e87db946052a';
 const fashion = 0;
 
-/** Form for the review of a delivered order. */
 export function WriteReviewScreen() {
   const { _id, itemInfo } = useRouteParams('WriteReviewScreen');
   return _id && itemInfo ? (

@@ -2,14 +2,10 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 
-/** Returns whether the farming game has asked for this review. */
 export const isFarmQuestReview = ({ enteringComponent }: { enteringComponent?: string }) =>
   enteringComponent === 'Grovio_PhotoReviewScreen';
 
-/**
- * Claims the water that the farming game gives for a review with photos. After a failure, the user can claim the water
- * in the game's list of reviews.
- */
+/** Claims the water for a review with photos. After a failure, the user can retry in the game's list of reviews. */
 export async function claimPhotoReviewReward(orderId: string) {
   const reviewItem = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);
   if (!reviewItem) return;

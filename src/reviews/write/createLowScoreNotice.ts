@@ -1,4 +1,4 @@
-/** Returns the text message that sellers get about a review with one or two stars. */
+/** Text message to the seller about a review with one or two stars. */
 export function createLowScoreNotice(itemTitle: string, ratingScore: number, text: string): string {
   const details = text && `\n\n리뷰 상세: ${text.slice(0, 60)}...`;
   return [

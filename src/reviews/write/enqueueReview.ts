@@ -2,7 +2,7 @@ import type { ItemReview } from '../../net/records/ItemReview';
 
 interface Sending {
   completion: Promise<unknown>;
-  /** Returns the order's current review, or `undefined` while it is being replaced. */
+  /** Returns `undefined` while the order's review is being replaced. */
   review: () => Partial<ItemReview> | undefined;
 }
 
@@ -11,10 +11,7 @@ const inFlightReviews = new Map<string, Sending>();
 
 export const findInFlightReview = (orderId: string) => inFlightReviews.get(orderId);
 
-/**
- * Runs `task` once the previous task of the same order has ended. The user may correct a review while it is still being
- * sent. `isSuperseded` returns whether another correction is waiting.
- */
+/** Runs `task` after the previous task for the same order. `isSuperseded` returns whether a newer task is waiting. */
 export function enqueueReview<Result>(
   orderId: string,
   review: Sending['review'],

@@ -62,7 +62,7 @@ test.each([
   expect(getReviewError({ ...form, ...changes })?.[0]).toBe(title);
 });
 
-test("the seller's notice about a low rating quotes the beginning of the review, if it has text", () => {
+test('the notice to the seller quotes the beginning of the review', () => {
   expect(createLowScoreNotice('사과', 2, createText(70))).toContain(
     `리뷰 상세: ${createText(60)}...`,
   );

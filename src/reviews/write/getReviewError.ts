@@ -1,6 +1,6 @@
 import type { OrderItemInfo } from '../../net/records/Order';
 
-/** Removes spaces, which usually don't count towards the required length. */
+/** Spaces usually don't count towards the required length. */
 export const removeWhiteSpaces = (value: unknown): string | null =>
   typeof value === 'string' ? value.replace(/\s/g, '') : null;
 
@@ -10,17 +10,13 @@ interface WrittenForm {
   photoCount: number;
   ratingScore: number;
   serviceScore: number;
-  /** Whether the review replaces an earlier review. */
   isEdit?: boolean;
-  /** Whether the farming game rewards the review. */
   isForFarm?: boolean;
   /** Whether the farming game already has a review of this order. */
   isReviewed?: boolean;
 }
 
-/**
- * Returns the title and the message of a dialog if the review is incomplete. Some products require more than a rating.
- */
+/** Returns the title and the message of a dialog if the review is incomplete. */
 export function getReviewError({
   itemInfo: { characteristicItem, isReviewEventSKU },
   text,

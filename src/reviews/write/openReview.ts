@@ -5,16 +5,14 @@ import { UserStore } from '../../stores/UserStore';
 import { toKoreanTime } from '../../text/toKoreanTime';
 import { wonWithoutCommas } from '../../text/won';
 
-/**
- * Opens the review of an order, or the form to write a review. Before a review of clothes, asks for missing body sizes.
- */
+/** Opens the order's review, or a form for a new review. */
 export function openReview(
   navigation: AppNavigation,
   order: Pick<
     Order,
     '_id' | 'itemInfo' | 'selectedOption' | 'categoryInfo' | 'status' | 'itemReviewInfo'
   > & {
-    /** The origin of the visit. The farming game rewards reviews that start in the game. */
+    /** The farming game rewards reviews that start in the game. */
     enteringComponent?: string;
   },
 ) {
@@ -39,10 +37,9 @@ export function openReview(
   });
 }
 
-/** An exchanged product can be reviewed, too. */
 export const canBeReviewed = ({ status }: Order) => status === 'arrived' || status === 'exchanged';
 
-/** Describes the coupon for a review, with its deadline. Returns `undefined` if there is no coupon. */
+/** Returns `undefined` if there is no coupon for a review. */
 export const describeReviewReward = (order: Order): string | undefined => {
   const { isReviewEventSKU, reviewEventCouponValue } = order.itemInfo;
   const deadline = toKoreanTime(getDeliveredAt(order)).add(7, 'day').format('M월 D일');

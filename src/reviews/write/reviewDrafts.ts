@@ -20,11 +20,12 @@ export interface ReviewForm {
 interface Draft {
   userId: string;
   form: ReviewForm;
-  /** Photos that the backend has stored with an earlier review. The earlier review may already be deleted. */
+  /** Photos that the backend has already stored with an earlier review. */
   storedPhotos?: readonly string[];
   /**
-   * `true` once the app has started to send the draft. `false` if a restart has interrupted the sending. `undefined` if
-   * the user hasn't tried to send the draft. In this case, the draft is deleted as soon as its form has opened.
+   * `true`: the sending has started.
+   * `false`: a restart has interrupted the sending.
+   * `undefined`: the user hasn't tried to send the draft.
    */
   isOnItsWay?: boolean;
 }
@@ -34,7 +35,7 @@ const draftState = createStore({
   drafts: unobserved<Record<string, Draft>>({}),
   owners: unobserved<Record<string, string>>({}),
 });
-/** Drafts that were not completely sent when the app was closed. */
+/** Drafts whose sending was interrupted when the app closed. */
 let interrupted: [orderId: string, Draft][] = [];
 
 const { read, write } = createPersisted<Record<string, Draft>>(
@@ -50,7 +51,6 @@ const { read, write } = createPersisted<Record<string, Draft>>(
 export const recordDraftOwner = (orderId: string) =>
   draftState.setOwners({ [orderId]: UserStore.userInfo._id, ...draftState.owners });
 
-/** Persists the draft of a review. */
 export async function saveReviewDraft(
   orderId: string,
   form: ReviewForm,
@@ -65,10 +65,7 @@ export async function saveReviewDraft(
   await write();
 }
 
-/**
- * Deletes the draft of an order. If `sentForm` is given, deletes the draft only if it still contains this form. A draft
- * with other contents is a correction that hasn't been sent yet.
- */
+/** Keeps the draft if the user has changed the form since `sentForm`. */
 export function deleteReviewDraft(orderId: string, sentForm?: ReviewForm) {
   const { [orderId]: draft, ...others } = draftState.drafts;
   if (!draft || (sentForm && JSON.stringify(draft.form) !== JSON.stringify(sentForm))) return;
@@ -81,11 +78,10 @@ export function findReviewDraft(orderId: string) {
   return draft?.userId === UserStore.userInfo._id ? draft : undefined;
 }
 
-/** Returns whether the user has tried to send the draft of this order. */
 export const hasTriedToSendReview = (orderId: string) =>
   findReviewDraft(orderId)?.isOnItsWay !== undefined;
 
-/** Returns whether the backend has stored the complete review. This can be the case even if the response was lost. */
+/** The backend may have stored the complete review although the response was lost. */
 function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
   const order = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   const review = order?.itemReviewInfo;
@@ -99,8 +95,8 @@ function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
 }
 
 /**
- * Informs the user once about reviews that were not completely sent before the app was closed. Call this at app start,
- * because it also loads the persisted drafts.
+ * Informs the user about reviews whose sending was interrupted. Call this at app start, because this also loads the
+ * drafts.
  */
 export const interruptedReviewDrafts = {
   async settle() {

@@ -8,8 +8,7 @@ import { UserStore } from '../../stores/UserStore';
 import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
 /**
- * Claims the coupon that some sellers give for photos. `claim` returns whether a dialog has opened. In this case, the
- * form has to stay open. So far, no screen of the app opens the form with such a coupon.
+ * Claims the seller's coupon for photos. If `claim` returns `true`, a dialog is open, and the form has to stay open.
  */
 export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value = 0) {
   const closeScreen = useCloseScreen();

@@ -5,7 +5,7 @@ import { deleteReviewDraft, findReviewDraft, hasTriedToSendReview } from './revi
 
 const noPhotos: readonly string[] = [];
 
-/** State of a review form. Starts with a draft, an earlier review or empty fields. */
+/** State of a review form. Starts with the draft, an earlier review or empty fields. */
 export function useReviewForm(orderId: string, initialReview: Partial<ItemReview>) {
   const [draft] = useState(() => findReviewDraft(orderId));
   const draftForm = draft?.form;
@@ -20,8 +20,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
   });
   const { reviewImageUris: publishedUris = noPhotos } = initialReview;
   const { storedPhotos: storedUris = noPhotos } = draft ?? {};
-  // If the response to an upload was lost, the backend may have stored photos of the draft. The review then has more
-  // photos than `storedUris`.
+  // After a lost response, the backend may have stored photos of the draft.
   const arePhotosPublished = publishedUris.length > storedUris.length;
   const storedPhotos = arePhotosPublished ? publishedUris : storedUris;
   const { photos, ...photoPicker } = usePhotoPicker({
@@ -30,7 +29,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
     storedCount: storedPhotos.length,
     initialPhotos: arePhotosPublished ? undefined : draftForm?.photos,
   });
-  // Memoized, because each new object counts as a change. Otherwise, a sent review would be saved as a draft again.
+  // A new object would count as a change, and the sent review would be saved as a draft again.
   const form = useMemo(() => ({ ...fields, photos }), [fields, photos]);
   return {
     form,
@@ -38,7 +37,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
       setFields((current) => ({ ...current, ...changes })),
     storedPhotos,
     ...photoPicker,
-    /** Whether leaving would lose input. */
+    /** Whether the user would lose changes by leaving. */
     isTouched:
       fields.text !== (initialReview.text ?? '') ||
       fields.ratingScore !== (initialReview.ratingScore ?? 0) ||

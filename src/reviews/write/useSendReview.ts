@@ -32,11 +32,11 @@ interface ReviewJobOptions {
   categoryInfo?: Order['categoryInfo'];
   /** An earlier review of the order, which is deleted first. */
   replaced?: Partial<ItemReview>;
-  /** Whether the review counts for the envelope mission (용돈미션). Only the first detailed review of an order counts. */
+  /** Whether the review counts for the envelope mission (용돈미션). */
   isRewarded: boolean;
-  /** The origin of the visit. The farming game rewards reviews with photos. */
+  /** The farming game rewards reviews that start in the game. */
   enteringComponent?: string;
-  /** Whether this is a quick rating in a dialog. The seller gets no text message about it. */
+  /** Whether this is a quick rating in a dialog. The seller then gets no text message. */
   isQuick?: boolean;
 }
 
@@ -54,8 +54,8 @@ async function payEnvelopeMissionPoint(orderId: string) {
 }
 
 /**
- * Sends a review in steps: deletes the earlier review, posts the new review, and uploads its photos. After a failure,
- * the next tap continues with the failed step. The draft stays on the device until everything is sent.
+ * Deletes the earlier review, posts the new review, and uploads the photos. After a failure, the next tap continues
+ * with the failed step.
  */
 export function useSendReview({
   orderId,
@@ -70,19 +70,13 @@ export function useSendReview({
   const [isSending, run] = useOneAtATime();
   const [isUnsent, setIsUnsent] = useState(() => hasTriedToSendReview(orderId));
   useEffect(() => recordDraftOwner(orderId), [orderId]);
-  /** The order's review, as far as this device knows. */
+  /** The order's latest review that this device has loaded or sent. */
   const currentReview = useRef(replaced);
-  /**
-   * The part of this form that the backend has stored. `{}` if this is unknown because a response was lost. `undefined`
-   * if the form hasn't been posted yet.
-   */
+  /** What the backend has stored: `undefined` before the first post, `{}` if unknown. */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
-  /** Whether a request got no response. If the order has a review afterwards, the request has succeeded. */
+  /** Whether the response to a request was lost. */
   const isOutcomeUnknown = useRef(false);
-  /**
-   * An earlier version of the review that was still being sent when the screen opened. If there is one, `replaced` may
-   * be outdated.
-   */
+  /** A review that was in flight when the screen opened. `replaced` may then be outdated. */
   const earlierJob = useRef(findInFlightReview(orderId));
 
   const sellerPhone = useRef('');
@@ -115,7 +109,7 @@ export function useSendReview({
     return isDeleted;
   }
 
-  /** Stores the new review in the order lists, with the photos uploaded so far. */
+  /** Stores the new review in the order lists. */
   function showReview(
     reviewId: string,
     { ratingScore, serviceScore, text, isAnonymous }: ReviewForm,
@@ -146,8 +140,7 @@ export function useSendReview({
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
     const { ratingScore, serviceScore, text, isAnonymous } = form;
     const { userImageUri, bodySizeInfo } = UserStore.userInfo;
-    // An order has only one review, so the idempotency key doesn't depend on the text. If the user changes the text
-    // before a retry, the new text is sent with the photos.
+    // An order has only one review, so the idempotency key doesn't depend on the text.
     const response = await sendIdempotent(
       (_orderId: string, id: IdempotencyKey) =>
         BackendApis.postItemReview(
@@ -174,12 +167,12 @@ export function useSendReview({
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
       const storedReview = order?.itemReviewInfo;
-      // If the HTTP client sent the request twice, the backend refused only the second request.
+      // The HTTP client may have sent the request twice, and the backend refused the second request.
       const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
       if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }
     if (!reviewId) {
-      // If the order already has another review, another device may have sent it.
+      // Another device may have sent a review.
       if (isReviewed)
         showUploadFailure(
           '이미 구매후기를 작성하신 주문이에요.',
@@ -226,7 +219,7 @@ export function useSendReview({
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {
-      // If another correction is waiting, no error is shown, because that correction also uploads the photos.
+      // No error message if a newer version of the review will upload the photos.
       if (!isSuperseded())
         showUploadFailure(
           form.photos.length
@@ -248,7 +241,7 @@ export function useSendReview({
       earlierJob.current = undefined;
       const getCurrentReview = () => currentReview.current;
       const photos = await enqueueReview(orderId, getCurrentReview, async (isSuperseded) => {
-        // The draft has to be saved first, because the next step may delete the order's current review.
+        // The next step may delete the order's current review, so the draft has to be saved first.
         await savingDraft;
         if (previousJob) currentReview.current = previousJob.review();
         UserStore.setReviewImageIsLoading(true);
