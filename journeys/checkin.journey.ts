@@ -58,7 +58,7 @@ test('a check-in and a cash-back purchase earn points, and points can buy a coup
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });
 
-test("points are earned, exchanged, spent and refunded, and the app shows the backend's balance after each step", async ({
+test("the app shows the backend's point balance after each change", async ({
   page,
   backend,
 }) => {
@@ -70,7 +70,6 @@ test("points are earned, exchanged, spent and refunded, and the app shows the ba
   await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   const hostedPage = page.frameLocator('iframe:visible').last();
   const press = (name: string) => page.getByRole('button', { name }).last().click();
-  /** Expects this balance on the open screen of the point shop and in the backend. */
   const expectPoints = async (points: number) => {
     const text = `${points.toLocaleString('en-US')} P`;
     await expect(page.getByText(text, { exact: true })).toBeVisible();
