@@ -21,7 +21,6 @@ const invitation = async (backend: Backend) => {
   return `shareType=CheckInInviteFriends&zumivoInvitorId=${user._id}`;
 };
 
-/** `OverlayLayer.test.tsx` covers the overlays that are missing here. */
 const openers: { [Name in keyof typeof mainStackOverlays]?: Opener } = {
   FriendRequestModal: { dialog: '친구 요청', isMember: true, link: friendRequest },
   CheckInInvitationModal: { dialog: /님의 초대장$/, link: invitation },

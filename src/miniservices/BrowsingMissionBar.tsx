@@ -13,8 +13,8 @@ interface Props {
 }
 
 /**
- * Shows the remaining seconds of a mission, and then the outcome. If browsing earns nothing, shows only `rewardText`.
- * This is a separate component, because otherwise the whole list would re-render every second.
+ * Shows the remaining seconds of a mission, and then the outcome. Inside the list, this would re-render all products
+ * every second.
  */
 export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   mission,

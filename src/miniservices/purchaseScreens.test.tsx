@@ -119,7 +119,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
     { enteringComponent: 'TreasureHunt_mission' },
   ],
 ])(
-  'passes the enteringComponent %s on to the search and to the product page',
+  'the search and the product page get the entering component %s',
   async (label, ...shop) => {
     const [Screen, paramsOf, expectedParams] = shop;
     await ItemStore.initialLoadDataAssets();

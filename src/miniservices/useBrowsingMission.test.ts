@@ -23,7 +23,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the end time can be a number', () => {
+test('accepts an end time in milliseconds', () => {
   expect(hasBrowsingReward({ ...mission(0), timeStamp: Date.now() })).toBe(true);
 });
 
@@ -48,7 +48,7 @@ test.each<[string, object | undefined, string, number]>([
     0,
   ],
 ])(
-  "doesn't count %s as paid, and can claim again",
+  'can claim again after %s',
   async (_label, response, claimResult, alerts) => {
     claim.mockResolvedValueOnce(response);
     const { result } = renderHook(() => useBrowsingMission(mission(-5), claim));
