@@ -92,10 +92,7 @@ for (const [inputName, createInput] of Object.entries({
   });
 }
 
-test('a full-page overlay holds the keyboard focus until it closes', async ({
-  page,
-  backend,
-}) => {
+test('a full-page overlay holds the keyboard focus until it closes', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01011112222' });
   const isFocusCovered = () =>
     page.evaluate(() => document.activeElement!.matches('#root :not(iframe)'));

@@ -103,7 +103,10 @@ test('a member changes the phone number, asks a seller with photos, reads the re
   await expect(page.getByText('휴대폰 번호로 계속하기')).toBeVisible();
 });
 
-test('each switch in the notification settings changes only its own setting', async ({ page, backend }) => {
+test('each switch in the notification settings changes only its own setting', async ({
+  page,
+  backend,
+}) => {
   const expectedConsents: Record<string, boolean> = { showMarketingResult: false };
   const { phoneNumber } = await backend.signIn(page, { pushNotificationSetting: expectedConsents });
   await page.goto('/');

@@ -58,10 +58,7 @@ test('a check-in and a cash-back purchase earn points, and points can buy a coup
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });
 
-test("the app shows the backend's point balance after each change", async ({
-  page,
-  backend,
-}) => {
+test("the app shows the backend's point balance after each change", async ({ page, backend }) => {
   const { _id: userId } = await backend.signIn(page, {
     phoneNumber: '01011112222',
     farm: { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' },

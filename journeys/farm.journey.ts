@@ -170,10 +170,7 @@ test('a quest earns water for the crop, and a grown crop can be ordered only onc
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible({ timeout: 30_000 });
 });
 
-test("a harvest that loads late doesn't interrupt checkout", async ({
-  page,
-  backend,
-}) => {
+test("a harvest that loads late doesn't interrupt checkout", async ({ page, backend }) => {
   await backend.simulate('bench');
   await backend.signIn(page, { ...player, growth: 100 });
   await page.goto('/');
@@ -216,9 +213,7 @@ test('the second version of the farm page opens quests and the harvest, and can 
   await expect(page.getByText('농장 수확 햇감자 3kg').first()).toBeVisible();
 });
 
-test('the page `/__local` opens a screen with example params', async ({
-  page,
-}) => {
+test('the page `/__local` opens a screen with example params', async ({ page }) => {
   await page.goto('/__local');
   const phone = page.frameLocator('iframe').first();
   await expect(phone.getByTestId('product-card').first()).toBeVisible();

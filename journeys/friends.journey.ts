@@ -30,10 +30,7 @@ test("a friend's link shows a new member the welcome notice first, then the frie
   await expect.poll(fetchRequesteeIds).toEqual([friend._id]);
 });
 
-test('friend requests can be accepted, deleted and sent', async ({
-  page,
-  backend,
-}) => {
+test('friend requests can be accepted, deleted and sent', async ({ page, backend }) => {
   const { phoneNumber } = await backend.signIn(page);
   const [boram, seojun, daon] = await Promise.all(
     ['01033334444', '01055556666', '01088889999'].map(async (each) => {

@@ -18,10 +18,7 @@ const getCard = (page: Page, product: Product) =>
 const getTitle = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const query = toGraphqlRule('ProductDetailScreenQueryQuery');
 
-test('a product page shows a skeleton until the product has loaded', async ({
-  page,
-  backend,
-}) => {
+test('a product page shows a skeleton until the product has loaded', async ({ page, backend }) => {
   const { longTitle } = fixtureProducts;
   const release = await holdRequests(page, query.operation);
   await openProduct(page, longTitle);

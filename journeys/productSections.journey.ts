@@ -5,9 +5,7 @@ import { openProduct } from './openProduct';
 import { scrollTo } from './scrollTo';
 import { expect, test } from './test';
 
-test("a seller's description can't access the app", async ({
-  page,
-}) => {
+test("a seller's description can't access the app", async ({ page }) => {
   await openProduct(page, fixtureProducts.brokenDescription);
   // The description loads only when the user scrolls near it.
   await expect(page.locator('iframe')).toHaveCount(0);

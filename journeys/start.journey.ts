@@ -132,7 +132,10 @@ test("the browser's back button returns to the home tab first, and then leaves t
   await expect(page).toHaveURL(/requests/);
 });
 
-test("the guest's registration contains the params of the launch link", async ({ page, backend }) => {
+test("the guest's registration contains the params of the launch link", async ({
+  page,
+  backend,
+}) => {
   await page.goto(getLaunchUrl('zumivo://adLink/naver/7'));
   await expect(tab(page, '홈')).toBeVisible();
   const [guest] = await backend.requests(registrationPath);

@@ -228,20 +228,23 @@ test("shows who has invited the user, and joins the inviter's team", async () =>
 test.each([
   ['the first screen', 'MyOrderListScreen', 'Home'],
   ['the open checkout', 'OrderMain', 'OrderMain'],
-])('leaves the product page for %s if the user is already in the linked team', async (_label, below, expected) => {
-  mockTeam = friendsTeam;
-  UserStore.changeUserInfo({ _id: 'first' });
-  const alertTexts = autoDismissDialogs();
-  const sectionProps = {
-    params: {},
-    productRef: product,
-  } as unknown as PurchaseSectionProps<never>;
-  const Page = () => <InvitedBar {...sectionProps} />;
-  const routes = [{ name: 'Home' }, { name: below }, { name: 'Page' }];
-  renderMainStack({ Home: null, [below]: null, Page }, routes);
-  await waitForScreen(expected);
-  expect(alertTexts.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
-});
+])(
+  'leaves the product page for %s if the user is already in the linked team',
+  async (_label, below, expected) => {
+    mockTeam = friendsTeam;
+    UserStore.changeUserInfo({ _id: 'first' });
+    const alertTexts = autoDismissDialogs();
+    const sectionProps = {
+      params: {},
+      productRef: product,
+    } as unknown as PurchaseSectionProps<never>;
+    const Page = () => <InvitedBar {...sectionProps} />;
+    const routes = [{ name: 'Home' }, { name: below }, { name: 'Page' }];
+    renderMainStack({ Home: null, [below]: null, Page }, routes);
+    await waitForScreen(expected);
+    expect(alertTexts.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
+  },
+);
 
 test.each<[string, object, string, string]>([
   [

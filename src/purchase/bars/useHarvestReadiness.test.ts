@@ -115,30 +115,23 @@ test.each<[string, boolean, Crop, { isLastHarvest?: boolean; grovioItemType?: st
   ['was harvested', true, { finishedcompletedAt, isEnded: true }, {}, '이미 수확한 농작물이에요.'],
   ['is the last one of the game', true, {}, { isLastHarvest: true }],
   ['belongs to a team', true, {}, { grovioItemType: 'potatoTeam' }],
-])(
-  'for a crop that %s, `isRipe` is %s',
-  async (_label, isRipe, farm, options, ...[alertTitle]) => {
-    const { isLastHarvest = false, grovioItemType = '' } = options;
-    GameStore.setGrovioItemType(grovioItemType);
-    jest
-      .spyOn(BackendApis, 'getGrovioKey')
-      .mockResolvedValue({ status: 200, data: { key: 'new' } });
-    const data = { ...farm, authenticateException: !isLastHarvest };
-    jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data });
-    jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
-    jest
-      .spyOn(BackendApis, 'getAuthenticatedSubUsers')
-      .mockResolvedValue({ status: 200, data: [] });
-    const open = (grovioKey: string) =>
-      renderHook(() => useHarvestReadiness({ isLastHarvest, grovioKey }));
-    const { result } = await open('new');
-    await waitFor(() => expect(result.current.isRipe).toBe(isRipe));
-    expect(await result.current.canHarvest()).toBe(!alertTitle);
-    expect(result.current.isRipe).toBe(isRipe);
-    expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
-    // A page with an outdated key can't harvest.
-    const { result: olderPage } = await open('old');
-    expect(await olderPage.current.canHarvest()).toBe(false);
-    expect(UserStore.grovioKey).toBe('new');
-  },
-);
+])('for a crop that %s, `isRipe` is %s', async (_label, isRipe, farm, options, ...[alertTitle]) => {
+  const { isLastHarvest = false, grovioItemType = '' } = options;
+  GameStore.setGrovioItemType(grovioItemType);
+  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue({ status: 200, data: { key: 'new' } });
+  const data = { ...farm, authenticateException: !isLastHarvest };
+  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data });
+  jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
+  jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
+  const open = (grovioKey: string) =>
+    renderHook(() => useHarvestReadiness({ isLastHarvest, grovioKey }));
+  const { result } = await open('new');
+  await waitFor(() => expect(result.current.isRipe).toBe(isRipe));
+  expect(await result.current.canHarvest()).toBe(!alertTitle);
+  expect(result.current.isRipe).toBe(isRipe);
+  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
+  // A page with an outdated key can't harvest.
+  const { result: olderPage } = await open('old');
+  expect(await olderPage.current.canHarvest()).toBe(false);
+  expect(UserStore.grovioKey).toBe('new');
+});

@@ -3,26 +3,10 @@ import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsI
 
 test.each([
   ['hides other products for "Grovio_Harvest"', { initialComponent: 'Grovio_Harvest' }, true],
-  [
-    'shows other products for "Grovio_Harvest_2"',
-    { initialComponent: 'Grovio_Harvest_2' },
-    false,
-  ],
-  [
-    'shows other products for "grovio_Harvest"',
-    { initialComponent: 'grovio_Harvest' },
-    false,
-  ],
-  [
-    'hides other products for "grovio-shop"',
-    { initialComponent: 'grovio-shop' },
-    true,
-  ],
-  [
-    'hides other products for "my-grovio-shop"',
-    { initialComponent: 'my-grovio-shop' },
-    true,
-  ],
+  ['shows other products for "Grovio_Harvest_2"', { initialComponent: 'Grovio_Harvest_2' }, false],
+  ['shows other products for "grovio_Harvest"', { initialComponent: 'grovio_Harvest' }, false],
+  ['hides other products for "grovio-shop"', { initialComponent: 'grovio-shop' }, true],
+  ['hides other products for "my-grovio-shop"', { initialComponent: 'my-grovio-shop' }, true],
   [
     'hides other products for "Grovio_lastHarvestPurchase_0"',
     { initialComponent: 'Grovio_lastHarvestPurchase_0' },

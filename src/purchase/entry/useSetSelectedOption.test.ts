@@ -63,7 +63,11 @@ const freeStoreItem = { characteristicItem: { freeStoreItem: true } };
 test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => void)?]>([
   ['opens checkout for a complete selection', [{}], 'OrderMain'],
   ['asks for a missing option', [{ optionIndices: {} }], '아직 선택되지 않은 옵션이 있습니다.'],
-  ['sets `freeStoreItem` for a product of the free store', [{ itemInfo: freeStoreItem }], 'free store'],
+  [
+    'sets `freeStoreItem` for a product of the free store',
+    [{ itemInfo: freeStoreItem }],
+    'free store',
+  ],
   [
     'opens checkout for a product that the free store has approved',
     [{ itemInfo: { ...freeStoreItem, enteringComponent: 'FreeStore_success' } }],
