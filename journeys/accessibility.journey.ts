@@ -147,7 +147,7 @@ const pageDownTo = (page: Page, target: Locator) =>
     await expect(target).toBeInViewport({ timeout: 1000 });
   }).toPass();
 
-test('scrolling keeps the focus on the same address, and deleting the address moves the focus to the next one', async ({
+test("scrolling doesn't move the focus to another address, but deleting the address does", async ({
   page,
   backend,
 }) => {

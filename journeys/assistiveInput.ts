@@ -7,7 +7,7 @@ declare global {
   }
 }
 
-/** Records the announcements for screen readers. Without `ariaNotify`, the app announces by a live region. */
+/** Records the announcements for screen readers. Without `ariaNotify`, the app uses a live region. */
 export const recordAnnouncements = (page: Page, { hasAriaNotify = true } = {}) =>
   page.addInitScript((hasAriaNotify) => {
     window.announcements = [];

@@ -189,7 +189,7 @@ test("a harvest that loads late doesn't interrupt checkout", async ({ page, back
   await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('the second version of the farm page opens quests and the harvest, and can be closed', async ({
+test('the second version of the farm page opens quests and the harvest', async ({
   page,
   backend,
 }) => {

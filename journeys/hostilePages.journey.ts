@@ -14,7 +14,7 @@ declare global {
 
 interface Website {
   origin: string;
-  /** HTML by path. A URL instead of HTML redirects. */
+  /** HTML by path, or a URL to which the path redirects. */
   pages: Record<string, string>;
 }
 
@@ -136,7 +136,7 @@ test("foreign pages don't get the session token when the user signs in", async (
   }
 });
 
-/** Returns to the trusted page after half a second, in which the attack can act. */
+/** Gives the attack half a second, and then returns to the trusted page. */
 const returnScript = "setTimeout(() => location.assign('OURS/web/bench'), 500)";
 
 /** How a foreign page tries to send commands on behalf of a trusted one. */

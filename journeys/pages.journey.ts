@@ -126,7 +126,7 @@ test("a paid episode is shown and can't be bought again", async ({ page, backend
   await expect(next).toHaveCount(0);
 });
 
-test('in the hourly deals of the farm, a tap opens the product that was tapped', async ({
+test('a tap in the hourly deals of the farm opens the tapped product', async ({
   page,
   backend,
 }) => {
@@ -151,7 +151,7 @@ test('in the hourly deals of the farm, a tap opens the product that was tapped',
       // Keeps the element, because other cards may be inserted above it.
       const pressedCard = (await card.elementHandle())!;
       const cardText = await pressedCard.innerText();
-      // Retries, because some lists ignore a second tap within a second.
+      // Retries, because some lists ignore taps in quick succession.
       await expect(async () => {
         if (await pressedCard.isVisible()) await pressedCard.click({ timeout: 1000 });
         await expect(title).toBeVisible({ timeout: 1000 });

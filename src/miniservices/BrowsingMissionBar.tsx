@@ -12,10 +12,7 @@ interface Props {
   paidText?: string;
 }
 
-/**
- * Shows the remaining seconds of a mission, and then the outcome. Inside the list, this would re-render all products
- * every second.
- */
+/** A separate component, because the countdown would re-render the whole list every second. */
 export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   mission,
   quest,

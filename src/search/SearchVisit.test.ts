@@ -113,15 +113,11 @@ test('going back closes the search only from the landing page', () => {
 
 test.each([
   [
-    'a mission with a reference id',
+    'a mission with `referenceId`',
     { referenceId: 'm', isGrovioSearchMission: true },
     '/api/v1/searching/complete',
   ],
-  [
-    'a mission without a reference id',
-    { isGrovioSearchMission: true },
-    '/games/update/update-date',
-  ],
+  ['a mission without `referenceId`', { isGrovioSearchMission: true }, '/games/update/update-date'],
 ])('each search completes %s', async (_label, params, path) => {
   const { visit, completeSearch } = start(params);
   for (const query of ['a', 'b', 'a']) completeSearch(query)();

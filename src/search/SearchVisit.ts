@@ -151,7 +151,7 @@ export class SearchVisit {
 
   private async loadRelatedQueries(queryKey: string, query: string) {
     const related = onlyTexts(await BackendApis.getAssociatedSearchQuery(query));
-    // Stored by search, because responses can arrive in any order.
+    // Stored for each search, because responses can arrive in any order.
     runInAction(() => (this.relatedQueries[queryKey] = related ?? []));
   }
 }

@@ -65,7 +65,7 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const products = useFirstProducts(wished, maxProducts);
     useRetryOnFocus(wished);
     const openAll = () => {
-      // Impressions on the next screen then name this screen as their origin.
+      // Impressions on the next screen are attributed to this list.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
       ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
       navigation.navigate('HeartScreen');

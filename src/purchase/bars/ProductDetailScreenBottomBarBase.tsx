@@ -8,7 +8,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The page leaves room for the system's navigation bar. */
+/** Adds no space for the system's navigation bar, because the page does. */
 export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: Props) => (
   <UnloadableView style={styles.bar}>
     {appendLeftNode}

@@ -76,7 +76,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     const runVerification = async () => {
       const fetchedFarm = await fetchFarm();
       const result = fetchedFarm && isLastHarvest ? true : await isVerified(fetchedFarm);
-      // Without a positive result, the next tap checks again.
+      // The next tap checks again.
       if (!result) verification.current = undefined;
       if (result === false)
         showRefusal('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>

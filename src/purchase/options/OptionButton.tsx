@@ -10,7 +10,7 @@ import { WithPriceOptionButton } from './WithPriceOptionButton';
 
 interface Props {
   itemInfo: OrderItemInfo;
-  /** Selected option of the first group, if this option is in the second group. */
+  /** Selection in the first group, on which the prices of the second group depend. */
   firstGroupIndex?: number;
   totalOption: OptionsInfo['totalOptions'][number][number];
   checked: boolean;
