@@ -1,7 +1,7 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ParamsOf } from '../navigation/RouteParams';
 
-/** Labels for where the user came from. The backend and the product page parse these labels. */
+/** Labels for where the user found a product. `entryPoint.ts` matches parts of these labels to rewards. */
 export interface SearchAttribution {
   /** Label for searches, and for products that the user opens in the results. */
   resultIsFrom: string;
