@@ -42,7 +42,6 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^확인$/);
     await input.press('button', /^결제하기 버튼/);
     await expectAnnounced(page, '구매 완료');
-    // Closes the sheet that offers the seller's coupon.
     await input.press('button', /^닫기$/);
     await input.press('button', /계속 쇼핑하기/);
 
@@ -52,7 +51,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^취소하기$/);
     await input.press('button', /^결제 취소하기$/);
     await expectAnnounced(page, '결제를 취소했어요.');
-    // The pressed button no longer exists, so the focus moves to the button next to it.
+    // The cancel button is gone, so the button next to it gets the focus.
     if (createInput === createKeyboard)
       await expect(page.getByRole('button', { name: '문의하기' })).toBeFocused();
     await expect
@@ -80,7 +79,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /계속 쇼핑하기/);
 
     await input.press('tab', /내 정보/);
-    // The number of reviews distinguishes this button from the one on the home screen.
+    // Without the number, the name would also match a button on the home screen.
     await input.press('button', /^구매후기 \d+건$/);
     await input.press('button', /^구매 후기 작성하기$/);
     await input.press('button', /^구매 후기 작성 완료$/);
@@ -93,10 +92,7 @@ for (const [inputName, createInput] of Object.entries({
   });
 }
 
-test("the keyboard can't reach elements below a full-page overlay, and closing the overlay returns the focus", async ({
-  page,
-  backend,
-}) => {
+test('a full-page overlay holds the keyboard focus until it closes', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01011112222' });
   const isFocusCovered = () =>
     page.evaluate(() => document.activeElement!.matches('#root :not(iframe)'));
@@ -126,7 +122,7 @@ test("the keyboard can't reach elements below a full-page overlay, and closing t
   );
 });
 
-test('the focus returns from an alert to the sheet below, and from the sheet to the button that opened it', async ({
+test('closing an alert or a sheet returns the focus to the button that opened it', async ({
   page,
   backend,
 }) => {
@@ -151,7 +147,7 @@ const pageDownTo = (page: Page, target: Locator) =>
     await expect(target).toBeInViewport({ timeout: 1000 });
   }).toPass();
 
-test('scrolling keeps the focus on the same address, and deleting the address moves the focus to the next one', async ({
+test("scrolling doesn't move the focus to another address, but deleting the address does", async ({
   page,
   backend,
 }) => {
@@ -183,7 +179,7 @@ test('scrolling keeps the focus on the same address, and deleting the address mo
   await expect(address(2)).toBeFocused();
 });
 
-test('after scrolling, the focused button still withdraws the return of its own order', async ({
+test("scrolling doesn't change which order the focused button belongs to", async ({
   page,
   backend,
 }) => {

@@ -9,7 +9,7 @@ import { expect, getLaunchUrl, test, toGraphqlRule } from './test';
 const cards = (page: Page) => page.getByTestId('product-card');
 const getFocused = (page: Page) => page.locator(':focus');
 
-/** Colors of the brand's design. Their contrast may be too low. */
+/** Brand colors whose low contrast is accepted. */
 const ignoredColors = new Set([
   '#eb4f47',
   '#ff3e3e',
@@ -19,15 +19,14 @@ const ignoredColors = new Set([
   '#bdbdbd',
   '#777777',
   '#6296e5',
-  // Counters: half-transparent black, blended with white.
+  // Half-transparent black on white.
   '#787878',
 ]);
 
-/** Runs axe on the current page and returns its findings. */
 async function findViolations(page: Page) {
   await page.evaluate(checker);
   const results = await page.evaluate(async () => {
-    // Hides empty overlays, because axe can't see the colors below them.
+    // axe can't measure the contrast of texts below an overlay, even if the overlay is empty.
     const layers = [...document.querySelectorAll<HTMLElement>('div')].filter(
       (layer) =>
         getComputedStyle(layer).pointerEvents === 'none' &&
@@ -37,7 +36,7 @@ async function findViolations(page: Page) {
     for (const { style } of layers) style.visibility = 'hidden';
     const { violations } = await window.axe.run(document, {
       iframes: false,
-      // Disabled, because a card's accessible name has only position, title and price instead of all text.
+      // A card's accessible name leaves out some of its visible text on purpose.
       rules: { 'label-content-name-mismatch': { enabled: false } },
     });
     for (const { style } of layers) style.visibility = '';
@@ -62,7 +61,7 @@ test('axe finds no violations on the home, category, search, sign-in, product an
   page,
 }) => {
   const expectNothingWrong = async () => expect(await findViolations(page)).toEqual([]);
-  // Turns off animations, because half-faded elements would have too little contrast.
+  // Half-faded elements would have too little contrast.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await expect(cards(page).first()).toBeVisible();
@@ -118,7 +117,7 @@ test('a product can be opened by keyboard, and closing it returns the focus to i
   const buy = page.getByRole('button', { name: /혼자 구매하기/ });
   await expect(buy).toBeVisible();
   await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
-  // The focus passes the buttons for back, share and wish first. All sections come after the purchase buttons.
+  // In the tab order, the purchase buttons come before the sections.
   for (let step = 0; step < 4; step++) await page.keyboard.press('Tab');
   await expect(buy).toBeFocused();
   for (let step = 0; step < 8; step++) {
@@ -154,7 +153,7 @@ test('a rejected verification code returns the focus to its field', async ({ pag
   await expect(field).toBeFocused();
 });
 
-test('dismissing the cancellation of an order returns the focus to its button', async ({
+test('deciding not to cancel an order returns the focus to the cancel button', async ({
   page,
   backend,
 }) => {
@@ -177,7 +176,6 @@ for (const hasAriaNotify of [true, false]) {
         document.getAnimations().some(({ playState }) => playState === 'running'),
       );
     await recordAnnouncements(page, { hasAriaNotify });
-    // With reduced motion no animation may run.
     await page.emulateMedia({ reducedMotion: 'reduce' });
     const failingQuery = toGraphqlRule('CategoryTopProductsLoaderQuery');
     await backend.rule({ ...failingQuery, status: 502, body: 'x' });

@@ -6,7 +6,7 @@ import { expect, getLaunchUrl, test } from './test';
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).first().click();
 
-test('a member changes the phone number, asks a seller with photos, reads the reply, and deletes the account with all stored data', async ({
+test('a member changes the phone number, asks a seller a question, and deletes the account with all stored data', async ({
   page,
   backend,
 }) => {
@@ -16,7 +16,7 @@ test('a member changes the phone number, asks a seller with photos, reads the re
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
-  // Texts must not shrink, as on phones. Otherwise this test would miss overflowing texts.
+  // If texts could shrink, the check below would find no overflow.
   await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
   const overflowingTexts = await page.evaluate(() =>
     [...document.querySelectorAll('div')]
@@ -58,7 +58,7 @@ test('a member changes the phone number, asks a seller with photos, reads the re
   await press(page, '확인');
   await press(page, '완료');
   await expect(page.getByText('새 이름', { exact: true })).toBeVisible();
-  // The app sends the rejected name again instead of skipping it as unchanged.
+  // The app sends the rejected name again.
   const names = await backend.waitForRequests('/users/profiles/names', 2);
   expect(names.map(({ body }) => body.userName)).toEqual(['새 이름', '새 이름']);
 
@@ -103,7 +103,10 @@ test('a member changes the phone number, asks a seller with photos, reads the re
   await expect(page.getByText('휴대폰 번호로 계속하기')).toBeVisible();
 });
 
-test('each switch changes only its own consent', async ({ page, backend }) => {
+test('each switch in the notification settings changes only its own setting', async ({
+  page,
+  backend,
+}) => {
   const expectedConsents: Record<string, boolean> = { showMarketingResult: false };
   const { phoneNumber } = await backend.signIn(page, { pushNotificationSetting: expectedConsents });
   await page.goto('/');

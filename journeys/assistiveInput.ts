@@ -3,14 +3,11 @@ import { expect } from './test';
 
 declare global {
   interface Window {
-    /** The texts passed to the screen reader. */
     announcements: string[];
   }
 }
 
-/**
- * Records the app's announcements in `window.announcements`. Without `hasAriaNotify`, the app has to use a live region.
- */
+/** Records the announcements for screen readers. Without `ariaNotify`, the app uses a live region. */
 export const recordAnnouncements = (page: Page, { hasAriaNotify = true } = {}) =>
   page.addInitScript((hasAriaNotify) => {
     window.announcements = [];
@@ -25,14 +22,12 @@ export const recordAnnouncements = (page: Page, { hasAriaNotify = true } = {}) =
 export const expectAnnounced = (page: Page, text: string) =>
   expect.poll(() => page.evaluate(() => window.announcements)).toContain(text);
 
-/** A way to use the app without a mouse or touch screen. */
 export interface InputMethod {
-  /** Finds an element by role and name, and activates it. With `group`, searches only the group with this name. */
+  /** `group` limits the search to the group with this name. */
   press(role: string, name: RegExp, group?: string): Promise<void>;
   write(name: RegExp, text: string): Promise<void>;
 }
 
-/** If an element needs more Tab presses than this, it counts as unreachable. */
 const maxTabPresses = 60;
 
 /** Reaches elements by the Tab key only. */
@@ -42,7 +37,7 @@ export async function createKeyboard(page: Page): Promise<InputMethod> {
     const target = container.getByRole(role as 'button', { name }).first();
     await expect(target).toBeVisible();
     const isFocused = () => target.evaluate((element) => element === document.activeElement);
-    // Retries, because the page may still be updating during the first round.
+    // Retries, because the page may still be updating.
     await expect(async () => {
       for (let step = 0; step < maxTabPresses; step++) {
         if (await isFocused()) return;
@@ -67,7 +62,7 @@ type Tree = Awaited<ReturnType<typeof readTree>>;
 const readTree = async (session: CDPSession) =>
   (await session.send('Accessibility.getFullAXTree')).nodes;
 
-/** Returns what a screen reader can reach: the nodes of the group, of an open dialog, or of the whole page. */
+/** An open dialog hides the rest of the page from screen readers. */
 function getReachableNodes(tree: Tree, group?: string): Tree {
   const container = tree.findLast(({ name, properties }) =>
     group

@@ -5,7 +5,7 @@ test("home, product page and sign-in offer a retry or a way back when the backen
   backend,
 }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name });
-  /** Holds the matching requests. The returned function waits for one and lets it time out. */
+  /** Holds the matching requests. The returned function waits for their timeout. */
   const holdUntilTimeout = async (rule: { path: string; operation?: string }) => {
     await backend.rule({ ...rule, hold: true });
     const requestSent = page.waitForRequest(
@@ -33,8 +33,7 @@ test("home, product page and sign-in offer a retry or a way back when the backen
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  // The second page may wait for the pending request of the first page. If it sends a request of its own, another
-  // timeout has to pass.
+  // Retries, because the second product page may send its own request, with a later timeout.
   await expect(async () => {
     await waitForTimeout();
     await expect(page.getByTestId('product-page')).toHaveCount(0, { timeout: 3000 });

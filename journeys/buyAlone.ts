@@ -8,14 +8,13 @@ export const getCheckout = (page: Page) => page.getByTestId('checkout');
 export const getPayButton = (page: Page) => page.getByRole('button', { name: /^결제하기 버튼/ });
 export const formatWon = (amount: number) => `${amount.toLocaleString('en-US')}원`;
 
-/** Goes from the product page to checkout. */
 export async function goToCheckout(page: Page) {
   await page.getByRole('button', { name: /혼자 구매하기/ }).click();
   await page.getByRole('button', { name: '혼자 구매', exact: true }).click();
   await expect(getCheckout(page)).toBeVisible();
 }
 
-/** Opens the product from its card and goes to checkout. */
+/** Opens the product and goes to checkout, without paying. */
 export async function buyAlone(page: Page, product: Product = plainProduct) {
   await openProduct(page, product);
   await goToCheckout(page);
@@ -28,7 +27,6 @@ interface Order {
   totalPrice: number;
   shippingFee: number;
 }
-/** Fetches data of the app's current user. */
 export async function fetchAsUser(backend: Backend, path: string) {
   const token = (await backend.waitForRequests('/orders')).at(-1)!.headers['x-access-token']!;
   const headers = { 'x-access-token': token };

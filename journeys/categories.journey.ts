@@ -35,7 +35,7 @@ test('tapping a tab scrolls to its category, and scrolling selects the tab of th
   await expect(page.getByRole('tab', { name: '홈' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a medium category shows its own products, and a link opens another category on top', async ({
+test('a medium category shows its own products, also when opened by a link', async ({
   page,
   backend,
 }) => {

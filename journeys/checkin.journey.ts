@@ -58,10 +58,7 @@ test('a check-in and a cash-back purchase earn points, and points can buy a coup
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });
 
-test("points are earned, exchanged, spent and refunded, and the app shows the backend's balance after each step", async ({
-  page,
-  backend,
-}) => {
+test("the app shows the backend's point balance after each change", async ({ page, backend }) => {
   const { _id: userId } = await backend.signIn(page, {
     phoneNumber: '01011112222',
     farm: { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' },
@@ -70,7 +67,6 @@ test("points are earned, exchanged, spent and refunded, and the app shows the ba
   await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   const hostedPage = page.frameLocator('iframe:visible').last();
   const press = (name: string) => page.getByRole('button', { name }).last().click();
-  /** Expects this balance on the open screen of the point shop and in the backend. */
   const expectPoints = async (points: number) => {
     const text = `${points.toLocaleString('en-US')} P`;
     await expect(page.getByText(text, { exact: true })).toBeVisible();

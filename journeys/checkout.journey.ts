@@ -27,7 +27,6 @@ async function expectAmount(page: Page, amount: number) {
   );
 }
 
-/** The current user's orders that the backend has charged. */
 const fetchPaidOrders = async (backend: Backend) =>
   (await fetchOrders(backend)).filter(({ status }) => status !== 'pre-pay');
 

@@ -3,7 +3,7 @@ import type { Backend } from './test';
 
 const day = 24 * 60 * 60 * 1000;
 
-/** Creates an order for `backend.signIn` that was paid three days ago and has been delivered. */
+/** Creates a delivered order to pass to `backend.signIn`. */
 export async function createDeliveredOrder(
   { origin }: Backend,
   { _id, sellerId, variants }: Product,

@@ -19,7 +19,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   const today = koreanDateOf(new Date());
   const toKoreanTime = (time: string) => `${today}T${time}+09:00`;
   const getVisibleText = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  // Starts less than ten minutes before the deal. Otherwise the app would sync its clock, which has to be slow later.
+  // After ten minutes, the app would read the server's clock again. By the phone's clock, this test ends earlier.
   await backend.setTime(toKoreanTime('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = createScreenLink('ProductDetailScreen', {
@@ -34,7 +34,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   await expect(getVisibleText('10분 핫딜')).toBeVisible();
   await getVisibleText('2인 팀구매 열기').click();
   await expect(getVisibleText(/결제하기/).last()).toBeVisible();
-  // The phone's clock is slow, so the app still shows the deal.
+  // Only the backend's clock moves on, so the app still shows the ended deal.
   await backend.simulate('clock', { now: toKoreanTime('20:10:01') });
   await getVisibleText(/결제하기/)
     .last()
@@ -42,7 +42,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   await expect(getVisibleText(/상품 가격이 바뀌었어요/)).toBeVisible();
 });
 
-test('a member without a purchase is offered first-purchase prices on the second day, and can close the offer', async ({
+test('two days after signing up, a member without a purchase is offered first-purchase prices', async ({
   page,
   backend,
 }) => {
@@ -58,7 +58,7 @@ test('a member without a purchase is offered first-purchase prices on the second
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test("deals that fail to load don't affect other categories and brands, and load when the screen opens again", async ({
+test('a deal list that fails to load affects neither other lists nor the next visit', async ({
   page,
   backend,
 }) => {
@@ -76,13 +76,12 @@ test("deals that fail to load don't affect other categories and brands, and load
   await expect(home).toBeVisible();
   await expect(page.getByText('오후 2시')).toHaveCount(0);
   await backend.clearRules();
-  // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
+  // A second link within three seconds would count as a duplicate.
   await backend.setTime(`${today}T14:10:00+09:00`, page);
   await open();
   const rows = page.getByText(/개 구매중$/).first();
   await expect(rows).toBeVisible();
 
-  // Deals of the next hour can be viewed, but not bought.
   const upcomingLabel = page.getByText('오픈 예정').filter({ visible: true }).first();
   await expect(upcomingLabel).toHaveCount(0);
   await page.getByRole('tab', { name: '오후 3시' }).click();
@@ -90,7 +89,6 @@ test("deals that fail to load don't affect other categories and brands, and load
   await expect(page.getByRole('tab', { name: '오후 3시' })).toBeVisible();
   await page.getByRole('tab', { name: '오후 2시' }).click();
 
-  // A category that fails to load doesn't affect the others.
   await backend.rule({ ...toGraphqlRule('TimeDealListLoaderQuery'), status: 500 });
   await page.getByRole('tab', { name: '식품', exact: true }).last().click();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
@@ -98,7 +96,6 @@ test("deals that fail to load don't affect other categories and brands, and load
   await page.getByRole('tab', { name: '전체', exact: true }).last().click();
   await expect(rows).toBeVisible();
 
-  // A brand whose products fail to load doesn't affect the others.
   await backend.rule({ path: '/items/brand/new-brand-deal-items', status: 500 });
   await page.getByRole('tab').nth(1).click();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();

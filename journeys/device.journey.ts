@@ -20,7 +20,7 @@ test('a notice can only be closed by its button', async ({ page, backend }) => {
   await expect(notice).toBeHidden();
 });
 
-test('a second back press counts while the first one is still rendering', async ({ page }) => {
+test('two quick back presses close two screens', async ({ page }) => {
   await buyAlone(page);
   await page.evaluate(() => {
     const blockThread = () => {
@@ -49,7 +49,7 @@ test('the maintenance page runs no scripts', async ({ page, backend }) => {
   await expect(notice.locator('#text')).toHaveText('그대로');
 });
 
-test('screens keep clear of the status bar and the gesture bar', async ({ page }) => {
+test('buttons stay below the status bar and above the gesture bar', async ({ page }) => {
   const { height } = page.viewportSize()!;
   const [top, bottom] = [36, 40];
   const phone = await page.context().newCDPSession(page);
@@ -77,7 +77,6 @@ test('screens keep clear of the status bar and the gesture bar', async ({ page }
   await expectBelowStatusBar(page.getByRole('textbox', { name: '검색어' }));
 });
 
-/** Makes these methods of the storage fail. Runs in the page. */
 function breakStorage(methods: readonly ('getItem' | 'setItem' | 'removeItem')[]) {
   for (const method of methods)
     Storage.prototype[method] = () => {
@@ -101,7 +100,7 @@ for (const [state, methods] of [
     await expect(getPayButton(page)).toBeVisible();
     const name = getCheckout(page).getByText('이보람').first();
     await expect(name).toBeVisible();
-    // Moves the clock ahead, because a 401 doesn't end a session that has just begun.
+    // A 401 doesn't end a session that has just begun.
     await backend.setTime(new Date(Date.now() + 2 * replicaLagMs), page);
     await backend.rule({ path: '/orders/tosspay-requests', status: 401, times: 1 });
     await getPayButton(page).click();

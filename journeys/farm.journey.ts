@@ -14,10 +14,7 @@ const photo = resolve(__dirname, '../assets/images/Icons/Camera.png');
 const phoneNumber = '01011112222';
 const crop = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 const ripeCrop = { ...crop, finishedcompletedAt: '2024-03-01T00:00:00.000Z' };
-/**
- * A player with a payment card and a crop that needs one more watering. This player doesn't have to verify their
- * identity.
- */
+/** This player needs one more watering and no identity verification. */
 const player = { phoneNumber, growth: 90, farm: { ...crop, authenticateException: true } };
 
 const harvestButton = (page: Page) =>
@@ -56,7 +53,7 @@ test('a crop grows from the seed and is ordered as a harvest', async ({ page, ba
 
   await openCrop(page);
   await confirm(page, '본인인증이 안 된 계정이에요');
-  // Canceling the identity verification closes the harvest.
+  // Canceling the identity verification returns to the home screen.
   await page.keyboard.press('Escape');
   await confirm(page, '본인 인증을 중단하시겠습니까?');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
@@ -70,7 +67,7 @@ test('a crop grows from the seed and is ordered as a harvest', async ({ page, ba
   await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
 });
 
-test('when only one account per person may harvest, the list of crops asks for the identity first', async ({
+test('with `authenticateUsers`, users verify their identity before they choose a crop to harvest', async ({
   page,
   backend,
 }) => {
@@ -173,10 +170,7 @@ test('a quest earns water for the crop, and a grown crop can be ordered only onc
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible({ timeout: 30_000 });
 });
 
-test("a late response for a harvest doesn't open the harvest over checkout", async ({
-  page,
-  backend,
-}) => {
+test("a harvest that loads late doesn't interrupt checkout", async ({ page, backend }) => {
   await backend.simulate('bench');
   await backend.signIn(page, { ...player, growth: 100 });
   await page.goto('/');
@@ -195,7 +189,7 @@ test("a late response for a harvest doesn't open the harvest over checkout", asy
   await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('the second version of the farm page opens quests and the harvest, and can be closed', async ({
+test('the second version of the farm page opens quests and the harvest', async ({
   page,
   backend,
 }) => {
@@ -207,7 +201,7 @@ test('the second version of the farm page opens quests and the harvest, and can 
   await quest.click();
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
-  // The message doesn't say that the reward was paid, because another phone may have received it. Only the game knows.
+  // The message doesn't promise the reward, because another phone may have received it already.
   await expect(page.getByText('그로비오에서 보상을 확인하세요!', { exact: true })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(quest).toBeDisabled();
@@ -219,9 +213,7 @@ test('the second version of the farm page opens quests and the harvest, and can 
   await expect(page.getByText('농장 수확 햇감자 3kg').first()).toBeVisible();
 });
 
-test('the page that controls the local backend opens a quest with the params that the game would send', async ({
-  page,
-}) => {
+test('the page `/__local` opens a screen with example params', async ({ page }) => {
   await page.goto('/__local');
   const phone = page.frameLocator('iframe').first();
   await expect(phone.getByTestId('product-card').first()).toBeVisible();

@@ -30,10 +30,7 @@ test("a friend's link shows a new member the welcome notice first, then the frie
   await expect.poll(fetchRequesteeIds).toEqual([friend._id]);
 });
 
-test('friend requests can be accepted and deleted, and users found by name can be requested', async ({
-  page,
-  backend,
-}) => {
+test('friend requests can be accepted, deleted and sent', async ({ page, backend }) => {
   const { phoneNumber } = await backend.signIn(page);
   const [boram, seojun, daon] = await Promise.all(
     ['01033334444', '01055556666', '01088889999'].map(async (each) => {
@@ -53,7 +50,7 @@ test('friend requests can be accepted and deleted, and users found by name can b
   await page.getByRole('button', { name: '박서준님의 친구 요청 삭제' }).click();
   await expect(page.getByText('현재 친구 요청이 없어요.')).toBeVisible();
   await expect(page.getByText('박서준')).toHaveCount(0);
-  // The name is in the list of new friends and in the list of all friends.
+  // The new friend appears in two lists.
   await expect(page.getByText(longestName)).toHaveCount(2);
   await backend.waitForRequests('/users/friend-requests');
 
@@ -71,7 +68,7 @@ test('friend requests can be accepted and deleted, and users found by name can b
     });
 });
 
-test("a member of a large team can be sent a friend request from the team's list", async ({
+test('users can send a friend request from the member list of a large team', async ({
   page,
   backend,
 }) => {

@@ -28,7 +28,7 @@ test('members see the tab of a brand week before the recommendations', async ({
   await expect(homeTabs(page).nth(2)).toHaveText('기획전');
 });
 
-test("the ad sheet's button opens its screen", async ({ page, backend }) => {
+test("the ad sheet's button opens the advertised screen", async ({ page, backend }) => {
   const offer = {
     adType: 'PMF_BOTTOM_SHEET',
     mainText: '오늘의 순위',
@@ -104,7 +104,7 @@ test('quick links whose toggles load late are added to the visible quick links',
   await expect(quickLink('로크리')).toBeInViewport();
 });
 
-test('the home screen works without categories, and the category tab can load them', async ({
+test('when the categories fail to load, the home screen works and the category tab can retry', async ({
   page,
   backend,
 }) => {
@@ -115,7 +115,7 @@ test('the home screen works without categories, and the category tab can load th
   const retry = page.getByRole('button', { name: '다시 시도' });
   await expect(retry).toBeVisible();
   await backend.clearRules();
-  // Tolerates a missing button, because the app also retries by itself and may be faster than this click.
+  // The app also retries by itself, perhaps before this click.
   await retry.click({ timeout: 1000 }).catch(() => {});
   await expect(retry).toHaveCount(0);
   await page.getByRole('tab', { name: '홈' }).click();

@@ -14,8 +14,8 @@ const expectVisible = (page: Page, words: string) =>
 
 const home = '홈';
 /**
- * Attempts by a malicious link, and what the user sees instead. Links that open nothing come first, because the home
- * screen has to be visible then.
+ * What a malicious link tries, and what the user sees instead. Attacks that leave the user on the home screen come
+ * first.
  */
 const createAttacks = (
   origin: string,
@@ -78,7 +78,7 @@ test("a malicious link can't show invented data, run scripts or skip steps", asy
   ))
     await test.step(label, async () => {
       const link = createScreenLink(screen, params);
-      // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
+      // A second link within three seconds would count as a duplicate.
       await backend.setTime(new Date(Date.now() + links * 4000), page);
       if (links) await openLink(page, link);
       else await page.goto(getLaunchUrl(link));

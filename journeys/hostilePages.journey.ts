@@ -14,14 +14,10 @@ declare global {
 
 interface Website {
   origin: string;
-  /**
-   * HTML by path. Each page records the messages it receives. If the text is a URL instead of HTML, the path redirects
-   * there.
-   */
+  /** HTML by path, or a URL to which the path redirects. */
   pages: Record<string, string>;
 }
 
-/** Starts a website of a third party. */
 const test = shopTest.extend<{ website: Website }>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from the pattern
   website: async ({}, use) => {
@@ -124,7 +120,7 @@ test("foreign pages don't get the session token when the user signs in", async (
     hostileFrames.push([description, await waitForFrame(page, website.origin + path)]);
   }
 
-  // Moves the clock ahead, because a second link within three seconds counts as a duplicate.
+  // A second link within three seconds would count as a duplicate.
   await backend.setTime(new Date(Date.now() + 4000), page);
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await goToCheckout(page);
@@ -140,7 +136,7 @@ test("foreign pages don't get the session token when the user signs in", async (
   }
 });
 
-/** Returns to the trusted page half a second later, after the foreign page's attempt. */
+/** Gives the attack half a second, and then returns to the trusted page. */
 const returnScript = "setTimeout(() => location.assign('OURS/web/bench'), 500)";
 
 /** How a foreign page tries to send commands on behalf of a trusted one. */
@@ -196,7 +192,7 @@ for (const [method, pages] of Object.entries(impostors))
         );
         const back = await navigation;
         await back.waitForLoadState();
-        // The app obeys this command only if no foreign command has covered the page.
+        // The app ignores commands from covered pages. So the settings open only if the attack has opened nothing.
         await sendMessages(back, createCommand('Settings').replace('#push', '#navigate'));
         const settings = page.getByRole('heading', { name: '설정' });
         await expect(settings).toBeVisible();
@@ -291,7 +287,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
     { type: 'copyAndGenerateLink', ...share },
     { type: 'ready', method: 'openBottomSheet', params: { url: redirectUrl } },
     '#navigate.%7B%22screen%22%3A%22Settings%22%7D',
-    // Only this message gets a response. When the response arrives, all other messages have been processed.
+    // The app responds to this last message after it has processed the others.
     { type: 'ready' },
   );
   await expect.poll(countGreetings).toBe(before + 1);

@@ -9,7 +9,6 @@ const linkTo = ({ _id }: Product) =>
 const getTitle = (page: Page, { title }: Product) =>
   page.getByLabel('상품 이름', { exact: true }).filter({ hasText: title });
 
-/** Where the user is when the link arrives. */
 const moments: Record<string, (page: Page, link: string) => Promise<unknown>> = {
   'at a cold start': (page, link) => page.goto(getLaunchUrl(link)),
   'while the app is open': openLink,
@@ -18,16 +17,13 @@ const moments: Record<string, (page: Page, link: string) => Promise<unknown>> = 
 const [coldStart] = Object.keys(moments);
 
 interface Failure {
-  /** Whether the link is shortened. The app can read such a link only after the short-link service has responded. */
   isShortLink?: boolean;
   startFailure: (
     backend: Backend,
     page: Page,
     context: { path: string; isColdStart: boolean },
   ) => Promise<unknown>;
-  /** What the user sees if the product can't open at once. */
   getNotice?: (page: Page, isColdStart: boolean) => Locator;
-  /** What the user does once the failure is over. */
   recover?: (page: Page, isColdStart: boolean) => Promise<unknown>;
 }
 
@@ -61,8 +57,7 @@ const failures: Record<string, Failure> = {
     recover: (page) => press(page, '다시 시도'),
   },
   'with an expired session': {
-    // At a cold start, the app then registers a new guest. That guest's requests must succeed, so only one request is
-    // rejected.
+    // Rejects only one request at a cold start, so that the app can register a new guest.
     startFailure: (backend, _page, { isColdStart }) => {
       // These two requests may be rejected before the new session exists.
       backend.allowErrors('/users/link-usages', '/users/visits');
@@ -110,8 +105,7 @@ for (const [moment, openLinkNow] of Object.entries(moments))
       if (getNotice) await expect(getNotice(page, isColdStart)).toBeVisible();
       await backend.clearRules();
       await recover?.(page, isColdStart);
-      // Two assertions, because on a slow machine the page and its data may each need the full timeout after a cold
-      // start.
+      // Two assertions, because the page and its data may each need the full timeout.
       await expect(page.getByRole('group', { name: /^상품 사진/ }).last()).toBeVisible();
       await expect(getTitle(page, shared)).toBeVisible();
       await page.keyboard.press('Escape');

@@ -64,7 +64,7 @@ for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   }) => {
     await prepare(page);
     await openLink(page, linkTo(twentyPictures._id));
-    // Waits for start-up separately, because it can take as long as loading the product.
+    // Start-up and the product may each need the full timeout.
     await backend.waitForRequests('/users/link-usages');
     const productTitle = getTitle(page).filter({ hasText: twentyPictures.title });
     await expect(productTitle).toHaveCount(1);
@@ -76,7 +76,7 @@ for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   });
 }
 
-test('screens that a link opens above the tabs can be closed', async ({ page, backend }) => {
+test('screens that a link opened can be closed', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
   for (const [screen, text, back] of [
     ['NonSignUpOnboardingScreen', '무료 농장 시작하기', '뒤로 가기'],
@@ -91,7 +91,7 @@ test('screens that a link opens above the tabs can be closed', async ({ page, ba
   }
 });
 
-test('the greeting on the home screen closes for a link and returns after going back', async ({
+test('a link hides the greeting on the home screen until the user goes back', async ({
   page,
   backend,
 }) => {
@@ -109,7 +109,7 @@ test('the greeting on the home screen closes for a link and returns after going 
 
 test('a tapped notification is logged and opens its link', async ({ page, backend }) => {
   await page.goto('/');
-  // On phones the push service keeps taps until the app listens. In the browser the test has to wait.
+  // In the browser, a tap on a notification is lost if the app doesn't listen yet.
   await page.waitForFunction(() => window.__journal?.some(({ call }) => call === 'startPush'));
   await page.evaluate((detail) => window.dispatchEvent(new CustomEvent('push-click', { detail })), {
     url: `${linkTo(longTitle._id)}&newPushNotificationId=n1`,
@@ -120,7 +120,7 @@ test('a tapped notification is logged and opens its link', async ({ page, backen
       body,
       Boolean(headers['x-access-token']),
     ]);
-    // Logged with a session, even if the notification was tapped before the session existed.
+    // `true`: sent with a session token.
     expect(reports).toEqual([[{ pushNotificationId: 'n1' }, true]]);
   }
 });

@@ -26,7 +26,7 @@ test('a guest signs up by phone from a product page, stays signed in, and no log
   await button(page, '휴대폰 번호로 계속하기').click();
   await expect(page.getByLabel('휴대폰 번호')).toBeFocused();
 
-  // The small window stands for a phone with an open keyboard.
+  // As small as a phone's screen with an open keyboard.
   const size = page.viewportSize()!;
   await page.setViewportSize({ width: 360, height: 320 });
   await typePhoneNumber(page, newPhoneNumber);
@@ -106,7 +106,7 @@ test('an offer between the products leads guests to the sign-up and is hidden fr
   await expect(offer).toHaveCount(0);
 });
 
-test("the content tab asks guests to sign in, and doesn't repeat a closed coupon offer", async ({
+test('the content tab asks guests to sign in, even after they closed a coupon offer', async ({
   page,
   backend,
 }) => {

@@ -3,14 +3,12 @@ import type { mainStackOverlays } from '../src/app/overlays';
 import { type Backend, expect, openLink, test } from './test';
 
 interface Opener {
-  /** Accessible name of the overlay. */
   dialog: string | RegExp;
   isMember?: boolean;
-  /** For overlays that a link can open. */
   link?: (backend: Backend) => Promise<string> | string;
-  /** Button to tap in the overlay that the link opens. */
+  /** Button to tap after the link has opened. */
   button?: string;
-  /** For overlays that only a hosted page can open. */
+  /** Message by which a web page opens the overlay. */
   message?: object;
 }
 
@@ -23,7 +21,6 @@ const invitation = async (backend: Backend) => {
   return `shareType=CheckInInviteFriends&zumivoInvitorId=${user._id}`;
 };
 
-/** `OverlayLayer.test.tsx` also covers the overlays that neither a link nor a page can open. */
 const openers: { [Name in keyof typeof mainStackOverlays]?: Opener } = {
   FriendRequestModal: { dialog: '친구 요청', isMember: true, link: friendRequest },
   CheckInInvitationModal: { dialog: /님의 초대장$/, link: invitation },
@@ -53,7 +50,7 @@ const openers: { [Name in keyof typeof mainStackOverlays]?: Opener } = {
   },
 };
 
-/** Opens a link. Moves the clock ahead first, because a second link within three seconds counts as a duplicate. */
+/** A second link within three seconds would count as a duplicate. */
 const follow = async (page: Page, link: string) => {
   await page.clock.fastForward(3100);
   await openLink(page, `zumivo://appLink?${link}`);

@@ -6,14 +6,14 @@ import { expect, getLaunchUrl, test } from './test';
 
 const getPlayground = (page: Page) => page.frameLocator('iframe:visible').last();
 const getReceived = (page: Page) => getPlayground(page).getByLabel('받은 것');
-/** Goes back in the browser. `page.goBack()` would time out if only the iframe navigates. */
+/** `page.goBack()` would time out if only the iframe navigates. */
 const goBackInBrowser = (page: Page) => page.evaluate(() => window.history.back());
 async function sendText(page: Page, button: string, text: string) {
   await getPlayground(page).getByLabel('글').fill(text);
   await getPlayground(page).getByRole('button', { name: button }).click();
 }
 
-test("a web page gets the user's data only while its origin is trusted, and the back key navigates within it", async ({
+test("a web page gets the user's data only while its origin is trusted", async ({
   page,
   backend,
 }) => {
@@ -84,7 +84,7 @@ test('the back key closes overlays first, and then goes back within a web page',
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('a deal page opens a product, and going back returns to it', async ({ page, backend }) => {
+test('going back from a product returns to the deal page', async ({ page, backend }) => {
   await backend.signIn(page);
   await page.goto('/');
   await page.getByRole('tab', { name: '기획전' }).click();
@@ -126,7 +126,7 @@ test("a paid episode is shown and can't be bought again", async ({ page, backend
   await expect(next).toHaveCount(0);
 });
 
-test('in the hourly deals of the farm, a tap opens the product that was tapped', async ({
+test('a tap in the hourly deals of the farm opens the tapped product', async ({
   page,
   backend,
 }) => {
@@ -151,7 +151,7 @@ test('in the hourly deals of the farm, a tap opens the product that was tapped',
       // Keeps the element, because other cards may be inserted above it.
       const pressedCard = (await card.elementHandle())!;
       const cardText = await pressedCard.innerText();
-      // Retries, because some lists ignore taps within a second of the last one.
+      // Retries, because some lists ignore taps in quick succession.
       await expect(async () => {
         if (await pressedCard.isVisible()) await pressedCard.click({ timeout: 1000 });
         await expect(title).toBeVisible({ timeout: 1000 });
@@ -160,7 +160,7 @@ test('in the hourly deals of the farm, a tap opens the product that was tapped',
       await page.keyboard.press('Escape');
       await expect(title).toHaveCount(0);
       await page.keyboard.press('Escape');
-      // Waits until the list has closed, because the next step would otherwise use it.
+      // Waits until the list has closed, so that the next step doesn't tap its cards.
       await expect(card).toHaveCount(0);
     });
 });

@@ -18,10 +18,7 @@ const getCard = (page: Page, product: Product) =>
 const getTitle = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const query = toGraphqlRule('ProductDetailScreenQueryQuery');
 
-test('a tap shows the skeleton while the product loads, and each visit refetches the product', async ({
-  page,
-  backend,
-}) => {
+test('a product page shows a skeleton until the product has loaded', async ({ page, backend }) => {
   const { longTitle } = fixtureProducts;
   const release = await holdRequests(page, query.operation);
   await openProduct(page, longTitle);
@@ -44,7 +41,7 @@ test('a tap shows the skeleton while the product loads, and each visit refetches
   expect(await backend.waitForRequests(query.path, 2, query.operation)).toHaveLength(2);
 });
 
-test('after a notice closes, the back key closes the sheet below it instead of the page', async ({
+test('right after a notice closes, the back key closes the sheet, not the page', async ({
   page,
   backend,
 }) => {
@@ -71,9 +68,9 @@ test('after a notice closes, the back key closes the sheet below it instead of t
   await expect(getTitle(page)).toBeVisible();
 });
 
-test('the prerendered product page is never visible', async ({ page }) => {
+test('the product page is prerendered invisibly', async ({ page }) => {
   await page.addInitScript(() => {
-    // The observer runs before the browser paints the change. A page that is gone by then was never visible.
+    // Runs before the browser paints. If the page has been removed by now, no user could see it.
     new MutationObserver((changes) => {
       for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes]))
         if (node instanceof Element && node.querySelector('[data-testid="product-page"]'))
@@ -116,7 +113,7 @@ test('a claimed coupon lowers the price on the open page, and a failed claim can
   await notice.getByRole('button').click();
   await expect(getProductPage(page)).toContainText('쿠폰가 14,900원', { useInnerText: true });
 
-  // Following the seller succeeds, but claiming the coupon fails. The user can claim it again.
+  // Following the seller succeeds, but claiming the coupon fails.
   await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 1 });
   await page.getByText('팔로우 할인쿠폰').click();
   await page.getByText('알림 설정하고 쿠폰받기').click();
@@ -150,7 +147,6 @@ test('an experiment can replace the product page with its web version', async ({
 
 const paths = { visits: '/users/visits', ads: '/users/ad-visits', seen: '/users/impressions' };
 
-/** Returns the visits to product pages that the backend recorded, and how they ended. */
 const fetchVisits = async (backend: {
   requests: (path: string) => Promise<{ method: string; body: Visit }[]>;
 }) =>
@@ -177,8 +173,7 @@ async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Pr
   await expect
     .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
     .toContain(_id);
-  // The log includes cards that are almost fully visible, but an impression requires a fully visible card. The pause
-  // uses the page's timers, so it is long enough even on a busy machine.
+  // An impression needs a fully visible card for a moment. The page's own timer is long enough even on a busy machine.
   await card.hover();
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
   await card.click();
@@ -206,7 +201,6 @@ test('a visit is logged with its origin, the impressions before it, and how it e
     searchId: null,
   });
 
-  // Returning from the background starts a new visit.
   await leaveAndReturn(page);
   const expectedVisits = ['longTitle', 'left: goBackground', 'longTitle again'];
   await expect.poll(() => fetchVisits(backend)).toEqual(expectedVisits);
@@ -229,7 +223,7 @@ test('a tap on an advertised product is logged as an ad click', async ({ page, b
   expect(await backend.waitForRequests(paths.ads)).toHaveLength(1);
 });
 
-test.describe('in a time zone ahead of Korea', () => {
+test.describe('a phone in another time zone', () => {
   test.use({ timezoneId: 'Pacific/Auckland' });
   const { shipsToday } = fixtureProducts;
   const nextDay = products.find(
@@ -238,7 +232,7 @@ test.describe('in a time zone ahead of Korea', () => {
   )!;
   const deadline = 14 + (shipsToday.itemIndex % 4);
 
-  test('delivery times are shown in Korean time', async ({ page, backend }) => {
+  test('shows delivery times in Korean time', async ({ page, backend }) => {
     await backend.simulate('lead', { itemIds: [shipsToday._id, nextDay._id] });
     for (const [moment, product, text] of [
       [`2026-03-04T${deadline - 1}:50:00`, shipsToday, /00:09:\d\d내 결제 시/],

@@ -17,7 +17,6 @@ async function openShop(page: Page) {
   await page.mouse.move(195, 500);
 }
 
-/** Scrolls, and waits until the page has been painted. */
 async function scroll(page: Page) {
   await page.mouse.wheel(0, 1500);
   await page.evaluate(
@@ -79,7 +78,7 @@ test('shows a retry button when a later page fails', async ({ page, backend }) =
     await scroll(page);
     await expect(failure).toBeInViewport({ timeout: 100 });
   }).toPass({ intervals: [0] });
-  // Scrolling further doesn't keep repeating the request.
+  // The app doesn't retry on each scroll.
   for (let step = 0; step < 8; step++) await scroll(page);
   await expect(failure).toBeInViewport();
   expect((await fetchStatuses()).length).toBeLessThan(5);
@@ -94,7 +93,7 @@ test('returning from a product keeps the scroll position', async ({ page, backen
   await scrollPages(page, backend, 2);
   const card = getCards(page).filter({ hasNotText: fixtureProducts.ageLimited.title }).nth(4);
   await card.scrollIntoViewIfNeeded();
-  // A trial click waits until the list has stopped scrolling.
+  // `trial` doesn't click. It only waits until the list has stopped scrolling.
   await card.click({ trial: true });
   const title = (await card.innerText()).split('\n')[0];
   const sameCard = getCards(page).filter({ hasText: title });
@@ -157,7 +156,7 @@ test('pull to refresh loads other products', async ({ page }) => {
   const touch = await page.context().newCDPSession(page);
   const move = (type: 'touchStart' | 'touchMove', y: number) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
-  // Starts on a product, because the sections above may still be loading.
+  // Touches a product, because the sections above may still be loading.
   await move('touchStart', 560);
   for (let y = 580; y <= 780; y += 40) await move('touchMove', y);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });

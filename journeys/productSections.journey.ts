@@ -5,9 +5,7 @@ import { openProduct } from './openProduct';
 import { scrollTo } from './scrollTo';
 import { expect, test } from './test';
 
-test("a seller's description can't access the app, and the back key closes its enlarged view first", async ({
-  page,
-}) => {
+test("a seller's description can't access the app", async ({ page }) => {
   await openProduct(page, fixtureProducts.brokenDescription);
   // The description loads only when the user scrolls near it.
   await expect(page.locator('iframe')).toHaveCount(0);
@@ -29,7 +27,7 @@ test("a seller's description can't access the app, and the back key closes its e
   await expect(closeButton).toBeHidden();
   await expect(reviews).toBeAttached();
 
-  // Opens the description without a frame, as in the web view on phones.
+  // Opens the description outside an iframe, like the web view on phones.
   await page.route('**/description', (route) =>
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: html! }),
   );
@@ -60,7 +58,7 @@ test('a horizontal swipe shows the next photo, and pulling a photo down closes i
   await expect(place).toBeHidden();
 });
 
-test('a related product opens on top, and the first page stays as it was', async ({ page }) => {
+test('opening a related product keeps the scroll position of the first page', async ({ page }) => {
   await openProduct(page, fixtureProducts.fastArrival);
   await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
   const productPage = page.getByTestId('product-page');
@@ -71,13 +69,13 @@ test('a related product opens on top, and the first page stays as it was', async
   const before = await card.boundingBox();
   await card.click();
   await expect(productPage).toHaveCount(2);
-  // The second click hits the back button of the first page, but must not close that page.
+  // A double click must close only the upper page.
   await page.getByRole('button', { name: '뒤로', exact: true }).last().dblclick();
   await expect(productPage).toHaveCount(1);
   await expect.poll(() => card.boundingBox()).toEqual(before);
 });
 
-test('a deeply covered product page unmounts its content, and restores it on return', async ({
+test('a product page that was unmounted below other pages is restored on return', async ({
   page,
 }) => {
   await openProduct(page, plainProducts.find(({ variants }) => variants.length > 1)!);

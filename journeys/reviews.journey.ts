@@ -124,7 +124,6 @@ test('a review keeps its photos when it is edited during their upload', async ({
     reviewImageUris: [expect.stringContaining('/photos/'), expect.stringContaining('/photos/')],
   });
 
-  // Edits the stored review again.
   await button('수정하기').click();
   await button('구매 후기 수정완료').click();
   await expect(button('구매 후기 수정완료')).toHaveCount(0);

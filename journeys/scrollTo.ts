@@ -1,7 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { expect } from './test';
 
-/** Scrolls down the list, loading further pages, until the target is visible. */
 export async function scrollTo(target: Locator) {
   const { mouse } = target.page();
   await mouse.move(195, 500);

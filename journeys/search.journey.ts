@@ -8,11 +8,10 @@ const getSuggestions = (page: Page) => page.getByTestId('suggestions');
 const getBanner = (page: Page) => page.getByRole('button', { name: /시작하기$/ });
 const getBackButton = (page: Page) => page.getByRole('button', { name: '뒤로 가기' });
 
-/** Sends a request and waits for its response. By then the page has processed the earlier responses. */
+/** When this request ends, the page has processed all earlier responses. */
 const waitForResponses = (page: Page) =>
   page.evaluate(() => fetch('/').then((response) => response.text()));
 
-/** Shows the brands to all users, not only to a group in an experiment. */
 const showBrandsToEverybody = (backend: Backend) =>
   backend.simulate('toggles', { toggles: [{ testName: 'repurchaseItems0422', abRatio: [100] }] });
 
@@ -22,7 +21,6 @@ async function openSearch(page: Page) {
   await expect(getSearchBox(page)).toBeFocused();
 }
 
-/** Waits for `times` searches and returns their GraphQL variables. */
 const fetchSearches = async (backend: Backend, times: number) =>
   (await backend.waitForRequests('/bff/graphql', times, 'SearchScreen(V2)?Query')).map(
     ({ body }) => body.variables,

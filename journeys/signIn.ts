@@ -19,7 +19,6 @@ export const fetchSessionToken = async (backend: Backend) =>
     'x-access-token'
   ]!;
 
-/** Sends a query as the app's current user. */
 async function queryGraphql(backend: Backend, query: string) {
   const response = await fetch(`${backend.origin}/bff/graphql`, {
     method: 'POST',
@@ -68,7 +67,7 @@ export async function fillSignUpForm(page: Page) {
   await button(page, '전체 동의하기').click();
 }
 
-/** Signs in by phone, starting at the field for the number. */
+/** Starts at the field for the phone number. */
 export async function signInAsMember(page: Page, backend: Backend) {
   await typePhoneNumber(page, member.phoneNumber);
   await typeVerificationCode(page, (await backend.getVerificationCode(member.phoneNumber))!);

@@ -7,7 +7,7 @@ const userPath = '/legacy/api/v1/users/me';
 const getHomeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-test('the first start shows the recommendations and registers one guest, who is kept until the account is deleted', async ({
+test('a guest is registered at the first start and kept until the account is deleted', async ({
   page,
   backend,
 }) => {
@@ -132,7 +132,10 @@ test("the browser's back button returns to the home tab first, and then leaves t
   await expect(page).toHaveURL(/requests/);
 });
 
-test("the launch link is part of the guest's registration", async ({ page, backend }) => {
+test("the guest's registration contains the params of the launch link", async ({
+  page,
+  backend,
+}) => {
   await page.goto(getLaunchUrl('zumivo://adLink/naver/7'));
   await expect(tab(page, '홈')).toBeVisible();
   const [guest] = await backend.requests(registrationPath);
@@ -160,7 +163,7 @@ test("a failed health check or an expired session doesn't discard typed text", a
   await backend.waitForRequests('/health-check', 3);
   await backend.waitForRequests('/users/codepush-versions', 3);
 
-  // Several requests fail with 401 at the same time, but the user is notified once.
+  // The user is notified once, although several requests fail with 401.
   const paths = ['/health-check', '/users/codepush-versions'];
   for (const path of paths) await backend.rule({ path, status: 401, hold: true });
   await leaveAndReturn(page);
@@ -281,7 +284,7 @@ test('when maintenance ends, the app continues and loads what had failed', async
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await tab(page, '관심상품').click();
   const html = '<p class="title">점검 중입니다</p>';
-  // Only this path reports the maintenance. Otherwise the home screen would notice it before the tap.
+  // Only this path fails, so that the maintenance begins with the tap on the tab.
   const path = '/contents/load-contents';
   await backend.rule({ path, status: 503, body: { mode: 'maintenance', html } });
   await tab(page, '콘텐츠').click();
@@ -335,7 +338,7 @@ test("a pending request for the categories doesn't delay start-up", async ({ pag
   await backend.rule({ path: '/items/categories/trees', hold: true });
   await page.goto('/');
   await backend.waitForRequests(userPath);
-  // Four seconds are less than the request timeout.
+  // The request is still pending, because its timeout is longer.
   await page.clock.fastForward('00:04');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await backend.clearRules();
@@ -398,7 +401,7 @@ test('a splash ad is shown for two seconds', async ({ page, backend }) => {
     path: '/api/v3/ads/events/targeting',
     body: { responseType: 'SUCCESS', data: { results: [{ ads }] } },
   });
-  // Stops the clock, so that only the ad's two seconds pass.
+  // From here on, time passes only in `runFor`.
   const now = Date.now();
   await page.clock.install({ time: now });
   await page.clock.pauseAt(now + 1000);

@@ -21,10 +21,9 @@ interface LoggedRequest {
   isRefused?: boolean;
 }
 
-/** Selects a GraphQL operation in a rule. The path isn't enough, because all GraphQL requests share it. */
+/** All GraphQL requests share one path, so a rule also needs the operation. */
 export const toGraphqlRule = (operation: string) => ({ path: '/bff/graphql', operation });
 
-/** Controls the local backend of a journey. */
 class Backend {
   constructor(readonly origin: string) {}
 
@@ -43,11 +42,7 @@ class Backend {
   /** Returns the requests to this path, oldest first. Without a path, returns all requests. */
   requests = (path = ''): Promise<LoggedRequest[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
-  /**
-   * Waits until at least `times` requests have a response, and returns them. Call this before you read requests or
-   * change rules, because requests arrive later than the tap that causes them. `operation` is the name of a GraphQL
-   * query or mutation.
-   */
+  /** Waits until at least `times` requests have a response. A tap's requests arrive later than the tap. */
   async waitForRequests(path: string, times = 1, operation?: string): Promise<LoggedRequest[]> {
     let completed: LoggedRequest[] = [];
     await expect
@@ -65,35 +60,25 @@ class Backend {
       .toBeGreaterThanOrEqual(times);
     return completed;
   }
-  /** Waits until a rule holds a request to this path. The response is sent only after `clearRules`. */
+  /** Waits for a request whose response a rule holds back. `clearRules` releases the response. */
   waitUntilHeld = (path: string) =>
     expect
       .poll(async () =>
         (await this.requests(path)).some(({ isHeld, status }) => isHeld && status === undefined),
       )
       .toBe(true);
-  /**
-   * Overrides the responses to matching requests until `clearRules`. If the rule has `times`, overrides only that many
-   * responses.
-   */
+  /** Overrides the responses to matching requests until `clearRules`, or only `times` responses. */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
-  /**
-   * Paths where the journey expects the backend to reject changes. A rejected change on any other path fails the
-   * journey.
-   */
+  /** A rejected change fails the journey, except on these paths. */
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
-  /**
-   * Simulates a lagging replica: queries and GET requests see the state from this many milliseconds ago. A reset ends
-   * the lag.
-   */
+  /** Simulates a lagging replica: queries and GET requests see the state from this many milliseconds ago. */
   setLag = (ms: number) => this.call('POST', '/lag', { ms });
   reset = () => this.call('POST', '/reset');
   /** Simulates the passing of time, other people's actions or a deployment. */
   simulate = async (name: string, params: object = {}) =>
     (await this.call('POST', '/act', { do: name, ...params })).data;
-  /** Sets the clocks of the backend and the page. */
   async setTime(time: Date | string, page: Page) {
     const now = new Date(time).getTime();
     await this.simulate('clock', { now: new Date(now).toISOString() });
@@ -101,33 +86,32 @@ class Backend {
     await page.addInitScript(mockDate, offsetMs);
     await page.evaluate(mockDate, offsetMs);
   }
-  /** Skips the time in which the outcome of an interrupted operation, such as a payment, is still unknown. */
+  /** Moves the clocks past `outcomeUnknownMs`. */
   skipOutcomeUnknown = (page: Page) =>
     this.setTime(new Date(Date.now() + outcomeUnknownMs + 10_000), page);
 
-  /** The last verification code sent to this number. */
   getVerificationCode = async (phoneNumber: string): Promise<string | undefined> =>
     (await this.call('GET', '/outbox')).findLast(
       (message: { to: string }) => message.to === phoneNumber,
     )?.code;
 
-  /** Fetches data as the member with this phone number. */
   async fetchAs(phoneNumber: string, path: string) {
     const { token } = await this.simulate('user', { phoneNumber });
     const headers = { 'x-access-token': token };
     return (await (await fetch(this.origin + path, { headers })).json()).data;
   }
 
-  /** Signs the page in as a member with these fields. `orders` are the member's orders. */
+  /** Signs the page in as a member with these fields. */
   async signIn(page: Page, record: Record<string, unknown> = {}) {
-    // By default the onboarding and the request for a rating are off. Override these marks to see them.
+    // Hides the onboarding and the request for a rating by default.
     const permanentMarks = {
       onboardingRBSheetOpened: true,
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
       ...(record.permanentMarks as object),
     };
     const { token, user } = await this.simulate('user', { ...record, permanentMarks });
-    // Stores the token only at the first start, so that signing out works. Iframes without an origin have no storage.
+    // Stores the token only at the first start, so that signing out works. Iframes with the origin `null` have no
+    // `localStorage`.
     await page.addInitScript(
       ([key, text]) =>
         window.origin === 'null' || localStorage.length || localStorage.setItem(key!, text!),
@@ -181,13 +165,12 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
 
 export type { Backend };
 
-/** The URL that starts the app with a link. */
 export const getLaunchUrl = (link: string) => `/?link=${encodeURIComponent(link)}`;
 /** Delivers a link while the app is open. */
 export const openLink = (page: Page, link: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
 
-/** Extends the short timeouts for optional data, which a busy machine would exceed. */
+/** Extends the timeout of optional data, because a busy machine may need longer. */
 export const extendBriefTimeouts = (page: Page) =>
   page.addInitScript((shortTimeout) => {
     const { setTimeout } = window;
@@ -196,7 +179,6 @@ export const extendBriefTimeouts = (page: Page) =>
     window.setTimeout = setLongerTimeout as typeof setTimeout;
   }, briefTimeoutMs);
 
-/** Sends the app to the background and back. `whileAway` runs in between. */
 export async function leaveAndReturn(page: Page, whileAway?: () => Promise<unknown>) {
   for (const state of ['hidden', 'visible']) {
     if (state === 'visible') await whileAway?.();
@@ -212,7 +194,6 @@ export async function leaveAndReturn(page: Page, whileAway?: () => Promise<unkno
 
 export { expect };
 
-/** Closes the notice for new members. It shows their coupon and the result of their consent to marketing. */
 export async function closeWelcomeNotice(page: Page) {
   const notice = page.getByRole('dialog', { name: /깜짝 쿠폰 도착!/ });
   await expect(notice.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();

@@ -17,7 +17,7 @@ async function confirm(page: Page, text: string, buttonName = '확인') {
 async function chooseCoupon(page: Page, name: string | RegExp) {
   await button(page, '쿠폰 선택하기').click();
   await radio(page, name).click();
-  // The button can be tapped at once, because it waits until the coupon has been checked.
+  // The button waits until the coupon has been checked.
   await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
   await expect(button(page, '쿠폰 수정하기')).toBeVisible();
 }
@@ -28,7 +28,7 @@ test('a member without an address and a card adds both at checkout, and the sele
 }) => {
   const user = await backend.signIn(page, { phoneNumber: '01055556666' });
   await backend.fetchAs(user.phoneNumber, '/backend/users/coupons/welcome');
-  // Checkout preselects the coupon that lowered the price on the product page. The user can deselect it.
+  // Checkout preselects the coupon that lowered the price on the product page.
   await buyAlone(page);
   await expect(getPayButton(page)).toHaveAccessibleName(
     new RegExp(` ${formatWon(individualPurchasePrice - 2000)}`),
@@ -50,7 +50,6 @@ test('a member without an address and a card adds both at checkout, and the sele
     .click();
   await expect(page.getByLabel('상세 주소')).toBeFocused();
   await page.keyboard.type('301호');
-  // Leaving the form keeps the text.
   await button(page, '뒤로 가기').last().click();
   await button(page, /^배송지 /).click();
   await expect(page.getByLabel('상세 주소')).toHaveValue('301호');
@@ -82,7 +81,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancele
   page,
   backend,
 }) => {
-  // This user has paid with KakaoPay before. Without the discount, the payment wouldn't open KakaoPay's page.
+  // With stored KakaoPay data, only a discounted payment opens KakaoPay's page.
   const kakaoPayInfo = { sid: 'stored', paymentMethodId: 'stored' };
   const startedAt = new Date().toISOString();
   const envelopeMissionInfo = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
@@ -125,7 +124,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancele
   const orders = await fetchOrders(backend);
   expect(orders).toMatchObject([{ status: 'pre-shipping', totalPrice: individualPurchasePrice }]);
   expect(await backend.requests('/orders/kakaopay-requests')).toEqual([]);
-  // The payment counts towards the envelope mission, like other payments.
+  // The payment counts towards the envelope mission.
   const steps = await backend.waitForRequests('/users/envelope-missions');
   expect(steps.map(({ body }) => body.action)).toEqual([`order-item:${orders[0]!._id}`]);
 });

@@ -5,7 +5,6 @@ import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { type Backend, expect, getLaunchUrl, test, toGraphqlRule } from './test';
 
-/** Adds a product to the wish list and returns to the home screen. */
 async function wishProduct(page: Page, backend: Backend) {
   await openProduct(page, fixtureProducts.longTitle);
   await page.getByRole('checkbox', { name: '찜하기' }).click();

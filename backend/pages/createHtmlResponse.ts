@@ -23,17 +23,13 @@ const style = `
   .tile s { display: block; font-size: 13px; line-height: 18px; color: #6b6c6f } .tile b { font-size: 16px } .tile em { font-style: normal; color: #f8323e }
 `;
 
-/**
- * Back button for pages that fill the screen. Removed in ordinary browsers and if the URL has the parameter
- * `isFullScreen`.
- */
 export const backButtonHtml = `<div class="top"><button aria-label="뒤로 가기" onclick="say({ type: 'goBack' })"><svg viewBox="0 0 24 24" width="24" fill="none" stroke="#212121" stroke-width="2" stroke-linecap="round" stroke-linejoin="round"><path d="M15 5l-7 7 7 7" /></svg></button></div>
 <script>
   if (!window.ReactNativeWebView || new URLSearchParams(location.search).has('isFullScreen'))
     document.querySelector('.top').remove();
 </script>`;
 
-/** A web page that can send messages to the app around it. */
+/** Wraps `body` in a page whose scripts can send messages to the app with `say()`. */
 export const createHtmlResponse = (title: string, body: string) =>
   new RawResponse(
     'text/html; charset=utf-8',

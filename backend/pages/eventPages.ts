@@ -8,7 +8,6 @@ import { type ApiRequest, type Feature, HttpError } from '../server/Feature';
 import { backButtonHtml, createHtmlResponse, escapeHtml } from './createHtmlResponse';
 import { miniGames } from './miniServices';
 
-/** Event pages by the name with which the app requests them. */
 const titles: Record<string, string> = {
   dailyCheckIn: '출석체크',
   CheckInInviteFriends: '친구와 출석체크',
@@ -17,7 +16,6 @@ const titles: Record<string, string> = {
   pordix: '멤버 이벤트',
 };
 
-/** Script of all event pages. Greets the user by name and opens products in the app. */
 const messageScript = (journeyBlock: string) => `<script>
   document.addEventListener('message', ({ data }) => {
     const { type, data: user } = JSON.parse(data);
@@ -32,7 +30,6 @@ const messageScript = (journeyBlock: string) => `<script>
     } });
 </script>`;
 
-/** Episodes of the webtoon. The first one is free. */
 const episodes = [
   [
     '아침이다. 냉장고가 비었다.',
@@ -55,7 +52,6 @@ const renderEpisode = (episode: number, groceries: Product[], origin: string) =>
       </figure>`,
   ).join('');
 
-/** After the payment, the next episode replaces the button that offers it. */
 const renderWebtoon = (
   groceries: Product[],
   { origin, query }: ApiRequest,
@@ -79,7 +75,6 @@ const renderWebtoon = (
   showNext();
 </script>`;
 
-/** Screens of the app that belong to the check-in. */
 const checkInScreens = {
   '뮤렌 상점': 'CheckInCouponScreen',
   '캐시백 특가': 'DailyCheckInCashBackDealScreen',
@@ -88,7 +83,6 @@ const checkInScreens = {
   '출석체크 설정': 'CheckInSettingScreen',
 };
 
-/** The check-in. The page calls the backend itself, with the user's session token. */
 const renderCheckIn = (token: unknown) => `
 <p style="font-size: 17px">보유한 뮤렌 <b id="balance">…</b></p>
 <button class="main" id="come">출석하고 100P 받기</button>
@@ -127,7 +121,6 @@ ${Object.entries(checkInScreens)
   setInterval(() => document.hidden || showPoints(), 3000);
 </script>`;
 
-/** Event pages. The app gets their current URLs from `event-page-mapping`. */
 export function eventPageFeature({ clock, products, webtoonPurchases }: Database): Feature {
   const { getOnSale } = products;
   const getGroceries = () => getOnSale().filter(({ largeCategoryId }) => largeCategoryId === 3);

@@ -24,7 +24,6 @@ const trendingQueries = [
   '새해 계획',
 ];
 
-/** Pages that the app opens in a browser, and third-party pages that it embeds. */
 export function externalPageFeature({ products }: Database): Feature {
   const storePath = '/smart-store/farm/products';
   const getAvailable = () => products.all.filter(({ soldOut }) => !soldOut).slice(0, 6);
@@ -80,7 +79,7 @@ export function externalPageFeature({ products }: Database): Feature {
       'GET /grocer/cart': () =>
         createHtmlResponse('장보기', '<h1>장바구니</h1><p>2개 담았어요</p>'),
 
-      /** The app hides the banner and the footer around the list. */
+      /** The app hides `.top-banner` and `.footer`. */
       'GET /trends': () =>
         createHtmlResponse(
           '실시간 검색어',

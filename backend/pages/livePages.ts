@@ -5,16 +5,14 @@ import { type ApiRequest, type Feature, HttpError, requireUser } from '../server
 import type { User } from '../server/User';
 import { backButtonHtml, createHtmlResponse, escapeHtml } from './createHtmlResponse';
 
-/** Number of broadcasts. They never end. */
 const liveCount = 3;
 
-/** Live broadcasts that sell products, and the page that lists them. */
+/** Live broadcasts that sell products. */
 export function livePageFeature(database: Database): Feature {
   const { products, rewards } = database;
   const getRewardName = (id: unknown) => `live ${id}`;
   const isRewarded = (user: User, id: unknown) => rewards.has(user, getRewardName(id));
   const onSale = products.getOnSale();
-  /** Each broadcast sells one product. */
   const findSoldProduct = (id: unknown) =>
     /^[1-9]$/.test(String(id)) && Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined;
   const getBroadcasts = ({ origin, user }: ApiRequest) =>
@@ -66,7 +64,6 @@ export function livePageFeature(database: Database): Feature {
         responseType: 'SUCCESS',
         data: { content: getBroadcasts(request) },
       }),
-      /** Pays once for each broadcast. */
       'POST /ads/api/v1/ads/rewards': (request) => {
         const user = requireUser(request);
         const { adId } = request.body;

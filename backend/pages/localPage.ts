@@ -12,10 +12,9 @@ import { soonTimestampPlaceholder } from './pageControls';
 import { createScreenExamples } from './screenExamples';
 
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
-/** Orders beyond this number are listed only if a button can still change them. */
 const maxFinishedOrders = 8;
 
-/** Returns the buttons for an order, each with its label and the body for `/__local/act`. */
+/** Returns the label of each button and its request body for `/__local/act`. */
 function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): [string, object][] {
   const { itemId } = itemInfo;
   const join: [string, object] = ['Somebody joins', { do: 'join-team', teamDealId }];
@@ -32,7 +31,7 @@ function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): 
   return acts[status] ?? [];
 }
 
-/** The page /__local shows two phones side by side. Its buttons simulate other events, such as a delivery. */
+/** The page `/__local` shows two phones side by side. Its buttons simulate events such as a delivery. */
 export const localPageFeature = ({ accounts, orders, outbox, products }: Database): Feature => ({
   rest: {
     'GET /__local': ({ origin }) => {
@@ -48,7 +47,7 @@ export const localPageFeature = ({ accounts, orders, outbox, products }: Databas
       const html = page.replace('SETTINGS', () => toScriptLiteral(settings));
       return new RawResponse('text/html; charset=utf-8', html);
     },
-    /** A web page that opens a screen of the app by a message, because links can't carry these params. */
+    /** Opens a screen with params that a link can't carry. */
     'GET /shop/examples/:index': ({ params, origin }) => {
       const example = createScreenExamples(products, origin)[Number(params.index)];
       if (!example) throw new HttpError(404);

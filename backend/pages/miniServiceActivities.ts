@@ -5,14 +5,12 @@ import { koreanDateOf } from '../seeds/koreanDays';
 import { shuffled } from '../seeds/seededRandom';
 import { escapeHtml } from './createHtmlResponse';
 
-/** Names of the daily rewards for activities on the services' pages. */
 export const activityRewardNames = { video: 'Shorts_video', fortune: 'Lokri_fortune' };
 
 const palette = paletteOf('#E8A33D');
 const renderIllustration = (name: string, width: number | string) =>
   `<svg viewBox="0 0 100 100" width="${width}" aria-hidden="true">${drawPicture(name, palette)}</svg>`;
 
-/** Claims the reward of an activity and returns the response's status. */
 const rewardScript = `
   const earn = async (name) => {
     const answer = await fetch('/services/pastimes/' + name, { method: 'PUT', headers: { 'x-access-token': token } });
@@ -37,7 +35,6 @@ const cinemaStyle = `<style>
   @media (prefers-reduced-motion: reduce) { #screen svg { animation: none } }
 </style>`;
 
-/** Films that play scene by scene. At the end of a film, the page claims `reward`. */
 const renderFilms = (
   films: Film[],
   renderPoster: (film: Film, index: number) => string,
@@ -113,7 +110,6 @@ const dailyFortuneHtml = (today: string) => {
 </script>`;
 };
 
-/** Activities on the services' pages, by folder. */
 export const miniServiceActivityRenderers: Record<string, (origin: string, now: Date) => string> = {
   shorts: () => `${cinemaStyle}
 <details class="purse"><summary>${renderIllustration('coin', 28)}출금</summary>

@@ -9,10 +9,6 @@ import { activityRewardNames, miniServiceActivityRenderers } from './miniService
 import { miniGames, miniServices } from './miniServices';
 import { renderFoldedPageControls, toPageCommand } from './pageControls';
 
-/**
- * Script of all service pages. Receives the user's token, shows rewards and steps, and sends `leaveMessage` when the
- * user leaves.
- */
 const serviceMessageScript = (leaveMessage: unknown, missionPrefix: string) => `<script>
   const leave = () => say(${toScriptLiteral(leaveMessage)});
   let token;
@@ -35,7 +31,6 @@ const serviceMessageScript = (leaveMessage: unknown, missionPrefix: string) => `
   say({ type: 'nubeloReady' });
 </script>`;
 
-/** For services without an activity of their own. */
 const earningGuideHtml = `<h2>보상은 이렇게 받아요</h2>
 <ol style="padding-left: 20px; line-height: 2">
   <li>위의 버튼을 눌러 상품을 구경해요.</li><li>시간이 다 되면 보상이 쌓여요.</li><li>돌아오면 받은 보상을 볼 수 있어요.</li>
@@ -90,7 +85,6 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
       );
     };
 
-  /** Pays for browsing products, once a day for each service. */
   const payBrowsingReward = (request: ApiRequest) => {
     const { service } = entryPointOf(request.body.payload?.enteringComponent ?? request.body.value);
     if (!service) throw new HttpError(400);
@@ -143,7 +137,6 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
         };
         return {};
       },
-      /** Accepts any photo, but doesn't store it. */
       'POST /backend/treasureHunt/challenge/upload/imageUpload': (request) => {
         requireUser(request);
         if (!(request.body.image instanceof File)) throw new HttpError(400);

@@ -1,19 +1,16 @@
 import { type PageMessageOrCommand, soonTimestampPlaceholder, toPageCommand } from './pageControls';
 
-/** A mini service of the app. The backend stands in for its web page. */
 interface Service {
   name: string;
   text: string;
-  /** The name of an icon. */
+  /** Name of an icon. */
   picture: string;
   color: string;
-  /** Sent when the user leaves the page. */
   leaveMessage: PageMessageOrCommand;
   /** Opens the product list in which users earn the service's reward. */
   missionMessage?: PageMessageOrCommand;
-  /** Whether the reward is for buying instead of browsing. */
   requiresPurchase?: true;
-  /** Prefix of the names of the service's rewards. */
+  /** Prefix of the service's reward names. */
   missionPrefix?: string;
   exampleMessages: PageMessageOrCommand[];
   /** Whether the app shows its own button over the page's upper left corner. */
@@ -27,7 +24,6 @@ const shareData = {
   imageUrl: '',
 };
 const kakaoShareData = { ...shareData, templateId: 1 };
-/** Returns messages that share a link to the page with this path. */
 const createShareMessages = (path: string): PageMessageOrCommand[] => [
   { type: 'openShare', payload: { ...shareData, path } },
   { type: 'kakaoShare', payload: { ...kakaoShareData, path } },
@@ -40,7 +36,6 @@ const rewardedAdMessage = {
 const externalBrowserMessage = { type: 'externalBrowser', data: { url: '/web/bench' } };
 const searchScreen = { screen: 'SearchScreen', payload: {}, prop: {} };
 
-/** Returns params for a screen that rewards browsing. Its mission ends soon. */
 const createMissionParams = (service: string, text: string) => ({
   enteringComponent: `${service}_Browsing`,
   timeStamp: soonTimestampPlaceholder,
@@ -300,7 +295,7 @@ export const miniServices: Record<string, Service> = {
   },
 };
 
-/** All these games open in one screen of the app. That screen finds their URLs by name, as it does for event pages. */
+/** The app looks up a game's URL by name, as it does for event pages. */
 export const miniGames: Record<string, Service> = {
   treasureHunt: createGame('보물찾기', '동네에 숨은 보물을 찾아요', '#8A6D3B', 'world-map'),
   watermelon: createGame('양파게임', '양파를 키우면 집으로 와요', '#9B59B6', 'onion'),

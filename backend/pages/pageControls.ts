@@ -4,7 +4,7 @@ import { escapeHtml } from './createHtmlResponse';
 /** A message object, or a command that is written into the page's URL. */
 export type PageMessageOrCommand = object | string;
 
-// Placeholders that the browser replaces with the app's origin, a foreign origin, and a time soon after the click.
+// Placeholders in messages. The browser replaces them before it sends a message.
 export const ownOriginPlaceholder = 'OURS';
 export const foreignOriginPlaceholder = 'THEIRS';
 export const soonTimestampPlaceholder = 'SOON';
@@ -17,7 +17,6 @@ const getLabel = (message: PageMessageOrCommand) => {
   const { type, eventType, name, payload } = message as {
     type: string;
     eventType?: string;
-    /** The function that the page calls. */
     name?: string;
     payload?: { screen?: string };
   };
@@ -27,7 +26,6 @@ const getLabel = (message: PageMessageOrCommand) => {
     : payload.screen;
 };
 
-/** When a button is clicked, sends the message in its `data-say` attribute. */
 const sendOnPressScript = `<script>
   document.addEventListener('click', ({ target }) => {
     if (!target.dataset.say) return;
@@ -39,7 +37,7 @@ const sendOnPressScript = `<script>
   });
 </script>`;
 
-/** Shows the messages that a page receives. Can also send messages to the app: examples, or any text. */
+/** Test controls that send messages to the app and show the received ones. */
 export const renderPageControls = (
   headers: Record<string, string | undefined>,
   groups: Record<string, PageMessageOrCommand[]>,
@@ -68,10 +66,7 @@ ${Object.entries(groups)
   document.addEventListener('message', ({ data }) => note(data));
 </script>${sendOnPressScript}`;
 
-/**
- * Adds the page controls in a folded section if test pages are turned on. Otherwise only adds the script for buttons
- * with `data-say`.
- */
+/** Without the controls, the page still needs the script for its `data-say` buttons. */
 export const renderFoldedPageControls = (
   isVisible: boolean,
   ...controls: Parameters<typeof renderPageControls>

@@ -23,11 +23,9 @@ const shareData = {
   payload: { code: 'a&b' },
 };
 
-/** The playground's own URL, once with the app's origin and once with a foreign one. */
 const playgroundUrl = `${ownOriginPlaceholder}/web/bench`;
 const foreignPlaygroundUrl = `${foreignOriginPlaceholder}/web/bench`;
 
-/** Example messages, by the kind of page that sends them. */
 function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]> {
   const screen = { screen: 'ProductDetailScreen', prop: { itemId } };
   const createScreenMessage = (name: string, pageUrl: string) => ({
@@ -144,7 +142,6 @@ function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]>
   };
 }
 
-/** Script that extracts a product from a page of another shop. */
 const productParserScript = `
   window.Zumivo = { Naver: {
     parseV1: () => ReactNativeWebView.postMessage(JSON.stringify({
@@ -157,7 +154,6 @@ const productParserScript = `
 /** A test page that can send any message to the app and shows what it receives. */
 export const pagePlaygroundFeature = ({ products, featureFlags }: Database): Feature => ({
   rest: {
-    /** Included by all pages that `createHtmlResponse` creates. */
     'GET /__page.js': ({ appOrigin }) =>
       new RawResponse(
         'text/javascript; charset=utf-8',
@@ -172,7 +168,6 @@ export const pagePlaygroundFeature = ({ products, featureFlags }: Database): Fea
     },
   },
   simulations: {
-    /** Makes the event button in the tab bar open the test page. */
     bench: () => {
       featureFlags.eventButton = { imageUrl: '/favicon.ico', destinationUrl: '/web/bench' };
     },

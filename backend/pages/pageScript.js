@@ -4,8 +4,7 @@
  * does nothing.
  */
 ((appOrigin) => {
-  // Stops if another website embeds the page. That website could otherwise send commands, by messages or by the frame's
-  // name.
+  // Another website that embeds the page must not be able to send commands.
   if (window.parent === window || (window.location.ancestorOrigins?.[0] ?? appOrigin) !== appOrigin)
     return;
 
@@ -76,9 +75,8 @@
   }
 
   /*
-   * The browser's back button stands for Android's back key. But it also navigates back in this page, where a command
-   * in the URL would run again. So this code restores the history entry without events and notifies the app that the
-   * key was pressed.
+   * The browser's back button works like Android's back key: the app handles it. This code undoes the navigation in the
+   * page, without events, so that no command in the URL runs again.
    */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);

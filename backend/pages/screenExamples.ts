@@ -10,7 +10,6 @@ interface Example {
   params: object;
 }
 
-/** Screens with example params, for trying them out. */
 export function createScreenExamples(
   { all }: Pick<ProductRepository, 'all'>,
   origin: string,

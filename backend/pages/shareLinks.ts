@@ -10,7 +10,6 @@ import {
 import { newId } from '../server/newId';
 import { createHtmlResponse, escapeHtml } from './createHtmlResponse';
 
-/** Redirects to the app. Chats show the page's og: tags as a preview. */
 const linkPreviewPage = ({ link, title = '주미보', description, imageUrl }: SharedLink) =>
   new RawResponse(
     'text/html; charset=utf-8',
@@ -24,13 +23,11 @@ const linkPreviewPage = ({ link, title = '주미보', description, imageUrl }: S
 `,
   );
 
-/** Converts the parameters of the requested URL to an app link. */
 const toAppLink = ({ query }: ApiRequest) => {
   const params = Object.entries(query).map((pair) => pair.map(encodeURIComponent).join('='));
   return { link: `zumivo://appLink/?${params.join('&')}` };
 };
 
-/** Short links, and pages that open a shared link in the app. */
 export function shareLinksFeature({ sharedLinks: links }: Database): Feature {
   /** Only accepts links to the app itself, because a short link hides its target. */
   const saveLink = (sharedLink: SharedLink, { origin }: ApiRequest) => {

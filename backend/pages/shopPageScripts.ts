@@ -1,9 +1,5 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 
-/**
- * Script that defines `openProduct(id)`. In the app it opens the native product page, with `journeyBlock` as the origin
- * of the visit.
- */
 export const renderOpenProductScript = (journeyBlock: string) => `<script>
   say({ type: 'ready' });
   const openProduct = (itemId) => {
@@ -13,7 +9,6 @@ export const renderOpenProductScript = (journeyBlock: string) => `<script>
   };
 </script>`;
 
-/** A list that only one user may see. The page asks the app for the user's token and requests the list with it. */
 export const privateListHtml = `<div id="list"></div>
 <script>
   document.addEventListener('message', async ({ data }) => {

@@ -23,11 +23,10 @@ interface DealPage {
   text: string;
   color: string;
   type: string;
-  /** Related screens of the app, by the text of their buttons. */
+  /** Screen names by button label. */
   screens?: Record<string, string>;
 }
 
-/** Deal pages by the last part of their path. */
 const dealPages: Record<string, DealPage> = {
   'main-banner': {
     title: '기획전',
@@ -50,7 +49,6 @@ const dealPages: Record<string, DealPage> = {
   },
 };
 
-/** Title and large categories of the campaign pages, by path. */
 const campaigns: Record<string, [title: string, ...categories: number[]]> = {
   'grocery-deal': ['장보기 특가', 3],
   'family-deal': ['패밀리 특가', 2, 5],
@@ -68,7 +66,6 @@ const renderBanner = (title: string, text: string, color: string) =>
 const renderScreenButton = (label: string, screen: string) =>
   `<button class="main" style="margin-top: 8px" onclick="say({ type: 'navigateToScreen', payload: { screen: '${screen}', params: {} } })">${label}</button>`;
 
-/** Pages of the shop's website that the app embeds. */
 export function shopPageFeature(database: Database): Feature {
   const { clock, products, visits } = database;
   const { getOnSale } = products;

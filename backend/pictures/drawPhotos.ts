@@ -39,7 +39,7 @@ interface Placement {
   rotation?: number;
 }
 
-/** Arrangements of one or several pieces of a product. `y` is the ground below the piece. */
+/** Pieces of a product in one photo. Each piece stands at `x`, `y`. */
 const groups: Placement[][] = [
   [{ x: 50, y: 88, size: 78 }],
   [{ x: 50, y: 90, size: 84, rotation: -7 }],
@@ -59,10 +59,9 @@ const clothes = new Set(
   ),
 );
 
-/** Rotates the hue of all colors in a drawing, for clothes in different colors. */
 function rotateHue(svg: string, rotation: number) {
   const [cos, sin] = [Math.cos(rotation * 2 * Math.PI), Math.sin(rotation * 2 * Math.PI)];
-  // The usual matrix for a hue rotation that keeps the brightness.
+  // The matrix of SVG's `hueRotate` filter.
   const rows = [
     [
       0.213 + cos * 0.787 - sin * 0.213,
@@ -95,17 +94,14 @@ const wrapSvg = (width: number, height: number, content: string) =>
 const placeDrawing = (drawing: string, { x, y, size, rotation = 0 }: Placement) =>
   `<ellipse cx="${x}" cy="${y}" rx="${size * 0.52}" ry="${size * 0.09}" fill="url(#s)"/><g transform="translate(${x} ${y}) rotate(${rotation}) scale(${size / 100}) translate(-50 -92)">${drawing}</g>`;
 
-/** Draws the product. `subject` is the seed for its color. */
 function drawProduct(drawingName: string, subject: string) {
   const random = seededRandom(subject);
   const drawing = drawPicture(drawingName, paletteOf(pickRandom(paints, random))) ?? '';
   return clothes.has(drawingName) ? rotateHue(drawing, random()) : drawing;
 }
 
-/** Draws a photo of a product as SVG. Every third photo of a product is a close-up. */
 export function drawProductPhoto(drawingName: string, subject: string, photoNumber: number) {
   const random = seededRandom(`${subject}/${photoNumber}`);
-  // Large products are always alone, small ones also in groups.
   const standsAlone =
     !isIllustration(drawingName) && !/^(jar|bottle|pump|tube|can|milk|pouch):/.test(drawingName);
   const group = pickRandom(standsAlone ? groups.slice(0, 1) : groups, random);
@@ -120,7 +116,6 @@ export function drawProductPhoto(drawingName: string, subject: string, photoNumb
   );
 }
 
-/** Draws a photo as reviewers take it at home: the product on a table, slightly rotated. */
 export function drawReviewPhoto(drawingName: string, subject: string, photoNumber: string) {
   const random = seededRandom(photoNumber);
   const table = pickRandom(['#d8b891', '#c7cfd6', '#efe6dc', '#b9a48c', '#e4d7e0'], random);
@@ -137,7 +132,6 @@ export function drawReviewPhoto(drawingName: string, subject: string, photoNumbe
   );
 }
 
-/** Draws an icon on a plain background, for sellers' logos and profile pictures. */
 export function drawAvatar(illustration: string, subject: string) {
   const background = pickRandom(backgrounds, seededRandom(subject));
   return wrapSvg(
@@ -150,7 +144,6 @@ export function drawAvatar(illustration: string, subject: string) {
 const tints =
   '#e7ecff #ffe4ea #fff0d2 #ffe6d3 #e0f2f1 #e3f0dc #dff3e6 #f6e7d8 #e2ecf7 #efe6fa'.split(' ');
 
-/** Draws a category's icon on a disc in the color of its large category. */
 export const drawCategoryIcon = (drawingName: string, group: number) =>
   wrapSvg(
     100,

@@ -1,6 +1,5 @@
 import { icons } from '@iconify-json/fluent-emoji-flat';
 
-/** A color with its shades for flat drawings. */
 export interface Palette {
   base: string;
   dark: string;
@@ -27,7 +26,6 @@ export const paletteOf = (base: string): Palette => ({
 
 export const isIllustration = (name: string) => Object.hasOwn(icons.icons, name);
 
-/** An icon of the collection, centered at a point. */
 function renderIcon(name: string, x: number, y: number, size: number, rotation = 0) {
   const half = size / 2;
   return `<g transform="translate(${x} ${y}) rotate(${rotation}) translate(${-half} ${-half}) scale(${size / 32})">${icons.icons[name]?.body}</g>`;
@@ -37,7 +35,7 @@ const renderShine = (path: string) => `<path d="${path}" fill="#fff" opacity=".2
 const renderLabel = (x: number, y: number, r: number, picture: string) =>
   `<circle cx="${x}" cy="${y}" r="${r}" fill="#fffdf8"/>${renderIcon(picture, x, y, r * 1.45)}`;
 
-/** Packages with an icon on their label. All drawings stand on the line y = 92 in a square of 100. */
+/** Packages are drawn in a square of 100 × 100, with their base at y = 92. */
 const packages: Record<string, (paint: Palette, picture: string) => string> = {
   pouch: (c, picture) =>
     `<path d="M22 10h56l5 74q0 8-8 8H25q-8 0-8-8z" fill="${c.base}"/><path d="M22 10h56l.7 9H21.4z" fill="${c.dark}"/>
@@ -88,7 +86,7 @@ const packages: Record<string, (paint: Palette, picture: string) => string> = {
       .join(''),
 };
 
-/** Products that aren't in the icon collection. */
+/** Products without an icon. */
 const goods: Record<string, (paint: Palette) => string> = {
   pan: (c) =>
     `<path d="M74 52l24-12q4-1 4 3t-4 5L76 60z" fill="#3a3d42"/><ellipse cx="44" cy="62" rx="42" ry="24" fill="${c.dark}"/><ellipse cx="44" cy="56" rx="42" ry="22" fill="${c.base}"/><ellipse cx="44" cy="57" rx="34" ry="16" fill="#4a4e55"/><path d="M18 55q8-10 24-11" stroke="#fff" stroke-width="3" opacity=".35" fill="none" stroke-linecap="round"/>`,
@@ -235,10 +233,7 @@ const goods: Record<string, (paint: Palette) => string> = {
     `<path d="M24 34q0-20 26-20t26 20" stroke="${c.dark}" stroke-width="5" fill="none"/><rect x="10" y="44" width="80" height="48" rx="7" fill="${c.base}"/><rect x="7" y="32" width="86" height="15" rx="5" fill="#fff"/>${renderIcon('snowflake', 50, 69, 26)}`,
 };
 
-/**
- * Draws "red-apple" (an icon), "pan" (one of `goods`) or "jar:honey-pot" (a package with an icon on it) in a square of
- * 100. Returns `undefined` for unknown names.
- */
+/** A recipe is a name, such as `red-apple` or `pan`, or a package with an icon, such as `jar:honey-pot`. */
 export function drawPicture(recipe: string, paint: Palette) {
   const [name, picture] = recipe.split(':') as [string, string?];
   if (picture) return isIllustration(picture) ? packages[name]?.(paint, picture) : undefined;

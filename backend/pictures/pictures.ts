@@ -20,7 +20,7 @@ const signs =
 
 const byId = new Map(products.map((product) => [product._id, product]));
 
-/** Functions that draw remote pictures as SVG. The format of a picture's key decides which function applies. */
+/** Functions that draw a picture as SVG, by the pattern of its key. */
 const pictures: Record<string, (...parts: string[]) => string | undefined> = {
   'products/(\\w+)/(\\d+).png': (_id, photoNumber) => {
     const product = byId.get(_id!);
@@ -41,7 +41,6 @@ const pictures: Record<string, (...parts: string[]) => string | undefined> = {
     const medium = large?.mediumCategories.find((each) => each._id === Number(_id));
     return large && medium && drawCategoryIcon(medium.picture, large._id);
   },
-  /** An icon on a disc, in the color of a large category. */
   'emblems/(\\d)/([\\w-]+).png': (group, illustration) =>
     drawCategoryIcon(illustration!, Number(group)),
   'people/(\\d+).png': (number) => drawAvatar(faces[Number(number) % faces.length]!, number!),
@@ -75,15 +74,10 @@ function parseResizeRequest(text: string): ResizeRequest {
 const maxSize = 1600;
 /** Large enough that even a very wide picture is at least one pixel high. */
 const minSize = 10;
-/**
- * Width divided by height. Below this ratio, some banners have a taller version, because their text would be cut off.
- */
+/** Width divided by height. Below this ratio, a banner's text would be cut off, so its `High` version is used. */
 const minBannerRatio = 2.75;
 
-/**
- * Scales the picture to fill the frame and crops the rest. Keeps the proportions, because the renderer crashes the
- * process if a stretched drawing lies partly outside the frame.
- */
+/** Scales the picture like `object-fit: cover`. The renderer can crash if a picture is stretched. */
 function coverOptions(picture: string, width: number, height: number): ResvgRenderOptions {
   const [sourceWidth, sourceHeight] = picture
     .match(/viewBox="0 0 ([\d.]+) ([\d.]+)"/)!
@@ -101,7 +95,6 @@ function coverOptions(picture: string, width: number, height: number): ResvgRend
   };
 }
 
-/** Enough for a few screens. The browser caches the rest. */
 const maxCachedPictures = 400;
 /** Survives a reset, because pictures never change and are slow to render. */
 const pictureCache = new Map<string, Promise<Buffer>>();
@@ -125,11 +118,8 @@ function renderPng(key: string, width: number, height?: number) {
 }
 
 /**
- * Storage of remote pictures and the service that resizes them. Pictures are rendered on request. They are always PNG,
- * because there is no encoder for other formats.
- *
- * The files are kept small. While the user scrolls, browsers free the memory of many pictures at once. With larger
- * pictures, this would freeze the list.
+ * Storage of remote pictures, and the service that resizes them. Keep the files small: large pictures freeze lists
+ * while the user scrolls.
  */
 export function pictureFeature(): Feature {
   const respond = async (picture: Promise<Buffer>) =>

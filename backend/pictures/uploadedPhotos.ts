@@ -2,14 +2,10 @@ import type { Database } from '../database/createDatabase';
 import { type Feature, HttpError, RawResponse, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/**
- * Other types, such as SVG, can contain scripts. `noSniffHeaders` keep browsers from treating these files as another
- * type.
- */
+/** Other types, such as SVG, can contain scripts. */
 const pictureTypes = ['image/png', 'image/jpeg', 'image/webp'];
 const noSniffHeaders = { 'x-content-type-options': 'nosniff' };
 
-/** Stores one or several uploaded pictures and returns their URLs. */
 export async function savePhotos(
   { uploadedPhotos }: Database,
   sent: unknown,
@@ -28,7 +24,6 @@ export async function savePhotos(
   );
 }
 
-/** Pictures that users upload. */
 export const uploadedPhotoFeature = (database: Database): Feature => ({
   rest: {
     'POST /backend/users/profiles/images': async (request) => {

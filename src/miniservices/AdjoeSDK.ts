@@ -14,7 +14,6 @@ export const PlaytimeEvents = {
 
 let isInitialized = false;
 
-/** Returns the SDK. Throws if `initialize` hasn't completed. */
 function requireInitialized() {
   if (!offerwall || !isInitialized) throw new Error('AdjoeSDK is not initialized');
   return offerwall;
@@ -31,8 +30,8 @@ const undefinedOnError = async <Value>(
 };
 
 /**
- * SDK of a provider whose games pay users for playing. After the first `initialize`, the user can't change until the
- * app process ends.
+ * SDK of a provider whose games pay users for playing. The SDK keeps the user of the first `initialize` until the app
+ * process ends.
  */
 export const AdjoeSDK = {
   isSDKInitialized: () => isInitialized,

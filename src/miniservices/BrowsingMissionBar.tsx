@@ -12,10 +12,7 @@ interface Props {
   paidText?: string;
 }
 
-/**
- * Shows the remaining seconds of a mission, and then the outcome. If browsing earns nothing, shows only `rewardText`.
- * This is a separate component, because otherwise the whole list would re-render every second.
- */
+/** A separate component, because the countdown would re-render the whole list every second. */
 export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   mission,
   quest,

@@ -12,20 +12,16 @@ type ShopProps = ComponentProps<typeof CategoryShop>;
 
 interface Props {
   mission: BrowsingMission;
-  /** Route name. Also the `isFrom` of products if the mission has no `enteringComponent`. */
   screen: string;
-  /** Service in which the user finds the reward. */
   serviceName: string;
-  /** Claims the reward from the service. */
   claim: () => Promise<ServiceResponse | undefined>;
   searchParams?: SearchScreenParams;
   List?: ShopProps['List'];
   hasCategories?: boolean;
-  /** Params for the product page. By default, `dealType` is the mission's `enteringComponent`. */
+  /** By default, `dealType` is the mission's `enteringComponent`. */
   detailParams?: ShopProps['detailParams'];
 }
 
-/** Products by category. Browsing them for a while can earn a reward in a service. */
 export function BrowsingMissionProductList({
   mission,
   screen,

@@ -4,7 +4,7 @@ import { UserStore } from '../stores/UserStore';
 import { Drama } from './Drama';
 import { openService } from './serviceInTest';
 
-test('passes no data to an ad if the episode has none', async () => {
+test('passes no custom data to the ad if `dramaData` is empty', async () => {
   const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const data = { adType: 'rewarded', placement: 'EGG', dramaData: '{}' };
   await openService('Drama', Drama).sendMessage({ type: 'showAppLovinAd', data });

@@ -36,19 +36,14 @@ const kakaoShare: KakaoShareConfig = {
     isAttributionLink ? sdkKeys.kakaoDramaMessage : templateId,
 };
 
-/**
- * For these values of `isFrom`, the page gets the route params. Otherwise it gets the params of the link that the user
- * followed.
- */
 const openersWithParams = ['ContentsTabScreen', 'grovio'];
 
-/** Uses only the query string of the event's URL, so that the page always belongs to the drama service. */
+/** Keeps only the query string of `redirectUrl`, so that no other website can open here. */
 function dramaUrlOf(redirectUrl = '') {
   const [, query = ''] = redirectUrl.split('#')[0]!.split('?');
   return query ? `${AppConfig.dramaUrl}/?${query}` : buildServiceUrl(AppConfig.dramaUrl);
 }
 
-/** Short dramas. */
 export const Drama = observer(function Drama() {
   const params = useRouteParams('Drama');
   const { eventPageMapping, isFrom, didLogin } = params;

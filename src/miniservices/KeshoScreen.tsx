@@ -51,14 +51,14 @@ const writeInvitation = (link: string) => {
   ];
 };
 
-/** Returns whether the user can open Kesho. Only staff and a test group can. */
+/** Only staff and a test group can open Kesho. */
 function isMartOpen() {
   const { _id, isVesmaTeam } = UserStore.userInfo;
   const toggle = UserStore.toggles.find(({ isKeshoOn }) => isKeshoOn);
   return isVesmaTeam || (toggle !== undefined && AB(_id, 'kesho0713', toggle.abRatio) === 'b');
 }
 
-/** Kesho, a game in which users run a market. */
+/** A game in which users run a market. */
 export const KeshoScreen = observer(function KeshoScreen() {
   const { params } = useRouteParams('KeshoScreen');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();

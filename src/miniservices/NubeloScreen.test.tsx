@@ -1,7 +1,7 @@
 import { NubeloScreen } from './NubeloScreen';
 import { openService } from './serviceInTest';
 
-test('the first message reports location permissions as missing even if they are granted', async () => {
+test('the page starts without location permissions', async () => {
   const page = openService('NubeloScreen', NubeloScreen, { path: '/nubelo/home' });
   await page.sendMessage({ type: 'ready' });
   const initMessage = page.receivedMessages.find(({ type }) => type === 'init')!;

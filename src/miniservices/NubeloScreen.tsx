@@ -64,7 +64,7 @@ const NubeloPage = observer(function Walks() {
     async ready() {
       const payload = {
         ...(await getWalkerInfo()),
-        // Always false here, because the page requests these permissions when it needs them.
+        // The page requests these permissions when it needs them.
         locationPermission: false,
         backgroundLocationPermission: false,
         deviceVersion: osVersion(),
@@ -143,7 +143,7 @@ const NubeloPage = observer(function Walks() {
   );
 });
 
-/** Nubelo, a service that rewards walking. */
+/** A service that rewards walking. */
 export const NubeloScreen = observer(function NubeloScreen() {
   const isAdmitted = useAccessGuard({
     guestTitle: '알림',

@@ -37,7 +37,7 @@ test.each([
   jest.mocked(checkPermission).mockResolvedValue(permission);
   jest.mocked(requestPermission).mockResolvedValue(permission);
   const page = openService('PemziScreen', PemziScreen);
-  // If the permission is denied, an alert first explains why it is needed.
+  // Confirms the alert that explains the permission.
   if (permission === 'denied')
     jest
       .mocked(alert)
@@ -69,7 +69,7 @@ test('uses the default placement for an ad without one', async () => {
   expect(showAd.mock.calls).toEqual([['rewarded', 'TOVKA']]);
 });
 
-test('the page gets the link that led to the sign-up once, and after that the link of each visit', async () => {
+test('the first visit gets the link from before the sign-up, and later visits get their own link', async () => {
   const routeParams = async () => {
     const page = openService('PemziScreen', PemziScreen, {
       params: { shareType: 'of this visit' },

@@ -29,10 +29,7 @@ const service = {
   setRunning: UserStore.setPemziIsRunning,
 } as const;
 
-/**
- * Returns for how many milliseconds further URL changes are ignored. Each load of the page causes several changes, but
- * a vibration causes only one.
- */
+/** Each page load changes the URL several times, so the next changes are ignored for a second. */
 const pauseAfter = (url: string) => (url.includes('#vibrate') ? 0 : 1000);
 
 const Pedometer = observer(function Pedometer() {

@@ -11,7 +11,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { AdjoeSDK } from './AdjoeSDK';
 
-/** How long to wait after `initialize`. When it resolves, the provider's offers aren't available yet. */
+/** The provider's offers aren't available right after `initialize`. */
 const settlingMs = 1000;
 
 /** Opens the provider's list of games on top of the app, and closes when the user returns to the app. */
@@ -23,7 +23,7 @@ export function PlaytimeWebScreen() {
   const [isReady, setIsReady] = useState(AdjoeSDK.isSDKInitialized);
   const hasOpenedCatalog = useRef(false);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once per attempt
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs again only when the user retries
   useEffect(() => {
     const effectState = { isCancelled: false };
     const source = { placement: 'selmu_mission', uaChannel: 'grovio_selmu', ...given };

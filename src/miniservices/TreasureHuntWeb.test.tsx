@@ -48,7 +48,7 @@ test('copyAndGenerateLink copies text and link without opening the share sheet',
   expect(shareText).not.toHaveBeenCalled();
 });
 
-test('records when the user leaves', async () => {
+test('reports to the backend that the user left', async () => {
   const THrecordLeftAt = jest.spyOn(BackendApis, 'THrecordLeftAt').mockResolvedValue(undefined);
   const page = open();
   await page.sendMessage({ type: 'close' });
@@ -62,7 +62,7 @@ test.each([
   [201, ['imageUploadStart'], '날짜가 확인이 안되는 사진이에요!'],
   [202, ['imageUploadStart'], '링크가 확인이 안되는 사진이에요!'],
 ])(
-  'tells the page whether the upload of a proof with status %i succeeded',
+  'tells the page the result of a photo upload with response status %i',
   async (status, expectedTypes, reason) => {
     jest.spyOn(serviceBackends, 'uploadTreasureHuntProof').mockResolvedValue({ status } as never);
     const page = open();
@@ -76,7 +76,7 @@ test.each([
   },
 );
 
-test('sends no user data to the word game', async () => {
+test('sends no user data to the page of the game Frundle', async () => {
   UserStore.setToggles([{ isFrundleQuickLinkOn: true }]);
   const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/frundle/` };
   const page = openService('TreasureHuntWeb', TreasureHuntWeb, { eventPageMapping });

@@ -113,8 +113,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const currentPermission = await reenableResumeRefreshAfter(
         PermissionsUtils.contactPermissionCheckOnly(),
       );
-      // After "granted" the page may request the contacts without a tap. So the page gets "denied" until the user has
-      // agreed to share the contacts.
+      // The page may request the contacts as soon as it gets "granted". So the user has to agree first.
       const lacksConsent =
         currentPermission === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
       const permissionResult = lacksConsent ? 'denied' : currentPermission;

@@ -2,17 +2,14 @@ import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
 
 interface Game {
-  /** Name of the backend's toggle. */
   toggle: string;
-  /** A/B test that admits users without the `mark`. */
   testName?: string;
-  /** Used if the toggle has no `abRatio`. */
   defaultRatio?: number[];
-  /** Permanent mark of users who followed a link to the game. */
+  /** Field of `permanentMarks` that is set when the user follows a link to the game. */
   mark?: string;
 }
 
-/** Each game with a part of its page's path. The last row matches all other pages. */
+/** The empty part in the last row matches all other pages. */
 const games: [part: string, game: Game][] = [
   [
     '/watermelon',
@@ -30,7 +27,7 @@ const games: [part: string, game: Game][] = [
   ],
 ];
 
-/** Returns whether the game at this URL is available to the user. Use it in an `observer`. */
+/** Use it in an `observer`. */
 export function isGameAvailable(url = ''): boolean {
   const { _id, isVesmaTeam, permanentMarks } = UserStore.userInfo;
   const path = url.split('?')[0]!;

@@ -118,27 +118,24 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
     (payload) => ({ payload }),
     { enteringComponent: 'TreasureHunt_mission' },
   ],
-])(
-  'passes the enteringComponent %s on to the search and to the product page',
-  async (label, ...shop) => {
-    const [Screen, paramsOf, expectedParams] = shop;
-    await ItemStore.initialLoadDataAssets();
-    const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
-    await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
-    await press(/^검색/);
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'SearchScreen',
-      params: expectedParams,
-    });
-    act(() => navigationRef.goBack());
-    const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
-    await act(async () => fireEvent.press(price!));
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'ProductDetailScreen',
-      params: { enteringComponent: label },
-    });
-  },
-);
+])('the search and the product page get the entering component %s', async (label, ...shop) => {
+  const [Screen, paramsOf, expectedParams] = shop;
+  await ItemStore.initialLoadDataAssets();
+  const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
+  await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
+  await press(/^검색/);
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'SearchScreen',
+    params: expectedParams,
+  });
+  act(() => navigationRef.goBack());
+  const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
+  await act(async () => fireEvent.press(price!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { enteringComponent: label },
+  });
+});
 
 test("rewards browsing only in the mission's own list", async () => {
   const commonPurchaseReward = { ...missionOf('Pemzi_special'), rewardText: '구매하면 받아요' };

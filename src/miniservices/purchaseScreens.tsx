@@ -6,7 +6,7 @@ import { BackendApis } from '../net/BackendApis';
 import { JolvyBackendApis, KeshoBackendApis } from '../net/miniServiceBackends';
 import { BrowsingMissionProductList } from './BrowsingMissionProductList';
 
-// Product lists that services open for a mission. Each list claims the reward from its service's backend.
+// Product lists in which users complete a mission of a service.
 
 const noMission = {};
 

@@ -39,7 +39,6 @@ beforeEach(() => {
   ]);
 });
 
-/** Route params that open the onion game. */
 export const watermelonGameParams = {
   eventPageMapping: { redirectUrl: `${AppConfig.webUrl}/watermelon/?token=old` },
 };
@@ -53,7 +52,7 @@ const targetScreens = [
   'ShortsPurchaseScreen',
 ];
 
-/** For tests only: opens the screen of a service with its page already loaded. The test sends the page's messages. */
+/** Opens the screen of a service with its page already loaded. */
 export function openService(name: string, Host: ComponentType, params: object = {}) {
   const page = renderHostInTest(name, Host, params, targetScreens);
   const { uri, headers } = page.webView().source;

@@ -206,7 +206,7 @@ test.each([
   );
 });
 
-test('tells the page that the contacts permission is denied until the user has agreed to share contacts', async () => {
+test('the page gets no contacts permission until the user agrees to share contacts', async () => {
   const page = open('TreasureHuntWeb');
   for (const type of ['requestContactPermissionOnly', 'checkContactPermission'])
     await page.sendMessage({ type });
@@ -219,7 +219,7 @@ test.each([
   ['TreasureHuntWeb', 'requestContactPermissionOnly'],
   ['TreasureHuntWeb', 'checkContactPermission'],
   ['PemziScreen', 'androidPhysicalPermission'],
-])("returning to %s from the system dialog of %s doesn't refresh the app", async (name, type) => {
+])("%s doesn't refresh the app after the permission dialog for %s", async (name, type) => {
   watchSystemDialogs();
   const page = open(name);
   const changes: boolean[] = [];
@@ -403,7 +403,7 @@ test('saves the game when the app goes to the background, not when it returns', 
   expect(saved()).toBe(1);
   act(() => changeAppState('active'));
   expect(saved()).toBe(1);
-  // A system dialog also changes the app's state for a moment. This should not save the game again.
+  // A system dialog also changes the app's state for a moment.
   act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });
@@ -412,7 +412,7 @@ test.each([
   ['LokriScreen', LokriStore],
   ['NubeloScreen', NubeloStore],
 ])(
-  '%s passes the link that the user followed to its page, until the page removes it',
+  'the page of %s gets the opened link until the page sends `removeDynamicLink`',
   async (name, store) => {
     store.setDynamicLink({ shareType: 'a' });
     const page = open(name);
@@ -436,7 +436,7 @@ test('passes a link to the page when it is ready, or at once if the page is alre
   expect(videos.receivedMessages.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
 });
 
-test('`shareWalk` shares the title', async () => {
+test("`shareWalk` shares the message's title", async () => {
   const data = { shareType: 'a', title: '같이 걸어요' };
   await open('NubeloScreen').sendMessage({ type: 'shareWalk', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 걸어요'));
@@ -468,7 +468,7 @@ test.each<[string, ComponentType, object, string]>([
   ['LokriScreen', LokriScreen, { path: '/draw' }, `${AppConfig.lokriUrl}/draw`],
   ['NubeloScreen', NubeloScreen, { path: '/walk' }, `${AppConfig.nubeloUrl}/walk`],
   ['ViralScreen', ViralScreen, { path: '/gift' }, `${AppConfig.viralUrl}/gift`],
-])('%s opens the page that its route params name', (name, Host, params, address) => {
+])('the route params of %s select the page', (name, Host, params, address) => {
   expect(openService(name, Host, params).uri).toBe(address);
 });
 

@@ -55,7 +55,6 @@ test.each<[string, ComponentType, string, string]>([
   const page = renderHostInTest(name, Host, { eventPageMapping });
   const { uri } = page.webView().source;
   page.goTo(uri);
-  // Some pages choose the path to which an invitation leads.
   const request = { shareType, title: '같이 해요', path: '/invite' };
   if (shareMessage.startsWith('#'))
     page.goTo(uri + shareMessage + encodeURIComponent(JSON.stringify(request)));

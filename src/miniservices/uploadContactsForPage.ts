@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { requestPhoneBook } from '../stores/user/phoneBook';
 import type { WebPage } from '../webview/WebPage';
 
-/** Wait this long before the system's dialog opens, because the page's screen has to be visible again. */
+/** Delay before the system's dialog, because the page's screen has to be visible first. */
 const pauseMs = 500;
 
 async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
@@ -29,10 +29,6 @@ async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
   }
 }
 
-/**
- * Uploads the contacts and notifies the page. If the upload fails or the permission is denied, shows an alert instead.
- * Does nothing if the user doesn't agree to the upload.
- */
 export async function uploadContactsForPage(page: WebPage): Promise<void> {
   const outcome = await upload();
   if (outcome === 'done') page.send({ type: 'contacts' });

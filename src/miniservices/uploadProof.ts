@@ -12,13 +12,12 @@ const openPicker = () =>
     mediaType: 'photo',
   });
 
-/** Why the backend refused a photo, by response status. */
 const errorMessages: Record<number, string> = {
   201: '날짜가 확인이 안되는 사진이에요! 다시 한번 확인해주세요',
   202: '링크가 확인이 안되는 사진이에요! 다시 한번 확인해주세요',
 };
 
-/** Lets the user upload a photo as proof of a completed challenge, and notifies the page of the outcome. */
+/** Lets the user upload a photo as proof of a completed challenge. */
 export async function uploadProof(page: WebPage): Promise<void> {
   const image = await pickWithPermission(openPicker);
   if (!image) return;

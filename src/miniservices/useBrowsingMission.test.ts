@@ -23,7 +23,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the end time can be a number', () => {
+test('accepts an end time in milliseconds', () => {
   expect(hasBrowsingReward({ ...mission(0), timeStamp: Date.now() })).toBe(true);
 });
 
@@ -47,18 +47,15 @@ test.each<[string, object | undefined, string, number]>([
     'already',
     0,
   ],
-])(
-  "doesn't count %s as paid, and can claim again",
-  async (_label, response, claimResult, alerts) => {
-    claim.mockResolvedValueOnce(response);
-    const { result } = renderHook(() => useBrowsingMission(mission(-5), claim));
-    await advanceSeconds(2);
-    expect(result.current.status).toBe(claimResult);
-    expect(alert).toHaveBeenCalledTimes(alerts);
-    await act(() => result.current.claim());
-    expect(result.current.status).toBe('paid');
-  },
-);
+])('can claim again after %s', async (_label, response, claimResult, alerts) => {
+  claim.mockResolvedValueOnce(response);
+  const { result } = renderHook(() => useBrowsingMission(mission(-5), claim));
+  await advanceSeconds(2);
+  expect(result.current.status).toBe(claimResult);
+  expect(alert).toHaveBeenCalledTimes(alerts);
+  await act(() => result.current.claim());
+  expect(result.current.status).toBe('paid');
+});
 
 test.each([
   ['without a countdown', { ...mission(0), isTimerOn: false }],

@@ -4,11 +4,10 @@ import type { BrowsingMission } from '../navigation/BrowsingMission';
 import type { ServiceResponse } from '../net/service';
 import { toEpochMs } from '../text/toKoreanTime';
 
-/** Returns whether browsing products earns a reward in this mission. */
 export const hasBrowsingReward = ({ enteringComponent, isTimerOn, timeStamp }: BrowsingMission) =>
   Boolean(enteringComponent && isTimerOn) && !Number.isNaN(toEpochMs(timeStamp));
 
-/** Claims the reward when the countdown ends, if the mission has one. */
+/** Claims the mission's reward when the countdown ends. */
 export function useBrowsingMission(
   mission: BrowsingMission,
   claim: () => Promise<ServiceResponse | undefined>,

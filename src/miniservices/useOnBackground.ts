@@ -3,7 +3,7 @@ import { currentAppState, onAppStateChange } from '../platform/appState';
 
 const pauseMs = 1000;
 
-/** Calls `onLeave` when the app leaves the foreground, but only once if it switches back and forth within a second. */
+/** Calls `onLeave` when the app leaves the foreground, at most once a second. */
 export function useOnBackground(onLeave: () => void) {
   const handleLeave = useEffectEvent(onLeave);
   useEffect(() => {

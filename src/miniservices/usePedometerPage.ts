@@ -14,15 +14,12 @@ import type { WebPage } from '../webview/WebPage';
 const orderCount = () => OrderStore.userOrderData?.length ?? 0;
 
 interface Service {
-  /** Notification setting that stores whether steps are counted for the service. */
+  /** Field of `pushNotificationSetting` that stores whether the service counts steps. */
   setting: 'pemziIsRunning' | 'nubeloIsRunning';
   setRunning: (isRunning: boolean) => unknown;
 }
 
-/**
- * For the page of a service that rewards walking. Sends the steps and the number of orders to the page, and handles its
- * requests for permissions.
- */
+/** For the page of a service that rewards walking. */
 export function usePedometerPage(page: WebPage, { setting, setRunning }: Service) {
   const steps = useStepCount();
   const latestSteps = useRef(steps);

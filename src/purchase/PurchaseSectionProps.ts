@@ -3,7 +3,6 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 import type { PurchasableProduct } from './entry/useOrderItemFacts';
 import type { LinkReceivedCheck } from './teams/useCheckIfLinkReceived';
 
-/** Props of the product page's sections for selecting options and buying. */
 export interface PurchaseSectionProps<Product = PurchasableProduct> {
   params: ProductDetailScreenParams;
   productRef: Product;

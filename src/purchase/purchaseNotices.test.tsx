@@ -103,7 +103,7 @@ test.each([
 test.each<[string, string, string, 'before' | 'now' | 'after', boolean]>([
   ['shows teams for a time deal', 'door', 'timeDeal', 'after', true],
   [
-    'shows no teams to users from the list of cash back',
+    'shows no teams to users who come from `CashbackItemScreen`',
     'CashbackItemScreen',
     'timeDeal',
     'after',
@@ -123,6 +123,6 @@ test.each([
   ['a member for six days', true, { registeredAt: daysAgo(6) }],
   ['a member for eight days', false, { registeredAt: daysAgo(8) }],
   ['a member with a purchase', false, { registeredAt: daysAgo(1), isPayedUser: true }],
-])('whether %s counts as a new user: %s', (_label, isNew, user) => {
+])('%s is a new user: %s', (_label, isNew, user) => {
   expect(isNewUser(user)).toBe(isNew);
 });

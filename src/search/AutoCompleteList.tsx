@@ -10,7 +10,6 @@ interface Props {
   onPressSearch: SearchPressHandler;
 }
 
-/** Suggestions for the typed text. Covers everything below the search box. */
 export const AutoCompleteList = observer(function AutoCompleteList({
   visit,
   onPressSearch,

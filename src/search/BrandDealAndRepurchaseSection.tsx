@@ -14,7 +14,6 @@ interface Props {
 
 const testName = 'repurchaseItems0422';
 
-/** Brand deals, products to buy again, or both, depending on the user's A/B test group. */
 export const BrandDealAndRepurchaseSection = observer(function BrandDealSection({
   deals,
   hasNumberedLabels,

@@ -6,10 +6,8 @@ import { TextAtom, type TextAtomProps } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
-  /** If `text` isn't a string, nothing is rendered. */
   text: unknown;
   onPress?: () => void;
-  /** Whether to add a delete button, which calls `onDelete`. */
   deleteButton?: boolean;
   onDelete?: () => void;
   height?: number;
@@ -69,7 +67,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
-    // Keeps the delete button of a long query on the screen.
+    // A longer text would push the delete button off the screen.
     maxWidth: 240,
     borderRadius: 4,
     borderWidth: 0.5,

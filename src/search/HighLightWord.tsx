@@ -9,7 +9,7 @@ interface Props {
   target: string;
 }
 
-/** A suggested query. The part that the user hasn't typed is bold. */
+/** The part that the user hasn't typed is bold. */
 export function HighLightWord({ word, target }: Props) {
   const start = word.indexOf(target);
   const end = start + target.length;

@@ -11,7 +11,6 @@ interface Props extends AutocompleteRow {
   onPressDelete: (name: string) => void;
 }
 
-/** A suggested query. If it comes from the user's search history, it can be deleted. */
 export function Keyword({ name, type, query, onPress, onPressDelete }: Props) {
   const isHistory = type === 'history';
   return (

@@ -7,12 +7,10 @@ import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** What the banner offers for signing up: the farming game or coupons. */
 type SearchBannerType = 'NonSignUpUserGrovio' | 'NonSignUpUserCoupon';
 
 interface Props {
   type: SearchBannerType;
-  /** Opens the sign-up dialog of the farming game. */
   setShowGrovioSignUpModal: (isShown: boolean) => void;
   /** Opens the sign-up sheet. */
   setModalVisible: (isVisible: boolean) => void;
@@ -23,7 +21,6 @@ const banners = {
   NonSignUpUserCoupon: { picture: pictureUrls.coupon, label: '쿠폰 받고 시작하기' },
 };
 
-/** A sign-up banner for guests, above the search results. */
 export function NonSignUpUserForSearchBanner({
   type,
   setShowGrovioSignUpModal,

@@ -8,7 +8,6 @@ interface Props {
   title: string;
   /** While `undefined`, the row reserves its height, so that the results below don't move. */
   queries?: readonly string[];
-  /** Whether to reserve the height even if there are no queries. */
   reservesSpace?: boolean;
   onPress: (query: string) => void;
   fontColor?: string;
@@ -16,7 +15,6 @@ interface Props {
   search: unknown;
 }
 
-/** A title and a horizontal list of queries. */
 export function QueryChips({ title, queries, reservesSpace, onPress, fontColor, search }: Props) {
   const scrollView = useRef<ScrollView>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new search

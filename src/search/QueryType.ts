@@ -4,14 +4,14 @@ export type QueryType =
   | 'typing'
   /** A recent query, below the search box or on the landing page. */
   | 'history'
-  /** A suggestion from the user's search history. `autocomplete` is any other suggestion. */
+  /** A suggestion from the user's search history. */
   | 'autocompleteHistory'
   | 'autocomplete'
   /** A recommended query. */
   | 'popular'
   /** A query related to the previous query. */
   | 'associated'
-  /** The typed text, after the backend has searched for a corrected text instead. */
+  /** The text as the user typed it, before the backend corrected a typo. */
   | 'originalQuery';
 
 export type SearchPressHandler = (query: string, queryType: QueryType) => void;

@@ -19,7 +19,7 @@ interface Props extends Pick<LoaderProps, 'ListHeaderComponent' | 'offer'> {
   onPressSearch: SearchPressHandler;
 }
 
-/** Covers the landing page during a search and while its result or an error is shown. */
+/** Covers the landing page. */
 export const ResultArea = observer(function ResultArea({
   visit,
   variant,

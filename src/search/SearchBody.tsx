@@ -23,7 +23,7 @@ import { SearchVisit } from './SearchVisit';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
 import { useSignUpOffer } from './useSignUpOffer';
 
-/** The content of both search screens. `variant` contains the differences between the screens. */
+/** The content of both search screens. */
 export const SearchBody = observer(function SearchBody({ variant }: { variant: SearchVariant }) {
   const params = useRouteParams('SearchScreen');
   const { grovioEnteringComponent, shortsEnteringComponent } = params;
@@ -44,7 +44,6 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
   useEffect(() => {
     return () => {
       visit.close();
-      // Leaving the search turns safe search on again.
       UserStore.setIsSafeSearchOff(false);
     };
   }, [visit]);

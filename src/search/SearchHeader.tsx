@@ -19,7 +19,6 @@ interface Props {
   onPressSearch: SearchPressHandler;
 }
 
-/** The back button and the search box with its buttons. */
 export const SearchHeader = observer(function SearchHeader({
   visit,
   variant,
@@ -29,7 +28,7 @@ export const SearchHeader = observer(function SearchHeader({
   const field = useRef<TextInput>(null);
   const { query, isSearching, fillCount } = visit;
 
-  // Focuses the search box when the screen opens and whenever the text is cleared. Doesn't focus it during a search.
+  // Focuses the search box when the screen opens and whenever the text is cleared.
   useEffect(() => {
     if (query || isSearching) return;
     const timer = setTimeout(() => field.current?.focus(), 100);
@@ -89,8 +88,8 @@ interface FieldProps {
 }
 
 /**
- * An uncontrolled text field. A controlled field would break Korean input, where a syllable changes while the user
- * types it. To change the text, the parent remounts the field with a new `key`.
+ * An uncontrolled text field, because a controlled field would break Korean input. To change the text, the parent
+ * changes `key`.
  */
 function SearchField({ visit, onSearch, ref }: FieldProps) {
   const [initialText] = useState(visit.query);
@@ -130,7 +129,7 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
     fontSize: 15,
     color: ColorPalette.text,
-    // Hides the browser's focus outline, because the caret is enough.
+    // Hides the browser's focus outline.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

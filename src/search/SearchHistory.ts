@@ -7,7 +7,6 @@ import { createLocalOverrides } from '../stores/sync/localOverrides';
 
 const queryOverrides = createLocalOverrides<readonly string[]>();
 
-/** The user's recent queries and the recommended queries, both from the backend. */
 export class SearchHistory {
   /** Newest first. */
   recentQueries: readonly string[] = [];
@@ -36,7 +35,7 @@ export class SearchHistory {
     this.recentQueries = queries;
   }
 
-  /** Updates only the list on the screen, because the backend adds each search to the history itself. */
+  /** Sends no request, because the backend adds each search to the history itself. */
   add(query: string) {
     this.updateQueries([query, ...this.recentQueries.filter((each) => each !== query)]);
   }

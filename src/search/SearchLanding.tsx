@@ -42,11 +42,7 @@ const numColumns = 2;
 const maxViewedProducts = 60;
 const noProducts: RecentViewedProduct[] = [];
 
-/**
- * The start page of the search. Shows recent and recommended queries, offers and recently viewed products. The sections
- * above the products appear together, because a late section would move the others while the user taps. The page waits
- * for the sections for at most `briefTimeoutMs`.
- */
+/** The sections above the products appear together. A late section would move the others while the user taps. */
 export const SearchLanding = observer(function SearchLanding(props: Props) {
   const { history, variant, repurchaseItems } = props;
   const [hasTimedOut, setHasTimedOut] = useState(false);
@@ -76,7 +72,7 @@ const Sections = observer(function Sections({
 }: Props) {
   const params = useRouteParams('SearchScreen');
   const { recentQueries } = history;
-  // Hides offers that load after the timeout until the page opens again. They would move the other sections.
+  // A late offer stays hidden, because it would move the other sections.
   const [arrivedLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
   const hasOffers = !isFromSummerSale(params);
   const isLoading = hasOffers && viewedProducts.state === 'loading';

@@ -11,7 +11,7 @@ interface Props {
   onPressSearch: SearchPressHandler;
 }
 
-/** Shown between the search box and the results: a typo correction, or recent and related queries. */
+/** A typo correction, or recent and related queries. */
 export const SearchRefinements = observer(function SearchedQueries({
   visit,
   onPressSearch,

@@ -58,7 +58,6 @@ interface Props {
 const numColumns = 2;
 const pageSize = 20;
 
-/** The products found by a search, page by page. */
 export const SearchResult = memo(
   observer(
     ({
@@ -153,8 +152,7 @@ export const SearchResult = memo(
         viewabilityConfigCallbackPair: onViewableItemsChanged,
       });
 
-      // Runs once for each search, not for further pages or new callbacks. `onComplete` adds rows above the list. With
-      // `useEffect`, these rows would appear a frame later and push the list down.
+      // With `useEffect`, the rows that `onComplete` adds above the list would appear late and push the list down.
       const completed = useRef<string>(null);
       useLayoutEffect(() => {
         if (completed.current === data.id) return;

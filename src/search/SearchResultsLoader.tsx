@@ -17,7 +17,7 @@ interface Props
   isFrom: string;
 }
 
-/** Suspends until the response to a search arrives, then shows the results. */
+/** Suspends until the response arrives. */
 export function SearchResultsLoader({ searchQuery, queryRef, isFrom, ...props }: Props) {
   const { legacySearch } = usePreloadedQuery<SearchScreenQuery>(searchQuery, queryRef);
   if (!legacySearch) throw new Error('The response contains no search result.');

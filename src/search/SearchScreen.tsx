@@ -41,7 +41,7 @@ const searchQuery = graphql`
 
 const noBrands: never[] = [];
 
-/** The search screen for users whose brand deals open in the app. */
+/** For users whose brand deals are native screens, not web pages. */
 export function SearchScreen() {
   const navigation = useAppNavigation();
   const { data, failureReason } = useGetBrandDealTypeHeader();

@@ -38,10 +38,7 @@ test('tells the backend how each search was started, and which suggestion was de
     const searchRequests = bodies.filter(({ variables }) => variables.queryType);
     return searchRequests.length < times ? searches(times) : searchRequests.at(-1)!.variables;
   };
-  /**
-   * Returns the variables of the latest search. Waits for the search's result, because only then is the query added to
-   * the history.
-   */
+  /** Waits for the result. After that, the history contains the query. */
   const lastSearch = async (times: number) => {
     const variables = await act(() => searches(times));
     await waitFor(() => expect(Boolean(screen.queryByLabelText('검색 중'))).toBe(false));
@@ -51,8 +48,7 @@ test('tells the backend how each search was started, and which suggestion was de
   await screen.findByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
-  // Adds this response only now. Otherwise, a stale response for the previous text could bring back the deleted
-  // suggestion.
+  // Set only now, because a stale response could bring back the deleted suggestion.
   await backend.callLocalApi('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');
@@ -135,13 +131,13 @@ test.each([
 
 test.each([
   [
-    'completes a mission with a reference id',
+    'completes a mission with `referenceId`',
     { referenceId: 'mission' },
     [[{ referenceId: 'mission', source: 'MISSION' }]],
     [],
   ],
   [
-    'completes a mission without a reference id',
+    'completes a mission without `referenceId`',
     { isGrovioSearchMission: true },
     [],
     [['searchMissionClearedAt']],
@@ -161,7 +157,7 @@ test.each([
 test.each([
   ['NonSignUpUserGrovio', '무료 농장 시작하기', [1, 0]],
   ['NonSignUpUserCoupon', '쿠폰 받고 시작하기', [0, 1]],
-] as const)('a tap on the banner %s opens its sign-up offer', async (type, label, expectedText) => {
+] as const)('`%s` opens its own sign-up offer', async (type, label, expectedText) => {
   UserStore.changeUserInfo({ needsLogin: true });
   const farm = jest.fn();
   const sheet = jest.fn();

@@ -48,9 +48,7 @@ const searchQuery = graphql`
 
 type BrandDeals = NonNullable<SearchScreenV2_BrandDealsV2Query$data['dealsV2']>;
 
-/**
- * The search screen for users whose brand deals open on the website. Empty until the brand deals have loaded or failed.
- */
+/** For users whose brand deals are web pages. Empty until the brand deals have loaded or failed. */
 export function SearchScreenV2() {
   const hasCart = useIsCartPhaseOneOpened();
   const navigation = useAppNavigation();

@@ -10,7 +10,6 @@ export interface AutocompleteRow {
 
 const debounceMs = 250;
 
-/** Autocomplete suggestions for the text in the search box. */
 export class SearchSuggestionStore {
   /** A response without suggestions doesn't clear the previous suggestions. */
   autocompleteRows: readonly AutocompleteRow[] = [];
@@ -43,7 +42,6 @@ export class SearchSuggestionStore {
   private async load(text: string) {
     const request = ++this.latestRequest;
     const rows = onlyRecords(await BackendApis.getAutocompleteQuery(text), 'name') ?? [];
-    // Ignores stale and empty responses.
     if (request === this.latestRequest && rows.length) {
       runInAction(() => (this.autocompleteRows = rows));
     }

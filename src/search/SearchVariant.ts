@@ -8,7 +8,7 @@ export interface SearchVariant {
   /** `undefined` while loading. */
   brandDeals?: readonly BrandDeal[];
   clearIcon: ReactNode;
-  /** Whether the header has a cart button. If so, the search button is inside the search box. */
+  /** With a cart button, the search button is inside the search box. */
   hasCart: boolean;
   /** Whether recommended queries and brands have a numbered accessibility label. */
   hasNumberedLabels: boolean;

@@ -6,7 +6,7 @@ import { enterAsGuestForTest } from '../stores/signInForTest';
 import { completeSearchMission } from './completeSearchMission';
 import { SearchVisit } from './SearchVisit';
 
-// Any search query works here, because these tests don't use the response.
+// Any search query works here.
 const searchQuery = graphql`
   query SearchVisitTestQuery($query: String!) {
     legacySearch(
@@ -70,7 +70,7 @@ test('keeps a deleted query out of the next visit, even if the backend still ret
   next.close();
 });
 
-test('shows the related queries of the current result, even if they arrive late', async () => {
+test('shows related queries only for the current result', async () => {
   const { visit, completeSearch } = start();
   await backend.callLocalApi('rules', {
     path: '/items/associated-search-query',
@@ -101,7 +101,7 @@ test('ignores an empty query and keeps the result', () => {
   visit.close();
 });
 
-test('goes back from a running search to the landing page, then lets the screen close', () => {
+test('going back closes the search only from the landing page', () => {
   const { visit, completeSearch } = start();
   completeSearch('a')();
   completeSearch('b');
@@ -113,15 +113,11 @@ test('goes back from a running search to the landing page, then lets the screen 
 
 test.each([
   [
-    'a mission with a reference id',
+    'a mission with `referenceId`',
     { referenceId: 'm', isGrovioSearchMission: true },
     '/api/v1/searching/complete',
   ],
-  [
-    'a mission without a reference id',
-    { isGrovioSearchMission: true },
-    '/games/update/update-date',
-  ],
+  ['a mission without `referenceId`', { isGrovioSearchMission: true }, '/games/update/update-date'],
 ])('each search completes %s', async (_label, params, path) => {
   const { visit, completeSearch } = start(params);
   for (const query of ['a', 'b', 'a']) completeSearch(query)();

@@ -20,30 +20,26 @@ interface ShownResult {
   isEmpty: boolean;
   /** Whether to reserve space for related queries that load after the result, so that the products don't move. */
   reservesRelatedSpace: boolean;
-  /** `refinedQuery` and `typedQuery` are set if the backend has corrected a typo. */
+  /** Both queries are set only if the backend has corrected a typo. */
   refinedQuery?: string | null;
   typedQuery?: string | null;
 }
 
 interface Options {
-  /** The GraphQL query of the screen's variant. */
   searchQuery: GraphQLTaggedNode;
   isFrom: string;
   /** Called for each search whose result is shown. */
   onSearched?: () => void;
 }
 
-/**
- * State of the search screen, from opening to closing: the typed text, the search and its result. A store instead of
- * component state, so that typing doesn't re-render the results.
- */
+/** A store instead of component state, so that typing doesn't re-render the results. */
 export class SearchVisit {
   /** The text in the search box. */
   query = '';
-  /** Increases when a search changes the text, so that the text field remounts and shows the new text. */
+  /** Increases to remount the text field with a new text. */
   fillCount = 0;
   autocompleteActive = false;
-  /** The latest search. Keeps its query when the user edits the text. */
+  /** The latest search. Doesn't change when the user edits the text. */
   search: PreloadedSearch | null = null;
   isSearching = false;
   hasFailed = false;
@@ -63,7 +59,7 @@ export class SearchVisit {
     );
   }
 
-  /** Queries related to the search whose result is shown. `undefined` while loading. */
+  /** `undefined` while loading. */
   get associatedQueries(): readonly string[] | undefined {
     return this.relatedQueries[this.result?.queryKey ?? ''];
   }
@@ -77,7 +73,6 @@ export class SearchVisit {
     this.autocompleteActive = true;
   }
 
-  /** Starts a search, even if the query is the same as before. Doesn't search for an empty query. */
   onPressSearch(query: string, queryType: QueryType) {
     this.autocompleteActive = false;
     this.isSearching = query !== '';
@@ -114,7 +109,7 @@ export class SearchVisit {
         typedQuery: metaData.original_query,
       }),
     };
-    // A query of spaces would become an empty chip.
+    // Spaces would become an empty entry in the history.
     if (query.trim() && !this.sessionQueries.includes(query)) {
       this.sessionQueries = [query, ...this.sessionQueries];
       this.history.add(query);
@@ -122,7 +117,6 @@ export class SearchVisit {
     this.options.onSearched?.();
   }
 
-  /** Deletes queries from the current visit and from the history. */
   handleDelete(...[type, query = '']: Parameters<SearchHistory['handleDelete']>) {
     this.sessionQueries =
       type === 'deleteEntireQuery' ? [] : this.sessionQueries.filter((each) => each !== query);
@@ -135,14 +129,14 @@ export class SearchVisit {
     this.result = null;
   }
 
-  /** Clears the search box and the result, but doesn't cancel a running search. */
+  /** Doesn't cancel a running search. */
   clear() {
     this.type('');
     this.result = null;
     this.hasFailed = false;
   }
 
-  /** Goes back from a result or an error to the landing page. Returns false if neither is shown. */
+  /** Returns `false` if neither a result nor an error is shown. */
   goBack() {
     if (!this.result && !this.hasFailed) return false;
     this.clear();
@@ -157,7 +151,7 @@ export class SearchVisit {
 
   private async loadRelatedQueries(queryKey: string, query: string) {
     const related = onlyTexts(await BackendApis.getAssociatedSearchQuery(query));
-    // Stored for each search. The response may arrive before the search's result, or after another search has started.
+    // Stored for each search, because responses can arrive in any order.
     runInAction(() => (this.relatedQueries[queryKey] = related ?? []));
   }
 }

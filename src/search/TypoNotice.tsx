@@ -9,7 +9,6 @@ interface Props {
   onPressTyped: () => void;
 }
 
-/** Says that the backend searched for a corrected query, and offers to search for the typed query. */
 export const TypoNotice = ({ refinedQuery, typedQuery, onPressTyped }: Props) => (
   <View style={styles.notice}>
     <Text style={styles.line}>

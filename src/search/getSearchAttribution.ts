@@ -1,16 +1,13 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ParamsOf } from '../navigation/RouteParams';
 
-/**
- * Names the place from which the user opened the search. The backend and the product page look for parts of these
- * strings.
- */
+/** Labels for where the user found a product. `entryPoint.ts` matches parts of these labels to rewards. */
 export interface SearchAttribution {
-  /** For searches, and for products opened from the results. */
+  /** Label for searches, and for products that the user opens in the results. */
   resultIsFrom: string;
-  /** For products opened from the recently viewed products. */
+  /** Label for products that the user opens in the list of recently viewed products. */
   visitedIsFrom: string;
-  /** For products opened from the "buy again" list. */
+  /** Label for products that the user opens in the "buy again" list. */
   repurchaseEnteringComponent: string;
 }
 
@@ -26,12 +23,11 @@ const uniformAttribution = (label: string): SearchAttribution => ({
   repurchaseEnteringComponent: label,
 });
 
-/** Returns whether the user opened the search from the summer sale. If so, the search shows no other offers. */
 export const isFromSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
   // A deep link may pass any value.
   String(isFrom).includes('SummerBlackFriday');
 
-/** If the params name several sources, the first match counts. */
+/** The first match counts. */
 export function getSearchAttribution(params: Partial<ParamsOf<'SearchScreen'>>): SearchAttribution {
   const { shortsEnteringComponent, pemziEnteringComponent, enteringComponent } = params;
   if (params.grovioEnteringComponent) return attributionOf('Grovio');

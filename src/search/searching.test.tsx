@@ -34,7 +34,7 @@ const waitForText = (words: string) =>
 const addRule = (response: object) => backend.callLocalApi('rules', response);
 const clearRules = () => backend.call('DELETE', '/__local/rules');
 type GraphqlRequest = { query: string; variables: Record<string, unknown> };
-/** Returns the variables of all requests for a GraphQL operation, once there are at least `times` requests. */
+/** Waits for `times` requests of a GraphQL operation, and returns their variables. */
 const requests = (name: string, times: number) =>
   act(async () => {
     for (;;) {
@@ -95,7 +95,7 @@ test('shows an error if a search fails, until a retry or another search succeeds
   expect(screen.queryByText('불러오지 못했어요.')).toBeNull();
 });
 
-test('starts over if the user opens a mounted search screen from another service', async () => {
+test('clears the previous search when another service opens the search screen', async () => {
   await open();
   await search('사과');
   await waitForText('사과');

@@ -17,7 +17,7 @@ export const useGetRepurchaseItems = ({
     queryKey,
     enabled: enabledRepurchaseItems,
     initialPageParam: { tabIndex: 0 as number | undefined, loadNum: 0 },
-    // A failed request counts as an empty page.
+    // A failed request returns an empty page instead of an error.
     queryFn: async ({ pageParam: { loadNum } }) => ({
       ...(await BackendApis.getRepurchaseItems({ loadNum })),
     }),

@@ -3,10 +3,7 @@ import { FarmSignUpNudgeModal } from '../auth/FarmSignUpNudgeModal';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { NonSignUpUserForSearchBanner } from './NonSignUpUserForSearchBanner';
 
-/**
- * Returns a sign-up banner for guests, and the sheet that the banner opens. Show the banner above the search results,
- * and the sheet at the root of the screen.
- */
+/** Show `banner` above the search results, and `sheet` at the root of the screen. */
 export function useSignUpOffer(isGuest: boolean, sessionQueries: readonly string[]) {
   const [isFarmShown, setShowGrovioSignUpModal] = useState(false);
   const [isSheetShown, setModalVisible] = useState(false);

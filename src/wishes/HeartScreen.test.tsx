@@ -37,7 +37,7 @@ test.each([
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(toastTexts);
 });
 
-test('updates the prices when the list reloads, but keeps changes made during the request', async () => {
+test("reloading the list doesn't undo newer changes", async () => {
   await signInForTest(backend);
   const {
     twentyPictures: openedProduct,
@@ -50,7 +50,7 @@ test('updates the prices when the list reloads, but keeps changes made during th
   }
   await openScreen({ HeartScreen });
   await screen.findByText(openedProduct.title);
-  /** Returns a test rule that repeats the backend's current response with another price. */
+  /** Returns a rule that makes the backend respond with another price. */
   const createResponseAt = async (price: number, { params }: ConcreteRequest, variables = {}) => {
     const question = { query: params.text, variables };
     const response = await backend.call('POST', '/bff/graphql', question, AuthStore.token);

@@ -27,7 +27,7 @@ const HeartScreenBody = observer(function HeartScreenBody({
   const { initialComponent } = useRouteParams('HeartScreen');
   const wished = useWishProducts();
   const hasFailed = !wished.items && wished.state === 'failed';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: called once, not for each new `onFailed`
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when `hasFailed` changes
   useEffect(() => {
     if (hasFailed) onFailed();
   }, [hasFailed]);
@@ -46,8 +46,7 @@ const HeartScreenBody = observer(function HeartScreenBody({
         <NonRecyclingList
           {...listProps}
           {...scrollViewProps}
-          // Keys without the row index. Otherwise, deleting a product would remount the rows below, which would lose
-          // the focus.
+          // The key must not contain the row index. Otherwise, deleting a product would remount the rows below.
           keyExtractor={({ products }) => products[0]!._id}
           ListFooterComponent={
             <PagedListFooter

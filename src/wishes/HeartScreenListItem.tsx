@@ -26,7 +26,6 @@ interface Props {
   userGlobalId: string;
 }
 
-/** A wished product, with a button that removes it from the list. */
 export const HeartScreenListItem = observer(function HeartScreenListItem({
   productRef,
   isFrom,
@@ -76,7 +75,6 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
           { text: '확인', style: 'cancel' },
         ])
       : open();
-  // Optimistic update. The product reappears if the backend refuses.
   const handleDeleteWish = () =>
     deleteWish({
       variables: { input: { productId: _id } },

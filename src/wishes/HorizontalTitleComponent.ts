@@ -1,6 +1,5 @@
 import { UserStore } from '../stores/UserStore';
 
-/** `before` and `after` surround the user's name. */
 const titles = {
   visitedItems: { guest: '내가 최근 본 상품', before: '', after: '님이 최근 본 상품' },
   likedItems: { guest: '내가 찜한 상품', before: '', after: '님이 찜한 상품' },
@@ -14,7 +13,7 @@ const defaultTitle = { guest: '이 상품 어떠세요?', before: '🕰️ ', af
 
 const maxNameLength = 6;
 
-/** Returns the title of one of the user's product lists. Not a component, despite its name. Use it in an `observer`. */
+/** Not a component, despite its name. Use it in an `observer`. */
 export function HorizontalTitleComponent(type = ''): string {
   if (type === 'prepayedItems') return '🛒  이 상품 사려고 하지 않으셨어요?';
   const { guest, before, after } = Object.hasOwn(titles, type)

@@ -45,7 +45,7 @@ test('shows wished and recently viewed products in two lists, and opens them', a
   // Impressions on the next screen are attributed to this list.
   expect(ItemStore.previousIsFrom).toBe('ItemOfUserVisitList');
 
-  // The next user doesn't see these products.
+  // Another user doesn't see these products.
   await act(async () => navigationRef.goBack());
   await act(() => signInForTest(backend));
   await screen.findByText('아직 조회한 상품이 없어요');
@@ -72,7 +72,7 @@ test.each([
     { userName: '김주미' },
     '🛍️ 김주미님의 재구매 추천 상품',
   ],
-])('the list title omits the name for a guest', (_label, type, user, title) => {
+])('the list title %s', (_label, type, user, title) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user });
   expect(HorizontalTitleComponent(type)).toBe(title);
 });

@@ -106,7 +106,7 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
                 />
               </>
             }
-            // An opened product moves to the top of the list. By default, the list would scroll along with the product.
+            // By default, the list would scroll along when an opened product moves to the top.
             maintainVisibleContentPosition={{ disabled: true }}
             renderItem={renderRow}
           />

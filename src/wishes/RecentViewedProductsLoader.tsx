@@ -14,7 +14,7 @@ import { useUserFetchKey } from './useUserFetchKey';
 
 export type RecentViewedProduct = RecentViewedProductsLoader_Product$data;
 
-/** Reads a product of the list. The fragment includes the cards of all screens that show the list. */
+/** The fragment contains the data for every screen that shows the list. */
 const readItem = (node: RecentViewedProductsLoader_Product$key) =>
   readInlineData(
     graphql`
@@ -38,9 +38,7 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
     node,
   );
 
-/**
- * Loads the recently viewed products, and updates them when the user opens another product. Use it in an `observer`.
- */
+/** Use it in an `observer`. */
 export function useRecentlyViewedProducts() {
   const query = useRelayQuery<RecentViewedProductsLoaderQuery>(
     graphql`

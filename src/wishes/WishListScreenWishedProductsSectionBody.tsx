@@ -54,20 +54,18 @@ const WishListScreenWishedProductsSectionLayout = observer(
 
 interface Props {
   inView: boolean;
-  /** Increase this to retry after a failure. */
+  /** A new value retries after a failure. */
   refetchCount: number;
 }
 
-/** The latest wished products in a horizontal list. Hidden if there are none. */
 export const WishListScreenWishedProductsSectionBody = observer(
   function WishListScreenWishedProductsSectionBody({ inView, refetchCount }: Props) {
     const navigation = useAppNavigation();
     const wished = useWishProducts(refetchCount);
     const products = useFirstProducts(wished, maxProducts);
-    // After a failure, loads again when the screen gains focus. The link to the wish list is in this section.
     useRetryOnFocus(wished);
     const openAll = () => {
-      // Attributes the impressions on the next screen to this screen.
+      // Impressions on the next screen are attributed to this list.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
       ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
       navigation.navigate('HeartScreen');

@@ -38,7 +38,7 @@ const usePagination = (user: WishProductsLoader_User$key | null) =>
     user,
   );
 
-/** Reads a product of the list. The fragment includes the cards of all screens that show the list. */
+/** The fragment contains the data for every screen that shows the list. */
 export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   readInlineData(
     graphql`
@@ -55,10 +55,7 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
     node,
   );
 
-/**
- * Loads the user's wish list, and updates it when the user adds or removes a product. Increase `refetchCount` to retry
- * after a failure. Use it in an `observer`.
- */
+/** A new `refetchCount` retries after a failure. Use this hook in an `observer`. */
 export function useWishProducts(refetchCount = 0) {
   const query = useRelayQuery<WishProductsLoaderQuery>(
     graphql`

@@ -2,10 +2,7 @@ import { commitLocalUpdate } from 'react-relay';
 import { ConnectionHandler, type Environment } from 'relay-runtime';
 import { prependToConnection, removeFromConnection } from '../net/relayConnections';
 
-/**
- * Puts a product at the top of the recently viewed products. The product's fields must be in the Relay store. Does
- * nothing if the list hasn't been loaded.
- */
+/** The product's fields must be in the Relay store. */
 export const putFirstInRecentlyViewed = (
   environment: Environment,
   userGlobalId: string,

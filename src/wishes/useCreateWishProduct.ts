@@ -8,10 +8,7 @@ const productIdOf = ({ createWishProduct: response }: useCreateWishProductMutati
     ? response.productEdge?.node?.id
     : undefined;
 
-/**
- * Returns a function that adds a product to the wish list. With `productGlobalId`, the heart icon changes
- * optimistically.
- */
+/** With `productGlobalId`, the heart icon changes optimistically. */
 export function useCreateWishProduct() {
   const [send, isInFlight] = useWishMutation<useCreateWishProductMutation>(
     graphql`

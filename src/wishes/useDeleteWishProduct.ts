@@ -5,10 +5,7 @@ import { useWishMutation } from './useWishMutation';
 const productIdOf = ({ deleteWishProduct: response }: useDeleteWishProductMutation['response']) =>
   response?.__typename === 'DeleteWishProductSuccessResponse' ? response.product?.id : undefined;
 
-/**
- * Returns a function that removes a product from the wish list. With an `optimisticResponse`, the product disappears
- * immediately.
- */
+/** With an `optimisticResponse`, the product disappears immediately. */
 export const useDeleteWishProduct = () =>
   useWishMutation<useDeleteWishProductMutation>(
     graphql`

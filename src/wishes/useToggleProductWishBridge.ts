@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { useToggleWish, type WishChange } from './useToggleWish';
 
-/** Returns a function with which hosted pages add or remove a wish. The function doesn't wait for the backend. */
+/** For hosted pages. The returned function doesn't wait for the backend. */
 export function useToggleProductWishBridge() {
   const changeWish = useToggleWish();
   return useCallback(

@@ -12,8 +12,7 @@ export interface WishChange {
 }
 
 /**
- * Returns a function that adds or removes a wish, with an optimistic update. The promise resolves when the request has
- * finished. Each component sends its requests one after another, even after unmounting. The last tap therefore wins.
+ * Sends the requests one after another, so that the last tap wins. The promise resolves when the request has finished.
  */
 export function useToggleWish() {
   const [createWish] = useCreateWishProduct();

@@ -3,10 +3,7 @@ import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import type { useUpdateVisitedProductInfoBridgeQuery } from './__generated__/useUpdateVisitedProductInfoBridgeQuery.graphql';
 import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
 
-/**
- * Returns a function that hosted pages call when the user has viewed a product. The function adds the product to the
- * recently viewed products, and never rejects.
- */
+/** For hosted pages. The returned function never rejects. */
 export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();
   return useCallback(

@@ -4,7 +4,7 @@ import { ConnectionHandler, type MutationParameters } from 'relay-runtime';
 import { prependToConnection, removeFromConnection } from '../net/relayConnections';
 import { useGuardedMutation } from '../net/useGuardedMutation';
 
-/** Without `userGlobalId`, only the product is updated, not the wish list. */
+/** Without `userGlobalId`, the wish list in the Relay store isn't updated. */
 export type WishOptions<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
   userGlobalId?: string;
 };
@@ -22,8 +22,8 @@ interface Wish<Mutation extends MutationParameters> {
 }
 
 /**
- * Adds or removes a wish and updates the wish list in the Relay store. An optimistic change is rolled back if the
- * backend doesn't confirm it. The second argument must not change between renders.
+ * Adds or removes a wish, and updates the wish list in the Relay store. The second argument must not change between
+ * renders.
  */
 export function useWishMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,

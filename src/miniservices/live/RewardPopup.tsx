@@ -12,7 +12,6 @@ export interface LiveReward {
 
 const shownMs = 2000;
 
-/** Shows a reward for two seconds. */
 export function RewardPopup({ reward, onClose }: { reward: LiveReward; onClose: () => void }) {
   const { itemType, amount } = reward;
   useEffect(() => {

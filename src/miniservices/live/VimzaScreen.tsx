@@ -27,7 +27,6 @@ import { useLiveWatchCountdown } from './useLiveWatchCountdown';
 
 const defaultReward: LiveReward = { itemType: 'water', amount: 20 };
 
-/** Returns the next broadcast in the current list, or `undefined` if there is no other. */
 async function nextLive(id: unknown) {
   const response = await BackendApis.getOngoingLiveList(UserStore.userInfo._id);
   const lives = (response.responseType === 'SUCCESS' && response.data?.content) || [];
@@ -38,7 +37,7 @@ async function nextLive(id: unknown) {
 
 const showClaimFailure = (reason: string) => alert('보상 받기 실패', reason);
 
-/** A live shopping broadcast. Watching it for a few seconds earns a reward. The broadcast's page gets no user data. */
+/** A live shopping broadcast. The broadcast's page gets no user data. */
 export function VimzaScreen() {
   const { id, liveUrl, rewardStatus } = useRouteParams('VimzaScreen');
   const navigation = useNavigation();
@@ -51,9 +50,7 @@ export function VimzaScreen() {
   const { isLoading, secondsLeft, events } = useLiveWatchCountdown(!isRewarded && !hasFailed);
   const hasLive = Boolean(liveUrl && id);
 
-  /**
-   * Opens the broadcast's Vimza page in place of this screen. A web page directly below this screen is replaced, too.
-   */
+  /** Replaces this screen, and a web page directly below, with the Vimza page. */
   const closeScreen = () =>
     navigation.dispatch((state) => {
       const routesBelow = state.routes.filter(({ key }) => key !== routeKey);
@@ -155,15 +152,14 @@ export function VimzaScreen() {
           onLoadEnd={events.onLoadEnd}
           onLoadStart={(event) => {
             pageLoad.events.onLoadStart?.(event);
-            // Android also calls this when the page's history changes. Then `loading` is false, and no `onLoadEnd`
-            // follows.
+            // Android also calls this when only the page's history changes. No `onLoadEnd` follows then.
             if (event.nativeEvent.loading) events.onLoadStart();
           }}
           renderError={() => <View />}
           showsVerticalScrollIndicator={false}
           source={{ uri: pageLoad.uri }}
         />
-        {/* Covers the page's own close button, which would leave an empty screen. */}
+        {/* Blocks the page's own close button, because closing the page leaves an empty screen. */}
         <View onStartShouldSetResponder={() => true} style={styles.corner} />
         {isLoading && !hasFailed && <FullPageLoading size="large" />}
         {hasFailed && (

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useInterval } from '../../ui/useInterval';
 
 const watchSeconds = 5;
-/** A page counts as loaded only after this time, because it may redirect first. */
+/** Delay before a page counts as loaded, because pages may redirect first. */
 const settlingMs = 1000;
 
 /** Counts down while the user watches. Starts once the page has loaded, and continues if the page reloads. */

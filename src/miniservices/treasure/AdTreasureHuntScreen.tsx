@@ -8,7 +8,7 @@ import { AdmobTreasureSlide } from './AdmobTreasureSlide';
 import { TreasureSlide } from './TreasureSlide';
 import { type TreasureSlide as Slide, useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';
 
-/** Vertical pager with treasures of the farming game. They contain water, and the user can also earn a daily reward. */
+/** Vertical pager with treasures, which contain water for the farming game. */
 export function AdTreasureHuntScreen() {
   const closeScreen = useCloseScreen();
   const list = useRef<FlatList<Slide>>(null);

@@ -9,7 +9,6 @@ import { SlideLayout, slideStyles } from './TreasureSlide';
 interface Props {
   placement: string;
   setIsAdAvailable: (isAvailable: boolean) => void;
-  /** Shown if no ad loads. */
   errorSlide: ReactNode;
 }
 

@@ -10,7 +10,6 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
 interface LayoutProps {
-  /** Should fill its container. */
   picture: ReactNode;
   description: ReactNode;
   subDescription: ReactNode;
@@ -36,7 +35,7 @@ export function SlideLayout({ picture, description, subDescription, button }: La
 interface Props {
   image: string;
   isEndingPage: boolean;
-  /** If it returns `true`, the button stays disabled. */
+  /** Returns whether the button stays disabled. */
   onAction: () => Promise<boolean>;
 }
 

@@ -23,7 +23,6 @@ const TREASURE_SLIDE_DATA = grounds.flatMap((ground) =>
 
 export const treasureEndPicture = pictureOf('glowing-star', 1);
 
-/** Returns random images without duplicates. */
 export function pickTreasures(count: number): string[] {
   const left = [...TREASURE_SLIDE_DATA];
   return Array.from(

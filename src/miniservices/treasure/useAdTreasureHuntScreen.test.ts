@@ -37,7 +37,7 @@ test('picks images without duplicates', () => {
   expect(new Set(pickTreasures(50)).size).toBe(50);
 });
 
-test('adds slides as long as ads load, and ends after an ad has failed', async () => {
+test('adds slides until an ad fails to load', async () => {
   const feed = await renderHunt();
   feed.showSlide(2);
   expect(feed.kinds()).toEqual(batch);
@@ -59,7 +59,7 @@ test.each([
     ['adTreasureHuntIndividual', 'adTreasureHuntComplete', 'adTreasureHuntIndividual'],
   ],
   ['not claimed again', [{}], ['adTreasureHuntIndividual', 'adTreasureHuntIndividual']],
-])('from index 10 on, the daily reward is %s', async (_label, completedQuests, expected) => {
+])('after ten slides, the daily reward is %s', async (_label, completedQuests, expected) => {
   const feed = await renderHunt(completedQuests);
   for (const index of [3, 8, 13]) feed.showSlide(index);
   await feed.open(10);
@@ -68,7 +68,7 @@ test.each([
   expect(goTo).toHaveBeenLastCalledWith(12);
 });
 
-test('stays on the slide if a claim fails, and ends when the game has no more rewards', async () => {
+test('stays on the slide after a lost response, and adds no more treasures after a refusal', async () => {
   const feed = await renderHunt();
   clearDailyEventQuest.mockResolvedValueOnce(undefined);
   expect(await feed.open(0)).toBe(false);

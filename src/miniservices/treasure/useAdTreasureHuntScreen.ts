@@ -7,16 +7,15 @@ import { showRewardToast } from '../../ui/showRewardToast';
 import { pickTreasures, treasureEndPicture } from './treasures';
 
 export interface TreasureSlide {
-  /** An "ad" also has a `picture`, for the treasure that is shown if no ad loads. */
+  /** If no ad loads, an ad slide shows `picture`. */
   kind: 'treasure' | 'ad' | 'end';
   picture: string;
 }
 
 const event = 'selmuV2';
 const completeQuestType = 'adTreasureHuntComplete';
-/** Opening this slide or a later one claims the daily reward. */
+/** From this slide on, opening a treasure also claims the daily reward. */
 const dayCompleteIndex = 10;
-/** Each batch also has an ad in the middle. */
 const treasuresPerBatch = 4;
 
 function nextBatch(): TreasureSlide[] {
@@ -27,7 +26,7 @@ function nextBatch(): TreasureSlide[] {
   return slides;
 }
 
-/** Returns whether the farming game paid the reward, or `undefined` if the outcome is unknown. */
+/** Returns `undefined` if the outcome is unknown. */
 async function claim(questType: string, shownMs: number): Promise<boolean | undefined> {
   const response = await BackendApis.clearDailyEventQuest({ event, questType });
   if (!response) {
@@ -41,7 +40,6 @@ async function claim(questType: string, shownMs: number): Promise<boolean | unde
   return true;
 }
 
-/** Slides with treasures and ads. New slides are added until an ad fails to load or the game has no more rewards. */
 export function useAdTreasureHuntScreen({
   goTo,
   close,
@@ -85,7 +83,7 @@ export function useAdTreasureHuntScreen({
         showToast('오늘은 물을 더 받을 수 없어요', 1000);
       }
       if (index >= dayCompleteIndex && !isDayDone.current) {
-        // If the response was lost, the next treasure claims the daily reward again.
+        // After a lost response, opening the next treasure repeats this claim.
         isDayDone.current = (await claim(completeQuestType, 1000)) !== undefined;
       }
       goTo(index + 1);

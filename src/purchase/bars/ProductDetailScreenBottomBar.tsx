@@ -22,9 +22,6 @@ import { ProductDetailScreenTenMinDealBottomBar } from './ProductDetailScreenTen
 import { selectPurchaseBar } from './selectPurchaseBar';
 import { ViralItemJoinOnceModal } from './ViralItemJoinOnceModal';
 
-/**
- * The purchase bar at the bottom of the product page. Its kind depends on the user, the product and the entry point.
- */
 export const ProductDetailScreenBottomBar = observer(function ProductDetailScreenBottomBar({
   productRef,
   ...sectionProps
@@ -109,7 +106,7 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
 
 const cpmAd = { single: 'cpmAdSingle', team: 'cpmAdTeam' } as const;
 
-/** The purchase bar for users who came from a paid placement in the farming game. */
+/** For users who came from a paid placement in the farming game. */
 const ProductDetailScreenCPMAdBottomBar = (
   bar: ComponentProps<typeof ProductDetailScreenDefaultBottomBar>,
 ) => <ProductDetailScreenDefaultBottomBar {...bar} entryKinds={cpmAd} />;

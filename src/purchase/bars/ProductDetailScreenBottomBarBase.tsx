@@ -8,7 +8,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The layout of all purchase bars. The page around it leaves room for the system's navigation bar. */
+/** Adds no space for the system's navigation bar, because the page does. */
 export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: Props) => (
   <UnloadableView style={styles.bar}>
     {appendLeftNode}
@@ -16,7 +16,6 @@ export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: P
   </UnloadableView>
 );
 
-/** Two buttons side by side. The button for buying in a team is wider. */
 export const buttonGroupStyle = StyleSheet.create({
   row: { flexDirection: 'row', gap: 6 },
   single: { flex: 0.85 },

@@ -9,17 +9,14 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   onPress: () => void;
-  /** In won. */
   price: number;
   label: string;
   backgroundColor: string;
   textColor?: string;
   disabled?: boolean;
-  /** Whether a purchase is in progress. In this case, the button shows a spinner instead of the text. */
   isLoading?: boolean;
 }
 
-/** A purchase button with its price. */
 export const ProductDetailScreenBottomBarButton = ({
   onPress,
   price,

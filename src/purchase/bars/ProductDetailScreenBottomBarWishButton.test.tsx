@@ -131,13 +131,12 @@ test('updates the heart and a loaded wish list optimistically', async () => {
   await waitForText('wished: nothing');
 });
 
-test("stale responses don't revert a changed wish, neither on the page nor in a list that opens later", async () => {
+test("stale responses don't revert a changed wish", async () => {
   const itemId = fixtureProducts.longTitle._id;
   const reads: [ConcreteRequest, object][] = [
     [pageQuery, { itemId }],
     [wishListQuery, {}],
   ];
-  /** Makes the backend repeat its current responses, as a lagging replica would. */
   const simulateReplicaLag = async () => {
     const rules = [];
     for (const [{ params }, variables] of reads) {
@@ -210,7 +209,7 @@ test("a refused change of a wish doesn't affect other products", async () => {
   expect(isHeartFull()).toBe(false);
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
-  // The backend refuses a question without text. This refusal must not affect the wish.
+  // Another rejected mutation for this product must not affect the wish.
   const variables = { input: { productId: fixtureProducts.soldOut._id, text: '' } };
   await act(
     () =>
@@ -261,7 +260,7 @@ test("shows the backend's state of a wish after a lost response, and after anoth
 test.each([
   ['is refused', 'linkOnly', {}],
   ['gets no response', 'brandDeal', { drop: true }],
-] as const)('rolls back a wish that %s', async (_label, name, rule) => {
+] as const)('rolls back a wish if the request %s', async (_label, name, rule) => {
   if ('drop' in rule)
     await backend.callLocalApi('rules', {
       path: '/bff/graphql',

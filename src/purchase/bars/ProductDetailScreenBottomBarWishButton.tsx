@@ -9,7 +9,7 @@ import { Touchable } from '../../ui/Touchable';
 import type { ProductDetailScreenBottomBarWishButton_Product$key } from './__generated__/ProductDetailScreenBottomBarWishButton_Product.graphql';
 import { useProductWishToggle } from './useProductWishToggle';
 
-/** The heart that adds a product to the wish list. Guests have a wish list as well. */
+/** Guests have a wish list, too. */
 export const ProductDetailScreenBottomBarWishButton = observer(
   function ProductDetailScreenBottomBarWishButton({
     productRef,

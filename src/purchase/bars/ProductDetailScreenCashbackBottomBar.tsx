@@ -7,7 +7,6 @@ import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBar
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 import { WideBarButton } from './WideBarButton';
 
-/** The purchase bar of a product with cash back. */
 export const ProductDetailScreenCashbackBottomBar = observer(
   function ProductDetailScreenCashbackBottomBar({
     productRef,

@@ -35,13 +35,10 @@ interface Props
   teamDealId: string;
 }
 
-/** Thrown if the team has ended. A toast has already informed the user, so no second message is needed. */
+/** Needs no alert, because a toast has already informed the user. */
 export class TeamDealEndedError extends Error {}
 
-/**
- * The purchase bar for a friend's link. The button joins the friend's team. If the team has ended, doesn't exist or is
- * for another product, the bar throws an error.
- */
+/** Joins the team of a friend's link. Throws an error if the user can't join this team. */
 export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
   function ProductDetailScreenInvitedTeamDealBottomBar({
     productRef,
@@ -83,8 +80,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Runs only while the page is focused. A user who pays at checkout also becomes a member of the team, but then
-    // checkout closes the page.
+    // No alert while checkout covers this page, because paying makes the user a member.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();
@@ -103,7 +99,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
-      // While checkout covers this page, checkout reports the missing team.
+      // No error while checkout covers this page, because checkout shows an error itself.
       if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }

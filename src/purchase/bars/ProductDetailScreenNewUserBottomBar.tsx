@@ -11,10 +11,7 @@ import type { ProductDetailScreenNewUserBottomBar_Product$key } from './__genera
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 
-/**
- * The purchase bar for new users. They join a team that the platform keeps open, so they get the team price without
- * waiting. With a friend's link, they join the friend's team if it is still open.
- */
+/** New users can join a team that the platform keeps open. So they get the team price without waiting. */
 export const ProductDetailScreenNewUserBottomBar = observer(
   function ProductDetailScreenNewUserBottomBar({
     productRef,

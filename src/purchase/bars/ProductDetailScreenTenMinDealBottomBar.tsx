@@ -28,7 +28,6 @@ const logPurchase = (purchaseType: 'single' | 'team') =>
         'Individual purchase button clicked',
       );
 
-/** Sells the product during the ten-minute deal. At other times, says that the deal hasn't started or has ended. */
 export function ProductDetailScreenTenMinDealBottomBar({
   productRef,
   ...sectionProps
@@ -49,7 +48,7 @@ export function ProductDetailScreenTenMinDealBottomBar({
     productRef,
   );
   const { state, hasFailed } = useTenMinDealSchedule();
-  // If the schedule couldn't be loaded, the bar also sells the product. In this case, checkout decides on the price.
+  // If the schedule couldn't be loaded, the user can still buy. Checkout decides on the price.
   if (state === 'now' || (!state && hasFailed))
     return (
       <ProductDetailScreenDefaultBottomBar

@@ -16,7 +16,6 @@ interface Props {
   teamLabel: string;
   buyAlone: () => void;
   buyInTeam: () => void;
-  /** Shown above the button for buying in a team. */
   tooltip?: ReactNode;
 }
 
@@ -30,7 +29,7 @@ export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
   tooltip,
 }: Props) {
   const [isNudgeVisible, setIsNudgeVisible] = useState(false);
-  // If the price for buying alone is 0, but the team price isn't, the price for buying alone is missing.
+  // A price of 0 means that the product is sold only to teams, unless both prices are 0.
   const isSoldAlone = singlePrice > 0 || teamPrice === 0;
   return (
     <ProductDetailScreenBottomBarBase appendLeftNode={wishButton}>

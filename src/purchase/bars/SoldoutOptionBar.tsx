@@ -6,7 +6,6 @@ import { WideBarButton } from './WideBarButton';
 
 const message = '선택하신 옵션이 품절되었어요';
 
-/** Replaces the purchase bar while the selected option is sold out. */
 export function SoldoutOptionBar() {
   useAnnounceStatus(message);
   return (

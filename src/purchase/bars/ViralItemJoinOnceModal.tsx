@@ -9,7 +9,7 @@ import { MainButton } from '../../ui/MainButton';
 import { TextAtom } from '../../ui/TextAtom';
 import { switchToNewTeam } from '../entry/useSetSelectedOption';
 
-/** Tells the user that they can join a team for this product only once, and offers to open a new team. */
+/** Tells the user that they can join a team for this product only once. */
 export const ViralItemJoinOnceModal = observer(function ViralItemJoinOnceModal() {
   const navigation = useAppNavigation();
   const openTeam = () => {

@@ -15,7 +15,6 @@ interface Props {
   isLoading?: boolean;
 }
 
-/** A wide button of a purchase bar, without a price. */
 export const WideBarButton = ({
   text,
   onPress,

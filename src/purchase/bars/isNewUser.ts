@@ -4,6 +4,6 @@ import { toEpochMs } from '../../text/toKoreanTime';
 
 const week = 604_800_000;
 
-/** Returns whether the user has never paid and signed up less than a week ago. Guests count as new. */
+/** Returns whether the user hasn't paid yet, and signed up less than a week ago or not at all. */
 export const isNewUser = ({ isPayedUser, registeredAt }: Partial<UserInfo>, now = serverNow()) =>
   !isPayedUser && (!registeredAt || toEpochMs(registeredAt) > now - week);

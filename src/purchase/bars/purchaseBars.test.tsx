@@ -85,7 +85,7 @@ test.each<
     '3인 팀구매 열기',
   ],
 ])(
-  'the bar for %s sells in a team, or alone after a price comparison',
+  'the bar for %s compares the prices before the user buys alone',
   async (_label, Bar, [single, team], teamLabel) => {
     mockTenMinDeal.state = 'now';
     await open(Bar);
@@ -105,7 +105,7 @@ test.each<
   },
 );
 
-test('buys a product with cash back as a cash back purchase', async () => {
+test('the cash-back button starts a purchase with cash back', async () => {
   await open(ProductDetailScreenCashbackBottomBar);
   await press('구매하고 캐시백 받기');
   expect(mockBuy.mock.calls).toEqual([['cashback']]);
@@ -153,7 +153,7 @@ test.each([
   expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
 });
 
-test('sells a ten-minute deal if its schedule is unknown', async () => {
+test("sells a ten-minute deal even if the schedule couldn't be loaded", async () => {
   Object.assign(mockTenMinDeal, { state: undefined, hasFailed: true });
   await open(ProductDetailScreenTenMinDealBottomBar);
   await press('3인 팀구매 열기');
@@ -228,20 +228,23 @@ test("shows who has invited the user, and joins the inviter's team", async () =>
 test.each([
   ['the first screen', 'MyOrderListScreen', 'Home'],
   ['the open checkout', 'OrderMain', 'OrderMain'],
-])('returns to %s if the user is already in the linked team', async (_label, below, expected) => {
-  mockTeam = friendsTeam;
-  UserStore.changeUserInfo({ _id: 'first' });
-  const alertTexts = autoDismissDialogs();
-  const sectionProps = {
-    params: {},
-    productRef: product,
-  } as unknown as PurchaseSectionProps<never>;
-  const Page = () => <InvitedBar {...sectionProps} />;
-  const routes = [{ name: 'Home' }, { name: below }, { name: 'Page' }];
-  renderMainStack({ Home: null, [below]: null, Page }, routes);
-  await waitForScreen(expected);
-  expect(alertTexts.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
-});
+])(
+  'leaves the product page for %s if the user is already in the linked team',
+  async (_label, below, expected) => {
+    mockTeam = friendsTeam;
+    UserStore.changeUserInfo({ _id: 'first' });
+    const alertTexts = autoDismissDialogs();
+    const sectionProps = {
+      params: {},
+      productRef: product,
+    } as unknown as PurchaseSectionProps<never>;
+    const Page = () => <InvitedBar {...sectionProps} />;
+    const routes = [{ name: 'Home' }, { name: below }, { name: 'Page' }];
+    renderMainStack({ Home: null, [below]: null, Page }, routes);
+    await waitForScreen(expected);
+    expect(alertTexts.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
+  },
+);
 
 test.each<[string, object, string, string]>([
   [

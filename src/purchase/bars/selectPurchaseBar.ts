@@ -9,12 +9,11 @@ interface Entry {
   >;
   isGrovioItem?: boolean | null;
   isNewUser: boolean;
-  /** Whether another user has invited the user to a team. */
   isInvited: boolean;
   dealType?: string | null;
 }
 
-/** Returns the kind of purchase bar. Several kinds can apply, and the first match wins. */
+/** Several kinds can apply. The first match wins. */
 export function selectPurchaseBar({ params, isGrovioItem, isNewUser, isInvited, dealType }: Entry) {
   const { enteringComponent, cashbackItem, cpmAdSetId } = params;
   if (checkIsBrandWeek(params)) return 'brandWeek';

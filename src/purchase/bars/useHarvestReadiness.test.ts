@@ -14,7 +14,7 @@ jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => 
 test.each([
   ['stays', 1],
   ['has left the page', 0],
-])('an unverified user who %s gets %i alerts', async (farmState, notices) => {
+])('number of alerts for an unverified user who %s: %i', async (farmState, notices) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
@@ -40,7 +40,7 @@ test.each([
 test.each([
   ['getAuthenticatedUsers', [{}]],
   ['getAuthenticatedSubUsers', []],
-] as const)('repeats %s at the next tap if the request has failed', async (name, data) => {
+] as const)('after %s has failed, the next tap sends the request again', async (name, data) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });
@@ -91,7 +91,7 @@ test.each([
     { finishedcompletedAt: '2026-05-01T00:00:00Z', isEnded: true },
     '이미 수확한 농작물이에요.',
   ],
-])('after a failed request to the game, a tap finds out that the crop %s', async (...crop) => {
+])('a tap loads the missing data of a crop that %s', async (...crop) => {
   const [, data, alertTitle] = crop;
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
@@ -115,30 +115,23 @@ test.each<[string, boolean, Crop, { isLastHarvest?: boolean; grovioItemType?: st
   ['was harvested', true, { finishedcompletedAt, isEnded: true }, {}, '이미 수확한 농작물이에요.'],
   ['is the last one of the game', true, {}, { isLastHarvest: true }],
   ['belongs to a team', true, {}, { grovioItemType: 'potatoTeam' }],
-])(
-  'whether a crop that %s counts as ripe: %s',
-  async (_label, isRipe, farm, options, ...[alertTitle]) => {
-    const { isLastHarvest = false, grovioItemType = '' } = options;
-    GameStore.setGrovioItemType(grovioItemType);
-    jest
-      .spyOn(BackendApis, 'getGrovioKey')
-      .mockResolvedValue({ status: 200, data: { key: 'new' } });
-    const data = { ...farm, authenticateException: !isLastHarvest };
-    jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data });
-    jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
-    jest
-      .spyOn(BackendApis, 'getAuthenticatedSubUsers')
-      .mockResolvedValue({ status: 200, data: [] });
-    const open = (grovioKey: string) =>
-      renderHook(() => useHarvestReadiness({ isLastHarvest, grovioKey }));
-    const { result } = await open('new');
-    await waitFor(() => expect(result.current.isRipe).toBe(isRipe));
-    expect(await result.current.canHarvest()).toBe(!alertTitle);
-    expect(result.current.isRipe).toBe(isRipe);
-    expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
-    // The page was opened with a key that is no longer valid.
-    const { result: olderPage } = await open('old');
-    expect(await olderPage.current.canHarvest()).toBe(false);
-    expect(UserStore.grovioKey).toBe('new');
-  },
-);
+])('for a crop that %s, `isRipe` is %s', async (_label, isRipe, farm, options, ...[alertTitle]) => {
+  const { isLastHarvest = false, grovioItemType = '' } = options;
+  GameStore.setGrovioItemType(grovioItemType);
+  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue({ status: 200, data: { key: 'new' } });
+  const data = { ...farm, authenticateException: !isLastHarvest };
+  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data });
+  jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
+  jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
+  const open = (grovioKey: string) =>
+    renderHook(() => useHarvestReadiness({ isLastHarvest, grovioKey }));
+  const { result } = await open('new');
+  await waitFor(() => expect(result.current.isRipe).toBe(isRipe));
+  expect(await result.current.canHarvest()).toBe(!alertTitle);
+  expect(result.current.isRipe).toBe(isRipe);
+  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
+  // A page with an outdated key can't harvest.
+  const { result: olderPage } = await open('old');
+  expect(await olderPage.current.canHarvest()).toBe(false);
+  expect(UserStore.grovioKey).toBe('new');
+});

@@ -14,9 +14,8 @@ import { useMountedRef } from '../../ui/useMountedRef';
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
 /**
- * Returns whether this is a second account of a verified user, and needs no verification itself. This requires a
- * current exemption for one of the user's second accounts. An exemption lasts three hours, or forever if `forgivenAt`
- * is missing. Returns `undefined` if the request has failed.
+ * An exemption from verification lasts three hours, or forever without `forgivenAt`. Returns `undefined` if the request
+ * has failed.
  */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
@@ -30,7 +29,7 @@ async function isForgivenSubUser() {
   );
 }
 
-/** Returns whether the user is verified or exempt from verification. Returns `undefined` if a request has failed. */
+/** Returns `undefined` if a request has failed. */
 async function isVerified(farm?: Crop) {
   const hasVerifiedIdentity = await isIdentityVerified();
   const isForgiven = await isForgivenSubUser();
@@ -39,13 +38,11 @@ async function isVerified(farm?: Crop) {
 }
 
 interface Options {
-  /** Whether this is the last harvest of the game. The game has already verified the user for this harvest. */
+  /** The game has already verified the user for its last harvest. */
   isLastHarvest: boolean;
-  /** The key that the farming game passed to the page. */
   grovioKey?: string;
 }
 
-/** Returns whether the user's crop is ripe, and a function that checks whether the user may harvest it. */
 export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) {
   const { popToTop, push } = useAppNavigation();
   const [farm, setFarm] = useState<Crop | 'unknown'>();
@@ -53,16 +50,13 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   const isMounted = useMountedRef();
   const showRefusal = useCallback(
     (title: string, message: string, onPress: () => void = popToTop) => {
-      // Shows nothing if the user left the page before the response arrived.
+      // The user may have left the page meanwhile.
       if (isMounted.current) alert(title, message, [{ text: '확인', onPress }]);
     },
     [isMounted, popToTop],
   );
 
-  /**
-   * Returns whether the key of the page is still valid, or `true` if the key can't be checked. The farming game changes
-   * its key with every harvest, to recognize outdated pages.
-   */
+  /** The farming game changes its key with every harvest. So an outdated page can't harvest again. */
   const hasCurrentKey = useCallback(async () => {
     const result = await BackendApis.getGrovioKey();
     if (result?.status !== 200 || !result.data) return true;
@@ -82,7 +76,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     const runVerification = async () => {
       const fetchedFarm = await fetchFarm();
       const result = fetchedFarm && isLastHarvest ? true : await isVerified(fetchedFarm);
-      // If the user isn't verified yet, or a request has failed, the next tap checks again.
+      // The next tap checks again.
       if (!result) verification.current = undefined;
       if (result === false)
         showRefusal('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
@@ -108,9 +102,9 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     GameStore.grovioItemType.toLowerCase().includes('team');
 
   return {
-    /** Also `true` if the game's data couldn't be loaded. In this case, a tap loads the data again. */
+    /** Also `true` if the game's data couldn't be loaded. A tap then loads the data again. */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
-    /** Call this before the purchase. Loads missing data, and tells the user if the harvest isn't possible. */
+    /** Call this before the purchase. */
     canHarvest: async () => {
       const crop = farm && farm !== 'unknown' ? farm : await fetchFarm();
       const showFailure = () =>
@@ -123,7 +117,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
         showRefusal('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      // If the game's data has loaded only now, no dialog is needed. The bar then shows that the crop is still growing.
+      // No alert, because the bar now shows that the crop is still growing.
       if (farm === 'unknown' && !isGrown(crop)) return false;
       const isAllowed = await verify();
       if (isAllowed === undefined) showFailure();

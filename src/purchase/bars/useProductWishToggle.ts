@@ -3,10 +3,7 @@ import { graphql, useFragment } from 'react-relay';
 import { useToggleWish } from '../../wishes/useToggleWish';
 import type { useProductWishToggle_Product$key } from './__generated__/useProductWishToggle_Product.graphql';
 
-/**
- * Returns whether the user has wished for the product, and a function that toggles the wish. The change is shown
- * immediately, and reverted if the backend refuses it.
- */
+/** Returns the state of the wish, and a function that toggles it optimistically. */
 export function useProductWishToggle(
   productRef: useProductWishToggle_Product$key,
   { userGlobalId }: { userGlobalId: string },

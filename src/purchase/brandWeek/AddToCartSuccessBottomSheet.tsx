@@ -25,16 +25,14 @@ interface Props {
   isVisible: boolean;
   onClose: () => void;
   productImage?: string;
-  /** The text of the sheet. By default, it says that a product was added. */
+  /** The whole text of the sheet, despite the prop's name. */
   productName?: string;
-  /** If this is set, the sheet also shows products that are related to this product. */
   productId?: string;
 }
 
 const related = 'BrandWeek_Cart_Related';
 const maxRelatedProducts = 10;
 
-/** Confirms that a product is in the cart of the brand week, and shows related products. */
 export const AddToCartSuccessBottomSheet = ({ isVisible, onClose, ...content }: Props) => (
   <Sheet name="장바구니에 담았어요" onClose={onClose} visible={isVisible}>
     {(close) => <Content {...content} close={close} />}
@@ -79,7 +77,6 @@ function Content({
   );
 }
 
-/** Related products. Renders nothing if there are none. */
 function RelatedProducts({ productId }: { productId: string }) {
   const { loadInitial, related: list } = useLoadRelatedProductListQuery({ disable: false });
   const products = useFirstProducts(list, maxRelatedProducts);

@@ -16,7 +16,7 @@ import { useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
 import { useBrandWeekStore } from './useBrandWeekStore';
 import { useWebViewCartSync } from './useWebViewCartSync';
 
-/** The interface of the brand week, for product pages and for the screens that show its web pages. */
+/** Members that the product page doesn't use are unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const BrandWeekModule = {
   ProductDetailScreenBottomBar: BrandWeekProductDetailScreenBottomBar,
   AddToCartSuccessBottomSheet,

@@ -33,10 +33,7 @@ import {
   useBrandWeekCart,
 } from './useBrandWeekCart';
 
-/**
- * The purchase bar of the brand week. One button buys the product directly, the other adds it to the brand week's own
- * cart.
- */
+/** The brand week has its own cart. */
 export const BrandWeekProductDetailScreenBottomBar = observer(
   function BrandWeekProductDetailScreenBottomBar({
     productRef,

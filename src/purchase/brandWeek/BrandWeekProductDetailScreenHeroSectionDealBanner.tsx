@@ -16,7 +16,6 @@ interface Props {
   secondaryColor?: string;
 }
 
-/** The price in the brand week, and the farming game's reward for a purchase. */
 export function BrandWeekProductDetailScreenHeroSectionDealBanner({
   variantGroupRef,
   primaryColor = '#536B22',

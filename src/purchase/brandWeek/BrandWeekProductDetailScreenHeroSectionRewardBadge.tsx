@@ -4,7 +4,7 @@ import { TextAtom } from '../../ui/TextAtom';
 
 const blue = '#1C8CFF';
 
-/** The extra reward in the farming game for marked products of the brand week. */
+/** Extra reward in the farming game for some products of the brand week. */
 export const BrandWeekProductDetailScreenHeroSectionRewardBadge = () => (
   <View style={styles.row}>
     <View style={styles.label}>

@@ -12,15 +12,12 @@ test.each([
   ['Brand_Week_Sep2025_Top10', [true, false, true]],
   ['Brand_Week_Sep2025_Top10_more', [true, false, false]],
   ['', [false, false, false]],
-])(
-  'whether "%s" belongs to the brand week, to its half A and to its half B: %s',
-  (name, expected) => {
-    for (const entry of [{ enteringComponent: name }, { initialComponent: name }]) {
-      const checks = [checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB];
-      expect(checks.map((check) => check(entry))).toEqual(expected);
-    }
-  },
-);
+])('"%s" belongs to [the brand week, part A, part B]: %s', (name, expected) => {
+  for (const entry of [{ enteringComponent: name }, { initialComponent: name }]) {
+    const checks = [checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB];
+    expect(checks.map((check) => check(entry))).toEqual(expected);
+  }
+});
 
 test.each([
   ['https://shop/deals/brand-week?tab=2', true],
@@ -28,6 +25,6 @@ test.each([
   ['https://shop/deals/brand-week/option-sheet?id=1', false],
   ['https://shop/deals', false],
   ['', false],
-])('whether "%s" is the main page of the brand week: %s', (address, isMainPage) => {
+])('"%s" is the main page of the brand week: %s', (address, isMainPage) => {
   expect(checkIsBrandWeekPromoMainPage(address)).toBe(isMainPage);
 });

@@ -1,4 +1,3 @@
-/** The design of a brand week. */
 export interface BrandWeekMetaInfo {
   posterUrl?: string;
   brandColor?: { primary?: string; secondary?: string };
@@ -6,9 +5,9 @@ export interface BrandWeekMetaInfo {
   dealTypes?: string[];
 }
 
-// The gateway writes maps and lists like this: map[anchor:section:2 brandColor:map[primary:#536B22] dealTypes:[a b]]
+// Example of the format: `map[anchor:section:2 brandColor:map[primary:#536B22] dealTypes:[a b]]`
 
-/** Matches a key of a map. A value can contain spaces, so it ends only where the next key begins. */
+/** A value can contain spaces, and ends only where the next key begins. */
 const nextKey = /[^: [\]]+:/y;
 
 function isKeyAt(text: string, position: number) {
@@ -75,7 +74,6 @@ function readJson(text: string): unknown {
   }
 }
 
-/** Returns the known fields. The page uses its own design for missing fields. */
 export function parseBrandWeekMetaInfo(value: unknown): BrandWeekMetaInfo {
   const parsed =
     typeof value !== 'string' ? value : value.startsWith('map[') ? readMap(value) : readJson(value);

@@ -8,10 +8,7 @@ const cartTotalQuery = {
   queryFn: () => CartBackendApis.getBrandWeekCartTotal(),
 };
 
-/**
- * Returns the state of the brand week's cart. Without `enabled`, the hook doesn't load the state until `refetch` is
- * called.
- */
+/** Without `enabled`, call `refetch` to load the cart. */
 export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}) {
   const {
     data: cartState = emptyCart,
@@ -28,7 +25,7 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
   return { ...cartState, cartState, loading, error, refetch };
 }
 
-/** Polls the cart until its count has changed, for about a minute at most. Call this after a product was added. */
+/** Polls the cart until its count has changed. Call this after a product was added. */
 export function pollCartCount() {
   const getTotalQuantity = () =>
     queryClient.getQueryData<typeof emptyCart>(cartTotalQuery.queryKey)?.totalQuantity;
@@ -39,7 +36,7 @@ export function pollCartCount() {
   );
 }
 
-/** Adds an item to the cart of the brand week. The caller updates the count. */
+/** Call `pollCartCount` afterwards. */
 export const useAddCartItem = () =>
   useMutation({
     mutationFn: CartBackendApis.addCartItem,

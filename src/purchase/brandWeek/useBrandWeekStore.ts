@@ -4,7 +4,6 @@ import { byReference, createStore, extendStore } from '../../stores/createStore'
 
 const state = createStore({ isFloatingCartVisible: byReference(false) });
 
-/** Whether the floating cart of the brand week is visible on the promotion's pages. */
 export const BrandWeekStore = extendStore(state, {
   showFloatingCart: () => state.setIsFloatingCartVisible(true),
   hideFloatingCart: () => state.setIsFloatingCartVisible(false),

@@ -7,10 +7,7 @@ import { BrandWeekStore } from './useBrandWeekStore';
 
 const types = ['BRAND_WEEK_ADD_TO_CART', 'BRAND_WEEK_HIDE_CART', 'BRAND_WEEK_SHOW_CART'] as const;
 
-/**
- * A message about the cart from a web page of the promotion. The app reads only `type`, and passes the whole message to
- * `onSuccess`.
- */
+/** A message from a web page of the brand week. */
 export interface WebViewToAppMessage {
   type: (typeof types)[number];
   [member: string]: unknown;
@@ -23,17 +20,13 @@ export const isBrandWeekPromoUrl = (url?: string | null): boolean =>
   Boolean(url?.includes(BRAND_WEEK_PROMO_PATH));
 
 interface Options {
-  /** URL of the page in the web view. */
   url?: string | null;
   enabled?: boolean;
   onError?: (error: Error) => void;
   onSuccess?: (message: WebViewToAppMessage) => void;
 }
 
-/**
- * Lets the web pages of the brand week show, hide and update the cart in the app. Pass each message of the web page to
- * `handleMessage`.
- */
+/** Pass each message of the web page to `handleMessage`. */
 export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: Options = {}) {
   const isPromoPage = isBrandWeekPromoUrl(url);
   const isEnabled = enabled && isPromoPage;

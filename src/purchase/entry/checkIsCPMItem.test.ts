@@ -9,7 +9,7 @@ test.each([
   ['my Grovio_quizAd', 'set-1', false],
   [undefined, 'set-1', false],
 ])(
-  'whether %s with the ad set %s is a paid placement: %s',
+  'a visit from %s with `cpmAdSetId` %s is a paid placement: %s',
   (initialComponent, cpmAdSetId, isPaid) => {
     expect(checkIsCPMItem(initialComponent, cpmAdSetId)).toBe(isPaid);
   },

@@ -7,6 +7,6 @@ const legacyNames: Record<string, string> = {
   HALF_DAY_DEAL_PART2: 'halfDayDeal_part2',
 };
 
-/** Returns the legacy name of a deal type. Orders, coupons and most screens use this name. */
+/** Orders and coupons use the legacy names. */
 export const convertV2DealTypeToLegacyDealType = (dealType: string): string =>
   Object.hasOwn(legacyNames, dealType) ? legacyNames[dealType]! : dealType;

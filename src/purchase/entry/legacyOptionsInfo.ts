@@ -26,7 +26,7 @@ const optionPrice = (variant: Variant): OptionPrice => ({
   individualPurchasePrice: variant.individualPurchasePrice ?? 0,
   teamPurchasePrice: variant.teamPurchasePrice ?? 0,
   stockNumber: variant.stock ?? 0,
-  // A variant without a price is sold out. Otherwise, it would be free.
+  // A variant without a price must not be sold for 0 won.
   sold_out: (variant.soldOut ?? false) || variant.teamPurchasePrice === null,
   hurry_up: false,
   aiPrice: variant.teamPurchasePrice ?? 0,
@@ -40,10 +40,10 @@ const optionPrice = (variant: Variant): OptionPrice => ({
   }),
 });
 
-/** Legacy services store numeric ids as numbers. */
+/** Legacy services expect numeric ids as numbers, not as strings. */
 const legacyId = (id: string) => (id.trim() && !Number.isNaN(Number(id)) ? Number(id) : id);
 
-/** Maps the id of each option to the variants that contain it. Products have at most two option groups. */
+/** Products have at most two option groups. */
 function variantsByOption(variants: readonly Variant[]) {
   const variantsByOptionId = new Map<string, Variant[]>();
   for (const variant of variants) {
@@ -55,8 +55,7 @@ function variantsByOption(variants: readonly Variant[]) {
 }
 
 /**
- * Converts options and prices to the format of legacy orders. Leaves out options without variants. The variants keep
- * the order of the backend, so use `findOptionPrice` to find the price of a selection.
+ * Converts options and prices to the format of legacy orders. Use `findOptionPrice` to find the price of a selection.
  */
 export function legacyOptionsInfo(
   optionGroups: readonly OptionGroup[],

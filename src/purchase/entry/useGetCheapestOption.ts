@@ -7,7 +7,6 @@ interface PricedVariant {
   teamPurchasePrice?: number | null;
 }
 
-/** Returns the first of the cheapest variants. A missing price counts as the highest price. */
 export const findCheapestVariant = (
   variants: readonly PricedVariant[],
 ): PricedVariant | undefined =>
@@ -61,8 +60,7 @@ export function useGetCheapestOption({
         _id: mongoItemId,
         teamPurchasePrice: dealTeamPrice,
       })) ??
-      // Product lists load only the lowest price of a deal. If the deal in the Relay store comes from a list,
-      // `variants` is missing.
+      // If a product list has loaded the deal, `variants` is missing.
       dealVariantGroup?.variants ??
       originalVariantGroup.variants;
     const cheapest = findCheapestVariant(variants);

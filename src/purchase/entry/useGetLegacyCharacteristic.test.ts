@@ -45,6 +45,6 @@ test.each<[string, object, boolean, object]>([
     false,
     { dealType: 'MOON_DEAL' },
   ],
-])('an order contains %s', (_, product, isCPMItem, expected) => {
+])('writes to the order: %s', (_, product, isCPMItem, expected) => {
   expect(toLegacyCharacteristic(product, isCPMItem)).toMatchObject(expected);
 });

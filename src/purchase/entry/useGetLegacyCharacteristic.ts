@@ -6,7 +6,7 @@ import type {
 } from './__generated__/useGetLegacyCharacteristic_Product.graphql';
 import { convertV2DealTypeToLegacyDealType } from './convertV2DealTypeToLegacyDealType';
 
-/** Maximum commission for sales from a paid placement, because the seller already pays for the placement. */
+/** The commission is limited, because the seller already pays for the placement. */
 const highestRateOfPaidPlacement = 0.05;
 
 export function toLegacyCharacteristic(

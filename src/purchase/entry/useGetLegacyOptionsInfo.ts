@@ -5,10 +5,7 @@ import type { useGetLegacyOptionsInfo_Product$key } from './__generated__/useGet
 import type { useGetLegacyOptionsInfo_ProductVariantGroups$key } from './__generated__/useGetLegacyOptionsInfo_ProductVariantGroups.graphql';
 import { legacyOptionsInfo } from './legacyOptionsInfo';
 
-/**
- * Returns the product's options and prices in the format of orders. `optionsInfo` stays the same object while the data
- * doesn't change. With each new object, the page would rewrite its cart item.
- */
+/** `optionsInfo` has to stay the same object until the data changes. Each new object rewrites the cart item. */
 export function useGetLegacyOptionsInfo({
   productRef,
   variantGroupsRef,
@@ -78,8 +75,7 @@ export function useGetLegacyOptionsInfo({
   const dealV3Group = useConvertDealV3ToV1(variantGroups, product);
   const { optionGroups } = product;
   const { dealVariantGroup, originalVariantGroup } = variantGroups;
-  // Product lists load only the lowest price of a deal. If the deal in the Relay store comes from a list, `variants` is
-  // missing.
+  // If a product list has loaded the deal, `variants` is missing.
   const dealGroup = dealVariantGroup?.variants && dealVariantGroup;
   const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =
     dealV3Group ?? dealGroup ?? originalVariantGroup;

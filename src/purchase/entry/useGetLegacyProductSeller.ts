@@ -4,7 +4,6 @@ import type { SellerInfo } from '../../net/records/Order';
 import { toEpochMs } from '../../text/toKoreanTime';
 import type { useGetLegacyProductSeller_Seller$key } from './__generated__/useGetLegacyProductSeller_Seller.graphql';
 
-/** Returns the seller in the format of orders, or `null` if the product has none. */
 export function useGetLegacyProductSeller(
   sellerRef: useGetLegacyProductSeller_Seller$key | null | undefined,
 ): SellerInfo | null {
@@ -32,7 +31,7 @@ export function useGetLegacyProductSeller(
             address: seller.address ?? null,
             businessRegistrationNumber: seller.businessRegistrationNumber ?? null,
             contactNumber: seller.contactNumber ?? null,
-            // `toISOString` would throw on an invalid date.
+            // Unlike `toISOString`, `toJSON` doesn't throw on an invalid date.
             createdAt: new Date(toEpochMs(seller.createdAt)).toJSON(),
             email: seller.email ?? null,
             goodService: seller.goodService ?? null,

@@ -2,7 +2,6 @@ import { useMemo } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import type { useGetLegacyShippingInfo_Product$key } from './__generated__/useGetLegacyShippingInfo_Product.graphql';
 
-/** Returns the shipping and return fees in the format of orders. */
 export function useGetLegacyShippingInfo({
   productRef,
 }: {

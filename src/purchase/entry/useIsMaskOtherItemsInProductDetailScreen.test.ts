@@ -2,29 +2,13 @@ import { renderHook } from '@testing-library/react-native';
 import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsInProductDetailScreen';
 
 test.each([
-  ['hides other products for a harvest', { initialComponent: 'Grovio_Harvest' }, true],
+  ['hides other products for "Grovio_Harvest"', { initialComponent: 'Grovio_Harvest' }, true],
+  ['shows other products for "Grovio_Harvest_2"', { initialComponent: 'Grovio_Harvest_2' }, false],
+  ['shows other products for "grovio_Harvest"', { initialComponent: 'grovio_Harvest' }, false],
+  ['hides other products for "grovio-shop"', { initialComponent: 'grovio-shop' }, true],
+  ['hides other products for "my-grovio-shop"', { initialComponent: 'my-grovio-shop' }, true],
   [
-    'shows other products for an unknown origin that begins like a harvest',
-    { initialComponent: 'Grovio_Harvest_2' },
-    false,
-  ],
-  [
-    'shows other products for a harvest in another spelling',
-    { initialComponent: 'grovio_Harvest' },
-    false,
-  ],
-  [
-    'hides other products for an origin that begins with "grovio-"',
-    { initialComponent: 'grovio-shop' },
-    true,
-  ],
-  [
-    'hides other products for an origin that contains "grovio-"',
-    { initialComponent: 'my-grovio-shop' },
-    true,
-  ],
-  [
-    'hides other products for the last harvest',
+    'hides other products for "Grovio_lastHarvestPurchase_0"',
     { initialComponent: 'Grovio_lastHarvestPurchase_0' },
     true,
   ],

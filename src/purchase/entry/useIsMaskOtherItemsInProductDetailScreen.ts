@@ -5,10 +5,7 @@ interface Entry {
   initialComponent?: string;
 }
 
-/**
- * Returns whether the product page hides all other products. This is the case for harvests of the farming game and in
- * the free store.
- */
+/** Harvests of the farming game and the free store show no other products. */
 export const useIsMaskOtherItemsInProductDetailScreen = ({
   enteringComponent,
   initialComponent,

@@ -3,7 +3,7 @@ import { OrderStore } from '../../stores/OrderStore';
 import { findOptionPrice } from '../../stores/order/findOptionPrice';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 
-// Computed, so that the product page re-renders only when this value changes, not with each selection.
+// Computed, to re-render only when this value changes.
 const isSelectedOptionSoldout = computed((): boolean => {
   const cartItem = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
   const { optionNames, totalOptions, optionPrices } = cartItem?.itemInfo?.optionsInfo ?? {};
@@ -14,6 +14,6 @@ const isSelectedOptionSoldout = computed((): boolean => {
   return !option || option.sold_out || option.stockNumber === 0;
 });
 
-/** Returns whether the selected option is sold out. Call this in an `observer`. */
+/** Call this in an `observer`. */
 export const useIsSelectedOptionSoldout = (): boolean =>
   useValueWhileFocused(() => isSelectedOptionSoldout.get());

@@ -28,7 +28,7 @@ export type PurchasableProduct = useGetLegacyOptionsInfo_Product$key &
       | null;
   };
 
-/** Returns the product's data for the cart item. The object stays the same until the product changes. */
+/** The result stays the same object until the product changes. */
 export function useOrderItemFacts(product: PurchasableProduct, isCPMItem: boolean) {
   const { optionsInfo, individualPurchasePrice, teamPurchasePrice } = useGetLegacyOptionsInfo({
     productRef: product,

@@ -3,10 +3,7 @@ import type { ProductDetailScreenParams } from '../../navigation/ProductDetailSc
 import { useGetLegacyOptionsInfo } from './useGetLegacyOptionsInfo';
 import type { PurchasableProduct } from './useOrderItemFacts';
 
-/**
- * Returns the route params, but sets `cashbackItem` to `false` if the cash back has ended. Otherwise, the button would
- * promise cash back, and the backend would refuse the order.
- */
+/** Removes cash back that has ended, because the backend would refuse the order. */
 export function useParamsWithValidCashback(
   params: ProductDetailScreenParams,
   product: PurchasableProduct,

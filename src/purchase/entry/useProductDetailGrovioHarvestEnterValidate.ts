@@ -5,14 +5,11 @@ import { alert } from '../../platform/dialogs';
 
 interface Options {
   isGrovioItem: boolean;
-  /** The origin of the visit: `initialComponent`, or `enteringComponent` if `initialComponent` is missing. */
+  /** Or `enteringComponent`, if the route has no `initialComponent`. */
   initialComponent?: string;
 }
 
-/**
- * Returns whether the page shows a crop that the user may buy. If the user didn't come from the farming game, closes
- * the page of a crop and the screen below.
- */
+/** Users can buy a crop only if they come from the farming game. Otherwise, the page closes. */
 export function useProductDetailGrovioHarvestEnterValidate({
   isGrovioItem,
   initialComponent,

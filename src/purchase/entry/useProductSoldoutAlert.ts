@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { alert } from '../../platform/dialogs';
 
-/** Shows an alert whenever the product turns out to be sold out. */
 export function useProductSoldoutAlert({ isSoldout }: { isSoldout: boolean }) {
   useEffect(() => {
     if (!isSoldout) return;

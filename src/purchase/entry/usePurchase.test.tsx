@@ -55,7 +55,7 @@ test("applies the friend's discount even if the user taps before the link has be
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
   await openScreen({ ProductDetailScreen: ProductPage });
-  // Meanwhile, another page was focused and has set its own visit id.
+  // The order has to contain the visit id of its own page, not this id.
   ItemStore.setVisitId('another visit');
   ItemStore.setImpressionId('batch');
   const setItemInfo = jest.spyOn(OrderStore, 'setItemInfoByIndex');
@@ -83,7 +83,6 @@ test("applies the friend's discount even if the user taps before the link has be
     },
   });
   expect(setItemInfo).toHaveBeenCalledTimes(1);
-  // The selected option determines the price.
   const selectedOption = { individualPurchasePrice: 7000, teamPurchasePrice: 5000 };
   await act(async () => OrderStore.updateUserOrderByIndex(0, { selectedOption } as never));
   screen.getByText('5000 / 7000');
@@ -93,7 +92,7 @@ test("applies the friend's discount even if the user taps before the link has be
   expect(teamDealId).toBeUndefined();
 });
 
-test("if the page couldn't load the friend's discount, applies it at checkout, but not during a payment", async () => {
+test("applies a late friend's discount only when no payment is running", async () => {
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   OrderStore.setFinishedLoadingUserOrders(true);
   await openScreen({ ProductDetailScreen: ProductPage });

@@ -18,10 +18,7 @@ import { factsFromParams, isWaitingForLinkUsageUpload, writeCartItem } from './w
 
 type OrderEntryKind = Parameters<typeof writeCartItem>[0];
 
-/**
- * Returns the prices of the selected option, and a function that opens checkout after a tap on a purchase button. Call
- * this in an `observer`.
- */
+/** `buy` opens checkout. Call this hook in an `observer`. */
 export function usePurchase({
   params,
   productRef,
@@ -65,16 +62,13 @@ export function usePurchase({
   const { handleSetSelectedOption } = useSetSelectedOption();
   const navigation = useAppNavigation();
 
-  // The link and the product's data can change while a purchase waits.
+  // A ref, because the link and the product's data can change while a purchase waits.
   const latestInputs = useRef({ link, facts });
   latestInputs.current = { link, facts };
   const isBuyingNow = useRef(false);
   const [isBuying, setIsBuying] = useState(false);
 
-  /**
-   * Writes the cart item and opens checkout. First waits until the user's orders have loaded. Most buttons also wait
-   * until a received link has been reported. `team` is the id of the team to join, or a function that returns this id.
-   */
+  /** `team` is the id of the team to join, or a function that returns this id. */
   async function buy(
     entryKind: OrderEntryKind,
     team?: string | (() => Promise<string | undefined>),
@@ -85,7 +79,7 @@ export function usePurchase({
     await when(
       () => OrderStore.finishedLoadingUserOrders && !isWaitingForLinkUsageUpload(entryKind),
     );
-    // Waits until the page knows whether a friend's link lowers the price. This takes a few seconds at most.
+    // Waits until the page knows whether a friend's link lowers the price.
     while (navigation.isFocused() && !latestInputs.current.link.isLinkCheckDone) await pause(100);
     const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {
@@ -107,7 +101,7 @@ export function usePurchase({
         { teamDealId, isInitialTeamDealLinkInvited },
       );
       await handleSetSelectedOption();
-      // If the friend's discount was still unknown, adds it to the cart item later.
+      // The friend's discount may still be loading.
       if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasPaidOrders())
         when(() => !UserStore.uploadingUserLinkUsage).then(() => updateCartInviteDiscounts(true));
     }

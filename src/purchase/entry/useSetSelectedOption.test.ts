@@ -63,7 +63,11 @@ const freeStoreItem = { characteristicItem: { freeStoreItem: true } };
 test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => void)?]>([
   ['opens checkout for a complete selection', [{}], 'OrderMain'],
   ['asks for a missing option', [{ optionIndices: {} }], '아직 선택되지 않은 옵션이 있습니다.'],
-  ['passes a product of the free store to the store', [{ itemInfo: freeStoreItem }], 'free store'],
+  [
+    'sets `freeStoreItem` for a product of the free store',
+    [{ itemInfo: freeStoreItem }],
+    'free store',
+  ],
   [
     'opens checkout for a product that the free store has approved',
     [{ itemInfo: { ...freeStoreItem, enteringComponent: 'FreeStore_success' } }],
@@ -154,7 +158,7 @@ test("offers to open a team if the user can't join one", async () => {
   expect(ItemStore.visitLeftType).toBe('click_OrderMain');
 });
 
-test('passes the cart item to checkout, or the selected option to the free store', async () => {
+test('passes the selection to checkout or to the free store', async () => {
   jest.clearAllMocks();
   expect(await tapPurchaseButton({ itemInfo: { isCashbackItem: true } })).toBe('OrderMain');
   expect(mockNavigation.navigate.mock.calls[0]![1]).toMatchObject({ isCashbackItem: 'true' });

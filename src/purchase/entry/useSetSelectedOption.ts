@@ -21,7 +21,7 @@ import { UserStore } from '../../stores/UserStore';
 
 const getCurrentCartItem = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
 
-/** Removes the team from the cart item. The purchase then opens a new team. */
+/** The purchase then opens a new team. */
 export function switchToNewTeam() {
   OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
 }
@@ -29,7 +29,7 @@ export function switchToNewTeam() {
 export const showMissingOptions = () =>
   alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
-/** Returns a function that checks the cart item of the tapped purchase button, and then opens checkout. */
+/** Returns a function that checks the cart item and then opens checkout. */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();
 
@@ -61,10 +61,7 @@ export function useSetSelectedOption() {
     );
   const showJoinOnceModal = () => OrderStore.setShowViralItemJoinOnceModal(true);
 
-  /**
-   * Returns a function that tells the user why they can't join the team in the cart item. Returns `undefined` if the
-   * user can join.
-   */
+  /** If the user can't join the team, returns a function that explains why. */
   async function findJoinRefusal({ itemInfo, selectedOption }: Order) {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
     const isExistingBuyer = isNewUserOnlyItem && hasValidPurchase();
@@ -90,7 +87,7 @@ export function useSetSelectedOption() {
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
-      // Sets the option first, because the free store's page reads the option as soon as the product is set.
+      // The option comes first, because setting the product notifies the free store's page.
       GameStore.setSelectedFreeStoreItemOption(selectedOption);
       return GameStore.setFreeStoreItem(itemInfo);
     }
@@ -102,7 +99,7 @@ export function useSetSelectedOption() {
     if (joinsAsNewUser && (hasJoinedNewEvent || hasValidPurchase())) return showNewMembersOnly();
     const showRefusal = cartItem.teamDealId ? await findJoinRefusal(cartItem) : undefined;
     const pointsAlert = showRefusal ? undefined : await checkPointBalance(cartItem);
-    // If the user has left the page during the requests, the cart may hold another product.
+    // If the user has left the page, the cart may hold another product.
     if (!navigation.isFocused()) return;
     if (showRefusal) return showRefusal();
     if (pointsAlert) return alert(...pointsAlert);

@@ -5,7 +5,7 @@ import { factsFromParams, isWaitingForLinkUsageUpload, writeCartItem } from './w
 const facts = { itemId: 'apple', sellerInfo: { _id: 'farm' }, isTaxFree: false, visitId: 'visit' };
 const entry = () => OrderStore.currentUserOrdersList[0]!;
 
-test('each purchase button replaces the previous choice between buying alone and in a team', () => {
+test('switching from a team purchase to a single purchase removes the team', () => {
   OrderStore.resetItemInfo();
   writeCartItem('listedTeam', facts, { teamDealId: 'full', isInitialTeamDealLinkInvited: true });
   expect(entry()).toMatchObject({ isTeamDeal: true, teamDealId: 'full', quantity: 1 });
@@ -23,7 +23,7 @@ test('each purchase button replaces the previous choice between buying alone and
   expect(entry().itemInfo).not.toHaveProperty('teamDealThreshold');
 });
 
-test('sets `isTeamDeal` by the tapped button', () => {
+test('`isTeamDeal` depends on the tapped button', () => {
   const singleKinds = [
     'defaultSingle',
     'newUserSingle',
@@ -44,7 +44,7 @@ test('sets `isTeamDeal` by the tapped button', () => {
   expect(inTeam).toEqual(teamKinds);
 });
 
-test("uses the button's default if a field is missing or `null`", () => {
+test('uses the default of `cartItemRules` if a field is missing or `null`', () => {
   writeCartItem('cashback', facts);
   expect(entry().itemInfo).toMatchObject({ isEventDeal: true });
   writeCartItem('invitedTeam', { ...facts, teamDealThreshold: null }, { teamDealId: 'team' });
@@ -52,7 +52,7 @@ test("uses the button's default if a field is missing or `null`", () => {
 });
 
 test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWeek'] as const)(
-  'the cart item of %s contains only benefits that the user was promised',
+  'the cart item of %s contains cash back only if the route params do',
   (entryKind) => {
     const params = {
       cashbackItem: true,
@@ -70,7 +70,7 @@ test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWe
   },
 );
 
-test('only buttons whose price depends on a link wait until the link is reported', () => {
+test("`defaultTeam` waits until a link has been reported, `newUserTeam` doesn't", () => {
   UserStore.setUploadingUserLinkUsage(true);
   expect([
     isWaitingForLinkUsageUpload('defaultTeam'),

@@ -6,7 +6,6 @@ import { UserStore } from '../../stores/UserStore';
 
 type Field = keyof OrderItemInfo;
 
-/** Fields of every cart item. */
 const commonFields: Field[] = [
   'itemId',
   'itemTitle',
@@ -30,17 +29,15 @@ const commonFields: Field[] = [
   'query',
 ];
 
-/** Benefits that the user was promised before opening the product. They apply to every purchase button of the page. */
+/** The user was promised these benefits before opening the product. */
 const benefitFields: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
 interface CartItemRule {
-  /** Additional fields. The cart item replaces the previous cart item, so fields that aren't listed are lost. */
+  /** In addition to `commonFields`. */
   fields: Field[];
-  /** Used if the product has no value for a field. */
   defaults?: Partial<OrderItemInfo>;
-  /** Missing for `productPage`, because the user hasn't tapped a purchase button yet. */
   isTeamDeal?: boolean;
-  /** Whether the button waits until a received link has been reported to the backend. The link can change the price. */
+  /** The price can depend on a received link. */
   shouldWaitForLink?: boolean;
 }
 
@@ -57,7 +54,7 @@ const team = {
 } satisfies CartItemRule;
 
 const cartItemRules = {
-  /** Written by the focused product page, before the user taps a purchase button. */
+  /** Written before the user taps a purchase button. */
   productPage: {
     fields: [
       'isTaxFree',
@@ -79,7 +76,6 @@ const cartItemRules = {
   tenMinDealSingle: single,
   cpmAdTeam: { ...team, fields: [...team.fields, 'isTaxFree', 'cpmAdSetId'] },
   cpmAdSingle: { ...single, fields: [...single.fields, 'cpmAdSetId'] },
-  /** For this kind, `characteristicItem` contains `isCartOrder`. */
   brandWeek: { ...team, fields: [...team.fields, 'cpmAdSetId'] },
   cashback: {
     fields: ['isTaxFree', 'skuCatalogId', 'isEventDeal'],
@@ -93,13 +89,13 @@ const cartItemRules = {
     isTeamDeal: true,
     shouldWaitForLink: true,
   },
-  /** Joins the team of a friend's link. */
+  /** For the team of a friend's link. */
   invitedTeam: {
     fields: ['isTaxFree', 'teamDealThreshold', ...seller, 'visitId', 'skuCatalogId'],
     defaults: { teamDealThreshold: 2 },
     isTeamDeal: true,
   },
-  /** Joins a team from the list on the page. */
+  /** For a team from the list on the page. */
   listedTeam: {
     fields: ['isTaxFree', 'teamDealThreshold', 'zumivoInvitorId', 'visitId', 'cpmAdSetId'],
     isTeamDeal: true,
@@ -108,13 +104,10 @@ const cartItemRules = {
 
 type CartItemKind = keyof typeof cartItemRules;
 
-/** Data about the product and the origin of the visit. The backend can leave any field empty. */
+/** The backend can leave any field empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
-/**
- * Converts the route params to data for the cart item. Spread the result before the data about the product, which has
- * to override the params.
- */
+/** Spread the result first, so that the product's data overrides the params. */
 export const factsFromParams = ({
   cashbackItem,
   ...params
@@ -122,21 +115,18 @@ export const factsFromParams = ({
 
 export function createOrderItemInfo(name: CartItemKind, facts: OrderItemFacts): OrderItemInfo {
   const { fields, defaults }: CartItemRule = cartItemRules[name];
-  // Without a default, `null` stays `null`.
+  // The last term keeps `null` if the field has no default.
   const getField = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
   const all = [...commonFields, ...fields, ...benefitFields.filter((field) => facts[field])];
   return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;
 }
 
-/** Returns whether the button has to wait before it writes the cart item. Call this in `when`. */
+/** Returns whether the button has to wait before it writes the cart item. */
 export const isWaitingForLinkUsageUpload = (name: CartItemKind) =>
   Boolean((cartItemRules[name] as CartItemRule).shouldWaitForLink) &&
   UserStore.uploadingUserLinkUsage;
 
-/**
- * Writes the cart item of a tapped purchase button. `teamDealId` is the team to join. Without `teamDealId`, the user
- * buys alone or opens a team.
- */
+/** Without `teamDealId`, the user buys alone or opens a team. */
 export function writeCartItem(
   name: Exclude<CartItemKind, 'productPage'>,
   facts: OrderItemFacts,

@@ -10,24 +10,21 @@ import { WithPriceOptionButton } from './WithPriceOptionButton';
 
 interface Props {
   itemInfo: OrderItemInfo;
-  /** Index of the selected option in the first group. Only for options of the second group. */
+  /** Selection in the first group, on which the prices of the second group depend. */
   firstGroupIndex?: number;
   totalOption: OptionsInfo['totalOptions'][number][number];
   checked: boolean;
-  /** Index of the option's group. `index` is the index of the option in the group. */
+  /** Index of the option's group. */
   optionLargeIndex: number;
   index: number;
   onPressOption: (group: number, position: number) => void;
   type: 'default' | 'withPrice';
-  /** Id of this combination in the catalog of all shops, for comparing prices. */
+  /** Catalog id for comparing prices with other shops. */
   skuCatalogId?: string;
   labelType?: 'basic' | 'event';
 }
 
-/**
- * A selectable option. Options of the last group show the price of the combination that a tap would select. Pass only
- * necessary props. There can be hundreds of options, and each changed prop re-renders them.
- */
+/** Pass few props. There can be hundreds of options, and each changed prop re-renders them. */
 export const OptionButton = observer(function OptionButton({
   itemInfo,
   firstGroupIndex,

@@ -1,6 +1,6 @@
 import { TextAtom } from '../../ui/TextAtom';
 
-/** Marks an option of a harvest from the farming game as a basic option or an event option. */
+/** Label for the options of a harvested crop. */
 export const OptionLabel = ({ type }: { type?: 'basic' | 'event' }) =>
   type && (
     <TextAtom

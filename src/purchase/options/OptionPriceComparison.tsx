@@ -19,7 +19,7 @@ interface Props extends Omit<PriceComparisonModalProps, 'onClose' | 'priceCompar
   skuCatalogId: string;
 }
 
-/** The saving compared with the cheapest other shop. Renders nothing if there is no saving. */
+/** Renders nothing if there is no saving. */
 export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const data = useLazyLoadQuery<OptionButtonQuery>(

@@ -20,21 +20,18 @@ export interface PriceComparisonModalProps {
   onClose: () => void;
   priceComparisons: PlatformPrice[];
   optionPrice: number;
-  /** For the user's address. */
+  /** Shipping fee to the user's address. */
   shippingFee?: number;
   /** Difference from the price of the cheapest other shop. */
   saving: number;
-  /** Names of the selected options. */
   optionText: string;
   itemTitle?: string;
   itemImageUrl?: string;
 }
 
-/** The name of this shop in the price comparison. */
 export const ownPlatform = 'zumivo';
 const shops: Record<string, string> = { naver: '네이버', coupang: '쿠팡', danawa: '다나와' };
 
-/** Prices of the same combination in all shops, the cheapest first. */
 export function PriceComparisonModal({
   onClose,
   priceComparisons,

@@ -12,7 +12,7 @@ import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import type { ProductDetailGrovioHarvestModalGroup_Product$key } from './__generated__/ProductDetailGrovioHarvestModalGroup_Product.graphql';
 
-/** When the page opens, shows which option of a harvested product is free. */
+/** Tells the user which option of a harvested crop costs nothing. */
 export function ProductDetailGrovioHarvestModalGroup({
   productRef,
 }: {

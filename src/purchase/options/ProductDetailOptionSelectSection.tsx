@@ -13,18 +13,16 @@ import { BigHarvestSaleBanner, HarvestCongratsBanner } from './HarvestBanner';
 import { OptionButton } from './OptionButton';
 import { useOptionChoice } from './useOptionChoice';
 
-/** Number of options that the last group shows until the user expands it. */
 const collapsedOptionCount = 5;
 
 interface Props {
-  /** Ids of the options that are selected when the page opens, joined by "_". */
+  /** Option ids, joined by "_". */
   defaultOptionId: string;
   currentOrderItem: Order;
   optionsInfo: OptionsInfo;
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 }
 
-/** A row of buttons for each option group. The buttons of the last group also show prices. */
 export const ProductDetailOptionSelectSection = observer(function ProductDetailOptionSelectSection({
   defaultOptionId,
   currentOrderItem,

@@ -13,7 +13,7 @@ const getReadyCartItem = () =>
     ? OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]
     : undefined;
 
-/** The options of the product. They appear once the page has put the product into the cart. */
+/** Appears once the page has put the product into the cart. */
 export const ProductDetailOptions = observer(function ProductDetailOptions({
   params,
   productRef,
@@ -31,16 +31,15 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
   const cartItem = useValueWhileFocused(getReadyCartItem);
   const optionsInfo = cartItem?.itemInfo.optionsInfo;
-  // When the user returns to this page, the cart still holds the product of the closed page for a moment. Meanwhile,
-  // the previous section stays mounted to keep the selection.
+  // When the user returns to this page, the cart holds another product for a moment. The mounted section keeps the
+  // selection.
   const section = useRef<ReactNode>(null);
   if (cartItem?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (
       <ProductDetailOptionSelectSection
         currentOrderItem={cartItem}
         defaultOptionId={params.selectedOptionIds ?? cheapestOption?._id ?? ''}
-        // The key remounts the section when the page is opened for another option. The section then selects this
-        // option.
+        // Remounts the section when the page is opened for another option.
         key={params.selectedOptionIds}
         optionIdsSkuCatalogIdMap={params.optionIdsSkuCatalogIdMap}
         optionsInfo={optionsInfo}

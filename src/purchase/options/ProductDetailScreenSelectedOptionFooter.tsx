@@ -7,7 +7,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 
-/** The selected options, which stay visible while the page scrolls. Only for one group of an A/B test. */
+/** The selected options, which stay visible while the page scrolls. */
 export const ProductDetailScreenSelectedOptionFooter = observer(
   function ProductDetailScreenSelectedOptionFooter() {
     const cartItem = useValueWhileFocused(

@@ -11,11 +11,9 @@ import { OptionLabel } from './OptionLabel';
 interface Props extends OptionButtonProps {
   soldOutOption?: boolean;
   optionPrice?: number;
-  /** The comparison with other shops, for users who can see it. */
   comparison: ReactNode;
 }
 
-/** An option of the last group, with the price of the combination. */
 export function WithPriceOptionButton({
   optionName,
   checked,
@@ -25,12 +23,12 @@ export function WithPriceOptionButton({
   comparison,
   labelType,
 }: Props) {
-  // If a sold-out option has a price of 0, its price is missing.
+  // A sold-out option may have the price 0, which isn't shown.
   const hasPrice = soldOutOption ? Boolean(optionPrice) : optionPrice !== undefined;
   const priceText = [hasPrice && won(optionPrice!), soldOutOption && '품절']
     .filter(Boolean)
     .join(' · ');
-  // Darker if the option is selected, because the user has to read its text.
+  // The selected option needs more contrast.
   const soldOutColor = checked ? ColorPalette.gray60 : ColorPalette.border;
   const getColor = (defaultColor: string) => (soldOutOption ? soldOutColor : defaultColor);
   return (

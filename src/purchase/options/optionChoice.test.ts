@@ -31,7 +31,7 @@ test.each([
   ['the cheapest option, if it is available', 'pink_M', { 0: 1, 1: 1 }],
   ['the first available option, if the cheapest is sold out', 'pink_S', { 0: 0, 1: 0 }],
   ['nothing selected, if no option is given', '', {}],
-  ['one group selected, if only its option is given', 'pink', { 0: 1 }],
+  ['only a color, if no size is given', 'pink', { 0: 1 }],
 ])('the page opens with %s', (_label, toOptions, indices) => {
   const ids = new Set(toOptions.split('_'));
   expect(getOptionIndicesByTotalOptions(ids, optionsInfo)).toEqual(indices);
@@ -43,7 +43,7 @@ test('selects the only option of a group', () => {
   expect(getOptionIndicesByTotalOptions(new Set(), oneSize)).toEqual({ 1: 0 });
 });
 
-test('selects the first option with a price for the last harvest', () => {
+test('skips the free options of the last harvest', () => {
   const totalOptions = [toOptions('free', 'free too', 'sold')];
   const optionPrices = totalOptions[0]!.map(({ _id }) => ({
     _id,

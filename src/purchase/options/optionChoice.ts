@@ -12,16 +12,11 @@ const isAvailable = (optionsInfo: OptionsInfo, indices: OptionIndices) => {
 export const isSelectionComplete = ({ totalOptions }: OptionsInfo, indices: OptionIndices = {}) =>
   Object.keys(indices).length === totalOptions.length;
 
-/**
- * Returns the ids of the selected options, by group. Unlike the indices, the ids stay the same when the list changes.
- */
+/** Unlike indices, ids stay the same when the list of options changes. */
 export const getSelectedOptionIds = ({ totalOptions }: OptionsInfo, indices: OptionIndices) =>
   totalOptions.map((options, group) => options[indices[group] ?? -1]?._id);
 
-/**
- * Returns the current indices of the options with these ids, even if they are sold out. Leaves out options that no
- * longer exist.
- */
+/** Leaves out options that no longer exist. */
 export function findOptionIndices(
   { totalOptions }: OptionsInfo,
   ids: ReturnType<typeof getSelectedOptionIds>,
@@ -34,10 +29,7 @@ export function findOptionIndices(
   return indices;
 }
 
-/**
- * Keeps the selected option of the second group if the combination is available. Otherwise selects the first available
- * option of that group.
- */
+/** Selects another option of the second group if the combination isn't available. */
 export function selectAvailableSecondOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,
@@ -51,10 +43,7 @@ export function selectAvailableSecondOption(
   return first < 0 ? indices : { ...indices, 1: first };
 }
 
-/**
- * Selects the options with these ids. If a group has only one option, selects this option. If the combination is sold
- * out, selects the first available combination.
- */
+/** Selects the options with these ids. If the combination is sold out, selects the first available combination. */
 export function getOptionIndicesByTotalOptions(
   defaultOptionIdSet: ReadonlySet<string>,
   optionsInfo: OptionsInfo,
@@ -79,10 +68,7 @@ export function getOptionIndicesByTotalOptions(
   return newIndices.includes(-1) ? selected : { ...newIndices };
 }
 
-/**
- * Returns the option to select for the last harvest: the first option with a price after the free option. Looks only at
- * the first group with several options.
- */
+/** At the last harvest, the first option with a price replaces the free option. */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,

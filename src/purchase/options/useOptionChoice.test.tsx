@@ -11,7 +11,6 @@ jest.mock('react-relay', () => ({
   useFragment: (_document: unknown, record: unknown) => record,
 }));
 
-/** Returns a single option group with these prices, in this order. */
 const toOptionsInfo = (prices: Record<string, number>): OptionsInfo => ({
   optionNames: ['구성'],
   totalOptions: [Object.keys(prices).map((name) => ({ _id: `id-${name}`, name }))],
@@ -21,7 +20,7 @@ const toOptionsInfo = (prices: Record<string, number>): OptionsInfo => ({
   ),
 });
 
-/** Puts the product into the cart. `cheapest` is the default option. */
+/** `cheapest` is the default option. */
 const show = (cheapest: string, prices: Record<string, number>, more?: object) => {
   const itemInfo = {
     itemId: 'pot',
@@ -56,11 +55,11 @@ test('keeps the selected option when the other options change', async () => {
   expect(getSelectedId()).toBe('id-셋');
   await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
   expect(getSelectedId()).toBe('id-셋');
-  // Returning from another page creates a new cart item, without a selection.
+  // When the user returns from another page, the cart item is new and has no selection.
   const [{ itemInfo }] = OrderStore.currentUserOrdersList as [Order];
   await act(async () => OrderStore.setCurrentUserOrdersList([{ itemInfo: { ...itemInfo } }]));
   expect(getSelectedId()).toBe('id-셋');
-  // Nothing is selected while the product lacks the option. Once the option is back, it is selected again.
+  // The selected option disappears from the product for a moment.
   await act(async () => show('넷', { 넷: 900, 하나: 1000 }));
   expect(OrderStore.currentUserOrdersList[0]).toMatchObject({ optionIndices: {} });
   expect(getSelectedId()).toBeUndefined();
@@ -157,7 +156,7 @@ test("a size that doesn't exist in the selected color is sold out", async () => 
   const itemInfo = { itemId: 'coat', query: '블랙_S', optionsInfo };
   OrderStore.setCurrentUserOrdersList([{ itemInfo } as never]);
   await openScreen({ Home: Page });
-  // The color alone has no price.
+  // The color shows no price.
   expect(screen.getAllByText('1,000원')).toHaveLength(1);
   await fireEvent.press(screen.getByText('M'));
   expect(OrderStore.currentUserOrdersList[0]?.optionIndices).toEqual({ 0: 0, 1: 0 });

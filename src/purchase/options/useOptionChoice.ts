@@ -18,7 +18,6 @@ import {
 const saveIndices = (indices: OptionIndices) =>
   OrderStore.setItemOptionIndicesByIndex(indices, OrderStore.currentItemIndex);
 
-/** Returns the options that are selected when the page opens. */
 function getInitialSelection(
   defaultOptionId: string,
   optionsInfo: OptionsInfo,
@@ -32,11 +31,7 @@ function getInitialSelection(
   return selectAvailableSecondOption(optionsInfo, { ...indices, [group]: position });
 }
 
-/**
- * Updates the cart item when the user selects an option: the indices, the price data, the quantity and the total. Each
- * effect uses the result of the previous effect. A covered page doesn't change the cart, because checkout sets the
- * prices while it is open.
- */
+/** Updates the cart item when the user selects an option. A covered page doesn't, because checkout sets the prices. */
 export function useOptionChoice(
   defaultOptionId: string,
   cartItem: Order,
@@ -50,8 +45,7 @@ export function useOptionChoice(
     isTeamDeal,
     isInitialTeamDealLinkInvited,
   } = cartItem;
-  // Contains ids instead of indices, because the list of options can change. Kept in a ref, because the cart loses the
-  // selection when the user leaves the page.
+  // Restores the selection when the user returns. Contains ids, because indices change with the list of options.
   const selectedIds = useRef<ReturnType<typeof getSelectedOptionIds>>([]);
   const hasSelectedSecond = useRef(false);
   const keepOpenFlag = useKeepOpenFlag();
@@ -73,8 +67,7 @@ export function useOptionChoice(
 
   useEffect(() => {
     if (!isFocused) return;
-    // Selects the default options only if nothing has been selected. A selected option stays selected, even if it sells
-    // out.
+    // A selected option stays selected, even if the option sells out.
     if (selectedIds.current.every((id) => id === undefined))
       selectedIds.current = getSelectedOptionIds(
         optionsInfo,

@@ -3,7 +3,6 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** Replaces the list of open teams if users can join a team only through a friend's link. */
 export const ProductDetailLinkOnlyTeamDealSection = () => (
   <View>
     <ProductDetailScreenSectionTitle title="열린 팀구매" />

@@ -47,7 +47,6 @@ test("shows only the user's incomplete teams for the product, and a tap opens th
   expect(refetchOrders).not.toHaveBeenCalled();
   screen.unmount();
   await open('apple');
-  // The orders are refetched, because a friend may have joined the team.
   expect(refetchOrders).toHaveBeenCalledTimes(1);
   expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual(['2명']);
   await press('다시도전');

@@ -44,7 +44,7 @@ export const ProductDetailScreenMyTeamDealSection = observer(
     );
     useFocusEffect(
       useCallback(() => {
-        // Refetches the orders, because a friend may have joined a team while the page was covered.
+        // A friend may have joined a team while the page was covered.
         if (findTeams(product._id).length) OrderStore.refetchUserOrdersList();
       }, [product._id]),
     );
@@ -74,10 +74,7 @@ interface ItemProps {
   needsPrivacyProtection: boolean;
 }
 
-/**
- * Row of one of the user's teams. A tap opens the list of orders, where the user can share the team's link or restart
- * an ended team.
- */
+/** In the order list, the user can share the team's link or restart an ended team. */
 const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenMyTeamDealItem({
   screenName,
   teamDeal,

@@ -3,7 +3,7 @@ import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import { ProductDetailScreenOpenTeamDealSectionList } from './ProductDetailScreenOpenTeamDealSectionList';
 
-/** Open teams for any product. Renders nothing if there are none. */
+/** Open teams, not only for this product. */
 export const ProductDetailScreenOpenTeamDealSection = ({
   params,
 }: Pick<PurchaseSectionProps, 'params'>) => (

@@ -39,7 +39,7 @@ test('the next product page leaves out a completed team, and keeps the order of 
   const left = ids().filter((id) => shownIds.includes(id));
   expect(left.length).toBeGreaterThan(15);
   expect(left).toEqual(shownIds.filter((id) => left.includes(id)));
-  // Users don't see their own teams.
+  // The user's own team disappears.
   const { _id, creator } = mockRows[0]!.teamDeal;
   await act(async () => UserStore.changeUserInfo({ _id: creator!._id }));
   expect(ids()).not.toContain(_id);

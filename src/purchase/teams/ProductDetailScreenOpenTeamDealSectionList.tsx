@@ -56,7 +56,7 @@ const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
   />
 );
 
-/** Returns a function that shuffles the teams. In later calls, known teams keep their order, and new teams follow. */
+/** Later calls keep the order of known teams. */
 function useStableShuffle() {
   const [positions] = useState(() => new Map<string | undefined, number>());
   return useCallback(
@@ -73,12 +73,12 @@ function useStableShuffle() {
 }
 
 interface Props {
-  /** Whether the section is visible. The products of a hidden section don't count as seen. */
+  /** The products of a hidden section don't count as seen. */
   inView: boolean;
   initialComponent?: string;
 }
 
-/** Teams of other users, in random order, so that each team has a chance to be seen. */
+/** Teams appear in random order, so that each team has a chance to be seen. */
 export const ProductDetailScreenOpenTeamDealSectionList = observer(
   function ProductDetailScreenOpenTeamDealSectionList({ inView, initialComponent }: Props) {
     const { data, hasFailed } = useRelayQuery<ProductDetailScreenOpenTeamDealSectionListQuery>(
@@ -106,7 +106,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
         }
       `,
       {},
-      // Refetches the teams each time, because they fill up quickly. Shows the cached teams until the response arrives.
+      // Refetches the teams each time, because teams fill up quickly.
       { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
     );
     const environment = useRelayEnvironment();
@@ -153,7 +153,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
     return (
       <ProductDetailScreenOpenTeamDealSectionListLayout
         {...list}
-        // The product's id isn't unique, because a product can have several teams.
+        // Not the product's id, because a product can have several teams.
         keyExtractor={({ teamDeal }) => teamDeal._id}
         onScroll={(event) => {
           reward.onScroll(event);

@@ -72,7 +72,6 @@ interface Props {
   onTeamDealEnd: (teamDealId: string) => void;
 }
 
-/** A product with an open team. A tap opens the product page, where the user can join that team. */
 export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
   function ProductDetailScreenOpenTeamDealSectionListItem({
     productRef,

@@ -54,7 +54,7 @@ test("shows the friend's team first, and each button joins its own team", async 
   await act(async () => fireEvent.press(buttons[1]!));
   expect(alertSpy).toHaveBeenCalledTimes(1);
   expect(mockBuy).toHaveBeenCalledTimes(1);
-  // The dialog with the team's details has a button as well.
+  // The user can also join in the dialog with the team's details.
   await press(/^최하/);
   await press('팀구매 참여하기');
   await waitFor(() => expect(mockBuy.mock.lastCall).toEqual(['listedTeam', 'team of 최하늘']));

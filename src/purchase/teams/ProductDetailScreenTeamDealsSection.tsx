@@ -28,7 +28,7 @@ interface Props extends PurchaseSectionProps<ProductDetailScreenTeamDealsSection
   isFromTenMinDeal: boolean;
 }
 
-/** Open teams of other users for the product. If there are none, shows the user's own teams and complete teams. */
+/** Open teams of other users. If there are none, shows all teams of the product. */
 export const ProductDetailScreenTeamDealsSection = observer(
   function ProductDetailScreenTeamDealsSection({
     productRef,

@@ -17,7 +17,6 @@ interface Props {
   isJoining: boolean;
 }
 
-/** Row of a team, with a dialog that shows the team's details. */
 export function ProductDetailTeamDealItem({
   teamDealRef,
   needsPrivacyProtection,

@@ -6,10 +6,9 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   text: string;
-  /** Distinguishes the button from those of other teams. */
+  /** Should name the team, because every team has this button. */
   accessibilityLabel?: string;
   onPress: () => void;
-  /** Whether a purchase is in progress. In this case, the button shows a spinner instead of the text. */
   isLoading?: boolean;
 }
 

@@ -6,7 +6,6 @@ import { getGatheringEndTime } from '../../teams/gatheringWindow';
 import { isTeamMember } from '../../teams/isTeamMember';
 import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
 
-/** Loads the team of a friend's link. */
 export const invitedTeamQuery = graphql`
   query ProductDetailScreenInvitedTeamDealBottomBarQuery($teamDealId: String!) {
     teamDeal(_id: $teamDealId) {
@@ -28,8 +27,8 @@ export const invitedTeamQuery = graphql`
 `;
 
 /**
- * Returns the id of a linked team if the user can still join. Call this as late as possible, because the team may
- * become full at any time. If the request fails, also returns the id, because the payment checks the team again.
+ * Call this right before the purchase, because a team can fill up at any time. If the request fails, the payment checks
+ * the team.
  */
 export async function findJoinableTeam(
   teamDealId: string | undefined,

@@ -29,13 +29,13 @@ test("if a friend's link arrives while the product page is open, buying waits fo
     isInitialTeamDealLinkInvited: true,
   });
 
-  // The discount is only for the first order, and earlier orders may load after this response.
+  // An earlier order ends the discount, even if the order loads late.
   act(() => OrderStore.setLoadedUserOrdersList([{ _id: 'earlier', status: 'arrived' } as Order]));
   await rerender({ inviter: 'friend' });
   expect(result.current.isInitialTeamDealLinkInvited).toBe(false);
 });
 
-test('after a timeout, the user can buy, and a late discount is still added', async () => {
+test('a slow link check neither blocks the purchase nor loses the discount', async () => {
   jest.useFakeTimers();
   let resolveResponse: (value: object) => void = () => {};
   jest

@@ -10,13 +10,13 @@ export interface LinkReceivedCheck {
   linkInvitorId: string;
   /** Id of the inviter's own order for the product. */
   invitedOrderId: string;
-  /** Whether the user gets the discount of a friend's link. The discount applies only to the first purchase. */
+  /** The discount applies only to the first purchase. */
   isInitialTeamDealLinkInvited: boolean;
 }
 
-/** Checks whose link led to the product. Call this in an `observer`. */
+/** Checks whether the user gets the discount of a friend's link. Call this in an `observer`. */
 export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
-  // The state contains the inviter. If another friend's link opens the same page, that link needs its own check.
+  // `zumivoInvitorId` tells which link was checked. Another friend's link needs its own check.
   const [linkCheck, setLinkCheck] = useState({
     zumivoInvitorId: '',
     linkInvitorId: '',
@@ -36,14 +36,14 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
       setLinkCheck((current) =>
         current.zumivoInvitorId === zumivoInvitorId ? current : { zumivoInvitorId, ...fallback },
       );
-    // After this timeout, the user can buy without the discount.
+    // After this timeout, the user can buy without the friend's discount.
     const timer = setTimeout(applyFallback, briefTimeoutMs);
     return () => clearTimeout(timer);
   }, [zumivoInvitorId]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the backend knows the link only after the report
+  // biome-ignore lint/correctness/useExhaustiveDependencies: checks again when the app has sent the link to the backend
   useEffect(() => {
-    // The backend returns no discount before the link has been reported.
+    // The backend returns no discount before the app has sent the link.
     if (!zumivoInvitorId || uploadingUserLinkUsage) return;
     let isCurrent = true;
     const checkLink = async () => {

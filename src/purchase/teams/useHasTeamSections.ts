@@ -5,10 +5,7 @@ import { useIsMaskOtherItemsInProductDetailScreen } from '../entry/useIsMaskOthe
 
 const entriesWithoutTeams = ['ReviewEventItemListScreen', 'CashbackItemScreen', 'CheckInDeal'];
 
-/**
- * Returns whether the page shows teams. Some offers, for example cash back, are sold without teams. Call this in an
- * `observer`.
- */
+/** Call this in an `observer`. */
 export function useHasTeamSections(params: ProductDetailScreenParams, dealType?: string | null) {
   const hidesOtherProducts = useIsMaskOtherItemsInProductDetailScreen(params);
   return (
