@@ -10,7 +10,6 @@ export class SimplePubSub<Value> {
     return this.current;
   }
 
-  /** Notifies subscribers only if the value has changed. */
   next(value: Value) {
     if (value === this.current) return;
     this.current = value;
@@ -21,7 +20,6 @@ export class SimplePubSub<Value> {
     for (const subscriber of this.subscribers) subscriber(this.current);
   }
 
-  /** Returns the function that unsubscribes. */
   subscribe(subscriber: Subscriber<Value>) {
     this.subscribers = [...this.subscribers, subscriber];
     return () => {
