@@ -43,7 +43,7 @@ test.each([
   ],
   ['a digit is deleted', card('1234'), 0, '123', card('123'), undefined],
 ])(
-  'returns the new fields and the one to focus when %s',
+  'updates the card form when %s',
   (_label, previousCard, fieldIndex, text, after, next) => {
     expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
   },
