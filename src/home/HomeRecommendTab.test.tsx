@@ -19,7 +19,7 @@ test.each([
   ['without a reward for browsing', false, 'Home_Recommend'],
   ['while browsing is rewarded', true, 'Home_Recommend_browsingMission'],
 ])(
-  'opens a product with the origin of the feed %s',
+  'passes the name of the feed to a product %s',
   async (_label, isRewarded, enteringComponent) => {
     await signInForTest(backend);
     if (isRewarded) BrowsingRewardStore.enable();
@@ -35,7 +35,6 @@ test.each([
       params: { enteringComponent, isFrom: 'Home_Home_Recommend' },
     });
     expect(ItemStore.journeyBlock).toBe('homeBrowsing');
-    // Loads the badges of the quick links.
     await backend.waitForRequests('/users/quicklink-notification-info');
   },
 );

@@ -30,7 +30,7 @@ export interface ReviewFeedItem {
   itemInfo: FeedItemInfo;
 }
 
-/** A review with its product, which opens when tapped. */
+/** A review with the reviewed product. */
 export const DiscoverAllReviewComponent = observer(function DiscoverAllReviewComponent({
   item,
   isFrom,
