@@ -5,7 +5,6 @@ import { unwrap } from '../net/unwrap';
 import { queryClient } from '../stores/queryClient';
 import { queryKeys } from '../stores/queryKeys';
 
-/** Loads a seller. All screens share the cached result. */
 export const useGetSellerBasicInfo = (sellerId: string) =>
   useQuery({
     queryKey: queryKeys.sellerBasicInfo(sellerId),
@@ -28,6 +27,6 @@ export function updateCachedSellerInfo(
     queryKey,
     (seller) => seller && { ...seller, ...getChanges(seller) },
   );
-  // If a request is in flight, the response may lack the change. The seller is then requested again.
+  // A response in flight may lack the user's change, so the seller is requested again.
   if (queryClient.isFetching({ queryKey })) queryClient.invalidateQueries({ queryKey });
 }
