@@ -33,7 +33,13 @@ const OfGroup = () => <GroupAddressSection address={leaders} />;
 test.each([
   ['the user has no address', AddressSection, [], '배송지 추가하기', 'AddShippingAddress'],
   ['an address is selected', AddressSection, [ownAddress], '변경하기', 'ShippingAddress'],
-  ['only the leader of a group purchase has an address', OfGroup, [], '배송지 추가하기', 'AddShippingAddress'],
+  [
+    'only the leader of a group purchase has an address',
+    OfGroup,
+    [],
+    '배송지 추가하기',
+    'AddShippingAddress',
+  ],
 ])('opens the address screen only once when %s', async (_, Section, book, words, name) => {
   UserStore.changeUserInfo({ addressesInfo: book, defaultAddressInfo: book[0] ?? {} });
   await open(Section);

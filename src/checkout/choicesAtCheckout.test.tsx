@@ -129,23 +129,20 @@ test.each([
   ["the user's page", 'myInfo', 'MainBottomTabNavigator', true],
   ['the web page', 'webpay', 'Page', true],
   ['checkout', undefined, 'OrderMain', false],
-])(
-  'the selection of a payment method returns to %s',
-  async (_label, origin, name, isDefault) => {
-    const saveDefaultMethod = jest
-      .spyOn(UserStore, 'setUserDefaultPaymentMethod')
-      .mockReturnValue(undefined!);
-    jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
-    UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
-    OrderStore.setPaymentMethodType('nice-pay');
-    const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
-    await openScreen(screens, 'Payment', { origin });
-    if (!isDefault) await press(/기본 결제 수단으로/);
-    await press('확인');
-    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-    expect(saveDefaultMethod).toHaveBeenCalledTimes(isDefault ? 1 : 0);
-  },
-);
+])('the selection of a payment method returns to %s', async (_label, origin, name, isDefault) => {
+  const saveDefaultMethod = jest
+    .spyOn(UserStore, 'setUserDefaultPaymentMethod')
+    .mockReturnValue(undefined!);
+  jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
+  UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
+  OrderStore.setPaymentMethodType('nice-pay');
+  const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
+  await openScreen(screens, 'Payment', { origin });
+  if (!isDefault) await press(/기본 결제 수단으로/);
+  await press('확인');
+  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+  expect(saveDefaultMethod).toHaveBeenCalledTimes(isDefault ? 1 : 0);
+});
 
 test('sends all fields of a new address', async () => {
   await signInForTest(backend);

@@ -28,7 +28,6 @@ function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }
 
-
 const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoading }) => {
   const orderIndicator = newId();
   const externalPaymentInfo = discount ? ({ payment: 'kakao-pay', discount } as const) : undefined;
@@ -108,7 +107,6 @@ const payByKakao: PurchaseStep = async (purchase) => {
     { text: '다음에' },
   ];
 };
-
 
 const noMoney = '잔액이 부족합니다. 결제수단을 확인해주세요.';
 const overLimit = '해당 카드는 사용 한도가 초과되었습니다.';

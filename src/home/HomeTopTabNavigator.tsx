@@ -50,8 +50,7 @@ const Home = observer(function Home() {
   const isBrandDealV2 = useIsBrandDealV2();
   const isBrandWeekAOpened = useIsBrandWeekAOpened();
   const isBrandWeekBOpened = useIsBrandWeekBOpened();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` can change, because the component observes the
-  // store
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` is observable and can change
   const tabs = useMemo(
     () =>
       homeTabs({

@@ -53,7 +53,12 @@ test.each<[string, object, FeatureToggle[], HomeSectionName[]]>([
     [cheaper(true, openToAll)],
     ['cheaperAlternativeCard'],
   ],
-  ['no cheaper alternative to a member outside the test group', {}, [cheaper(true, closedToAll)], []],
+  [
+    'no cheaper alternative to a member outside the test group',
+    {},
+    [cheaper(true, closedToAll)],
+    [],
+  ],
   [
     'a cheaper alternative to staff',
     { isVesmaTeam: true },

@@ -95,24 +95,21 @@ test.each([
   'grovioBackendUrl',
   'kakaoApiUrl',
   'backendUrl/../links',
-])(
-  'ignores 401 and maintenance responses from %s',
-  async (origin) => {
-    const [base, ...path] = origin.split('/');
-    const sendRequest = () =>
-      fetchWrapper([AppConfig[base as 'backendUrl'], ...path, 'asked'].join('/')).then(
-        ({ status }) => status,
-      );
-    await addRule('/asked', 401);
-    expect(await sendRequest()).toBe(401);
-    await backend.callLocalApi('reset', {});
-    await addRule('/asked', 503, { mode: 'maintenance', html: '' });
-    expect(await sendRequest()).toBe(503);
-    expect(token).toBe('session');
-    expect(alert).not.toHaveBeenCalled();
-    expect(showMaintenance).not.toHaveBeenCalled();
-  },
-);
+])('ignores 401 and maintenance responses from %s', async (origin) => {
+  const [base, ...path] = origin.split('/');
+  const sendRequest = () =>
+    fetchWrapper([AppConfig[base as 'backendUrl'], ...path, 'asked'].join('/')).then(
+      ({ status }) => status,
+    );
+  await addRule('/asked', 401);
+  expect(await sendRequest()).toBe(401);
+  await backend.callLocalApi('reset', {});
+  await addRule('/asked', 503, { mode: 'maintenance', html: '' });
+  expect(await sendRequest()).toBe(503);
+  expect(token).toBe('session');
+  expect(alert).not.toHaveBeenCalled();
+  expect(showMaintenance).not.toHaveBeenCalled();
+});
 
 test('a 401 signs the user out only if the request had the current token', async () => {
   await addRule('/v2/user/me', 401, { code: -401 });
