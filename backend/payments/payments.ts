@@ -160,7 +160,7 @@ export function paymentFeature(database: Database): Feature {
 
   const payByNicePayPage = payByKakaoPage(({ tid = '' }) => tid);
 
-  /** Records KakaoPay payments even if the app was closed before it got the result. */
+  /** Records KakaoPay payments even if the app was closed before receiving the result. */
   function recordKakaoPayPayments(request: ApiRequest) {
     for (const [tid, { merchantUid = '' }] of [...kakaoPayments]) {
       const cart = kakaoPayCarts.get(merchantUid);

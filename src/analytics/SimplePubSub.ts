@@ -1,6 +1,5 @@
 type Subscriber<Value> = (value: Value) => void;
 
-/** An observable value. */
 export class SimplePubSub<Value> {
   private subscribers: Subscriber<Value>[] = [];
 

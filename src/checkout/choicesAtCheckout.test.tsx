@@ -167,7 +167,7 @@ test('sends all fields of a new address', async () => {
 
 test.each([
   [
-    "accepts the seller's coupon if the farming game requires it",
+    "accepts the seller's coupon if the farming game requires that coupon",
     'Grovio_sellerCouponPurchase',
     { condition: { type: 'bySeller' } },
     false,

@@ -162,19 +162,19 @@ test.each([
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each<[string, boolean, object, string | undefined]>([
   [
-    'hides the news sheet from a member who closed it today',
+    'hides the news sheet from a member who closed the sheet today',
     false,
     { mainRBSheetBlockedForToday: daysAgo(0) },
     undefined,
   ],
   [
-    'shows the news sheet to a member who closed it yesterday',
+    'shows the news sheet to a member who closed the sheet yesterday',
     true,
     { mainRBSheetBlockedForToday: daysAgo(1) },
     undefined,
   ],
   [
-    'shows the news sheet to a member who closed it today as a guest',
+    'shows the news sheet to a member who closed the sheet today as a guest',
     true,
     { mainRBSheetForNBBlocked: daysAgo(0) },
     undefined,

@@ -82,7 +82,6 @@ const BannerAd = observer(function BannerAd() {
   return AB(UserStore.userInfo._id, 'selmu1107', [5, 100]) === 'b' ? <MyInfoBannerAd /> : null;
 });
 
-/** The my-info tab for members. */
 export const MyInfoMemberView = observer(function MyInfoMemberView() {
   const [queryKey, setQueryKey] = useState(newId);
   const headerSections = useMemo<SectionRow[]>(

@@ -62,7 +62,6 @@ export const BackendApis = {
   ...viralEvents,
   ...wallet,
 
-  /** The app versions that the backend accepted last. */
   lastDeviceVersion: { appVersion: null, codePushVersion: null } as {
     appVersion: string | null;
     codePushVersion: string | null;

@@ -12,7 +12,7 @@ interface MutationOverride {
   /** Relay would otherwise remove records that no query has loaded. */
   retained: Disposable;
   recordedAt: number;
-  /** The product of a wish. Missing for other mutations, such as questions. */
+  /** The product, if the mutation changes the wish list. */
   productId?: string;
 }
 

@@ -40,7 +40,7 @@ const hasFailed = ({ data, errors }: ResponseWithErrors) =>
 /** Thrown if a product has loaded without the price. */
 export class MissingPriceError extends Error {}
 
-/** Returns the first part of the path that is missing. An error in a non-null field also removes the parent. */
+/** Returns the first step of `path` that is missing in `data`. An error in a non-null field also removes the parent. */
 function findMissingStep(data: unknown, path: readonly (string | number)[]) {
   let node = data;
   for (const step of path) {

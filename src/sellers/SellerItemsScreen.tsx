@@ -40,7 +40,6 @@ export function SellerItemsScreen() {
   // Deep links contain only the id.
   const id = (isFromGrovio || !sellerInfo ? sellerId : sellerInfo._id) ?? '';
   return (
-    // `key` resets the page when the seller changes.
     <SellerLoader key={id} sellerId={id}>
       {(seller) => <SellerShop seller={seller} />}
     </SellerLoader>

@@ -11,7 +11,6 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
     queryFn: async () => {
       const { data } = await unwrap(BackendApis.getSellerBasicInfo(sellerId));
       if (!data?._id) throw new Error('no seller');
-      // A missing name is no error.
       return { ...data, sellerDisplayName: data.sellerDisplayName ?? '' };
     },
     enabled: sellerId !== '',

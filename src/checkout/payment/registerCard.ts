@@ -15,7 +15,6 @@ const nicePayRefusals: Record<string, string | undefined> = {
 type Refusal = string | undefined;
 export type CardGateway = keyof typeof registrations;
 
-/** Each function returns a message for the user, or `undefined` after a success. */
 const registrations = {
   async 'nice-pay'(card: readonly string[], orderId: string): Promise<Refusal> {
     const [, , , , month = '', year = '', password = '', idNumber = ''] = card;

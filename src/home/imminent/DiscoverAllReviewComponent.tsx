@@ -30,7 +30,6 @@ export interface ReviewFeedItem {
   itemInfo: FeedItemInfo;
 }
 
-/** A review with the reviewed product. */
 export const DiscoverAllReviewComponent = observer(function DiscoverAllReviewComponent({
   item,
   isFrom,

@@ -8,7 +8,6 @@ import { ReviewGatherScreen } from './ReviewGatherScreen';
 
 const Tabs = createMaterialTopTabNavigator();
 
-/** A tab with teams that still need members, and a tab with reviews. */
 export function MainCImminentScreen() {
   const { width } = useZumivoWindowDimensions();
   return (

@@ -71,7 +71,6 @@ export interface LiveAd {
   rewardStatus?: string;
 }
 
-/** An event of an advertising SDK. */
 export interface SdkAdRecord {
   adUnitId?: string;
   eventType?: string;

@@ -34,7 +34,6 @@ export interface WinnerIndex {
   [member: string]: unknown;
 }
 
-/** A product with the coupon that its seller offers. */
 export interface ItemCouponOffer extends LegacyItem {
   sellerMarketingId: string;
   couponInfo: CouponInfo & { totalIssuingCoupon?: number };

@@ -47,7 +47,6 @@ const uploadOrders = (body: object) =>
 
 /** Never automatically repeat a request that charges the user. */
 export const payments = {
-  /** Returns the orders as the backend stores them. */
   registerOrders: (newOrdersList: readonly Order[]) =>
     post<Order[]>('/orders/multiple', {
       newOrdersList,

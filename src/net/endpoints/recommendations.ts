@@ -22,13 +22,12 @@ export interface LargeCategory {
 /** A product's number in the catalog. `ad` says whether the product is advertised. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
-/** `categoryId` reveals stale responses after the user has opened another category. */
+/** A response is stale if the user has opened another category than `categoryId`. */
 interface RelatedItems extends ServiceResponse<ItemIndex[]> {
   categoryType: string;
   categoryId: number | string;
 }
 
-/** A cheaper alternative to a product that the user has viewed. */
 export interface AlternativeItemInfo {
   title: string;
   itemName: string;

@@ -136,7 +136,7 @@ export interface UserInfo {
 
   attendanceInfo?: AttendanceInfo;
   envelopeMissionInfo?: EnvelopeMissionInfo;
-  /** Factor for the amounts that purchases and reviews add. */
+  /** Factor for the amounts in the envelope mission. */
   envelopeMissionParameter?: number;
   envelopeMissionPenalty?: number;
   acceptedPenalty?: unknown;
