@@ -19,10 +19,7 @@ const welcomeCouponInfo = (
 });
 const welcomePackTitle = '신규회원 쿠폰팩';
 
-/**
- * The coupons that guests are promised for signing up, worth up to 30,000 won in all. The coupon without a minimum
- * price comes first.
- */
+/** Coupons for signing up, worth up to 30,000 won in all. */
 export const newMemberCoupons = [
   welcomeCouponInfo(welcomePackTitle, 2000, 0),
   welcomeCouponInfo(welcomePackTitle, 0.1, 25_000, {
@@ -49,13 +46,11 @@ export const couponFeature = ({ clock, coupons }: Database): Feature => ({
       status: 200,
       data: coupons.getUsable(requireUser(request)),
     }),
-    /** Marks the coupon as used instead of deleting it. */
     'DELETE /backend/users/coupons': (request) => {
       const coupon = coupons.findForUser(requireUser(request), request.body.couponId);
       if (coupon) coupon.usedAt = clock.now().toISOString();
       return {};
     },
-    /** Returns the member's first welcome coupon. Grants one if the member never got any. */
     'GET /backend/users/coupons/welcome': changingGet((request) => {
       const user = requireUser(request);
       if (user.needsLogin) return { status: 200 };
@@ -66,7 +61,6 @@ export const couponFeature = ({ clock, coupons }: Database): Feature => ({
         welcomeCoupon ?? coupons.grant(user, weekInHours, { couponInfo: oldMemberCoupon });
       return { status: 200, data };
     }),
-    // No coupons from friends.
     'GET /backend/users/coupons/coupon-gifts': () => ({ status: 200 }),
   },
 });

@@ -22,10 +22,6 @@ interface Offer {
   includes: (product: Product) => boolean;
 }
 
-/**
- * Some products have no offers, others have several. `fixedRateCoupon` is for products in a deal, except for list-only
- * deals. The other kinds are for all other products.
- */
 const offers: Offer[] = [
   {
     kind: 'itemCoupon',
@@ -73,12 +69,11 @@ const findOffers = (product: Product) =>
 export const hasCoupons = (product: Product) =>
   product.sellerId !== undefined && findOffers(product).length > 0;
 
-/** Has to match what the app shows: a fixed-rate coupon is valid until the offer ends, other coupons for a day. */
+/** The app shows that a fixed-rate coupon is valid until the offer ends. */
 const getValidHours = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDays * 24 : 24);
 
 const getOfferId = (product: Product, { kind }: Offer) => stableId(`coupon ${product._id} ${kind}`);
 
-/** Discount coupons that sellers offer for their products. */
 export function sellerCouponFeature({ clock, coupons, products }: Database): Feature {
   const findClaimed = (user: User, sellerMarketingId: string) =>
     coupons
@@ -112,7 +107,6 @@ export function sellerCouponFeature({ clock, coupons, products }: Database): Fea
     return { status: 200, data: all.map((offer) => toOfferRecord(product!, offer)) };
   };
 
-  /** Returns products that have offers, each with its first offer. */
   const getListItems = ({ user, origin }: ApiRequest, isIncluded: (product: Product) => boolean) =>
     products
       .getListed()

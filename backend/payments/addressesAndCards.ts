@@ -32,10 +32,9 @@ const addressFields = [
 ] as const;
 const paymentMethods = ['nice-pay', 'toss-pay', 'payple', 'kakao-pay'];
 
-/** NicePay's error codes for test cards that can't be registered, by the card's last four digits. */
+/** NicePay's error codes for test cards, by the card's last four digits. */
 const refusalCodes: Record<string, string | undefined> = { '0115': 'F115', '0999': 'F999' };
 
-/** Returns an error code and message as NicePay does, or `undefined` for a valid card. */
 function findCardError(
   { cardsInfo }: User,
   { cardNumber, expYear, expMonth, idNumber, cardPassword }: CardForm,
@@ -58,7 +57,7 @@ function findCardError(
   return code && [code, '카드를 등록할 수 없습니다.'];
 }
 
-/** Stores only the first and last digits of the card number, and none of the data that verifies its owner. */
+/** Stores only the first and last four digits of the card number. */
 function saveCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany'], fields = {}) {
   const card: CardInfo = {
     paymentMethodId: newId(),
@@ -74,7 +73,6 @@ function saveCard(user: User, cardNumber: string, pgCompany: CardInfo['pgCompany
   return card;
 }
 
-/** The user's addresses and payment methods. */
 export const addressAndCardFeature = ({ clock, orders, payplePayers }: Database): Feature => ({
   rest: {
     'POST /backend/users/addresses': (request) => {
@@ -105,10 +103,6 @@ export const addressAndCardFeature = ({ clock, orders, payplePayers }: Database)
       user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
       return {};
     },
-    /**
-     * Changes the address of an order. This is possible until the seller processes the order, and only if the shipping
-     * fee stays the same.
-     */
     'PUT /backend/orders/addresses': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);
@@ -174,7 +168,7 @@ export const addressAndCardFeature = ({ clock, orders, payplePayers }: Database)
         'cardName',
       ]);
       const storedCard = user.cardsInfo.find(({ bid }) => bid === pid);
-      // A registered card belongs to the first user who adds it.
+      // `delete` ensures that only one user can add the card.
       if (!storedCard && !payplePayers.delete(pid)) throw new HttpError(400);
       const data = storedCard ?? saveCard(user, cardNumber, 'payple', { bid: pid, cardName });
       return { status: 200, data };

@@ -4,7 +4,6 @@ import { findSeller } from '../seeds/sellerList';
 import { type Feature, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** About every third seller gives a coupon for the next purchase. */
 const givesThanksCoupon = (sellerId: string) => Number.parseInt(sellerId.slice(-2), 16) % 3 === 0;
 const repurchaseCouponAmount = 1000;
 
@@ -13,7 +12,7 @@ export const repurchaseCouponFieldsOf = ({ _id }: { _id: string }) => ({
   repurchaseCouponAmount,
 });
 
-/** Bookkeeping requests after a purchase or a cancellation. The backend accepts and ignores them. */
+/** The backend accepts these requests and ignores them. */
 const bookkeepingPaths = [
   'POST /backend/orders/team-deals/link-discounts',
   'POST /backend/orders/share-links',
@@ -31,11 +30,9 @@ const bookkeepingPaths = [
   'POST /backend/shorts/purchase-reward',
 ];
 
-/** Requests that the app sends after a payment or a cancellation. */
 export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => ({
   rest: {
     ...acceptReports(bookkeepingPaths),
-    /** Returns whether the user has paid for other orders. */
     'GET /backend/orders/check-first-Payed': (request) => {
       const otherPaidOrders = orders
         .forUser(requireUser(request))
@@ -48,7 +45,6 @@ export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => (
       const { _id } = seller;
       return { status: 200, data: { _id, permanentMarks: repurchaseCouponFieldsOf(seller) } };
     },
-    /** Grants the seller's repurchase coupon, once for each order. */
     'POST /backend/users/coupons/repurchase-coupon-by-seller': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);

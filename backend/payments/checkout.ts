@@ -4,7 +4,6 @@ import { type Feature, requireUser } from '../server/Feature';
 
 const dayMs = 24 * 60 * 60 * 1000;
 
-/** Requests with which the app checks a purchase before the payment. */
 export const checkoutFeature = ({
   accounts,
   clock,
@@ -12,10 +11,7 @@ export const checkoutFeature = ({
   orders,
   featureFlags,
 }: Database): Feature => {
-  /**
-   * Finds the user's previous purchases of a product. Purchases with deleted accounts count too, because some products
-   * can be bought only once per person.
-   */
+  /** Purchases with deleted accounts count too, because some products can be bought only once per person. */
   const findPreviousPurchases: NonNullable<Feature['rest']>[string] = (request) => {
     const user = requireUser(request);
     const all = [user, ...accounts.findDeletedAccounts(user)].flatMap((each) =>
@@ -24,7 +20,7 @@ export const checkoutFeature = ({
     const purchases = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === request.query.itemId,
     );
-    // Returns only ids, because the phone number may have had another owner.
+    // Returns only ids: a deleted account with the user's phone number may have belonged to somebody else.
     return { status: 200, data: purchases.map(({ _id }) => ({ _id })) };
   };
   return {
@@ -41,7 +37,6 @@ export const checkoutFeature = ({
           .some(({ payedAt, externalPaymentInfo }) => payedAt && externalPaymentInfo),
       }),
       'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ data: [] }),
-      /** Returns whether the user received a product of the free store in the last 24 hours. */
       'GET /backend/viralEngines/zero-won-store/team-info': (request) => {
         const receivedAt = Date.parse(String(requireUser(request).zeroWonReceivedAt));
         return { status: 200, data: { isReceived: clock.now().getTime() - receivedAt < dayMs } };

@@ -5,7 +5,7 @@ import type { User } from '../server/User';
 
 const purchasePrefix = 'order-item:';
 
-/** Subtracts a canceled order's contribution, if its mission is still running. */
+/** Does nothing if the order counted for an earlier mission. */
 function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: string) {
   if (!orders.findForUser(user, orderId)?.status.startsWith('canceled')) throw new HttpError(400);
   const step = envelopeSteps.get(purchasePrefix + orderId);
@@ -19,7 +19,7 @@ function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: 
 export function envelopeMissionFeature(database: Database): Feature {
   const { coupons, envelopeSteps, orders } = database;
 
-  /** Adds money to the mission. Each order counts once for its purchase and once for its review. */
+  /** Each order counts once for its purchase and once for its review. */
   function addStep(request: ApiRequest) {
     const user = requireUser(request);
     const { envelopeMissionInfo: mission, envelopeMissionParameter: factor } = user;
@@ -59,7 +59,6 @@ export function envelopeMissionFeature(database: Database): Feature {
         });
         return { status: 200, data: coupon._id };
       },
-      /** Returns the amount that the purchase of an order added. */
       'POST /backend/users/envelope-missions/order-info-request': (request) => {
         const order = orders.findForUser(requireUser(request), request.body.orderId);
         return {

@@ -6,7 +6,7 @@ import { createHtmlResponse, escapeHtml } from '../pages/createHtmlResponse';
 import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** KakaoPay's own discount, for payments through its channel. The shop still gets the full amount. */
+/** KakaoPay pays for this discount. The shop still gets the full amount. */
 const getDiscount = (amount: number, channel = '') =>
   channel.startsWith('kakaopay.') ? Math.min(applyRate(amount, 0.06), 1000) : 0;
 
@@ -18,7 +18,7 @@ const toCharge = ({ amount, pg, merchant_uid: merchantUid }: Record<string, stri
 
 const kakaoTalkLink = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=com.kakao.talk;end';
 
-/** Stands in for KakaoPay's payment page. The app reads the result from the last URL. */
+/** Simulates KakaoPay's payment page. The app reads the result from the last URL. */
 export const kakaoPayPageFeature = ({ kakaoPayments }: Database): Feature => ({
   rest: {
     'GET /backend/orders/nicepay-kakaopay': ({ query, origin }) => {
@@ -54,7 +54,7 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
     },
     'GET /payment/result': () =>
       createHtmlResponse('결제 결과', '<p>결제 결과를 확인하고 있어요.</p>'),
-    /** Lets tests pay without opening the page. */
+    /** Lets tests pay without KakaoPay's page. */
     'POST /kakaopay/payments': ({ body }) => {
       const imp_uid = newId();
       kakaoPayments.set(imp_uid, toCharge(body));

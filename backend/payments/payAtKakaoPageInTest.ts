@@ -1,4 +1,4 @@
-/** Pays on KakaoPay's page. Returns the URL to which the page redirects after the payment. */
+/** Returns the URL to which KakaoPay's page redirects after the payment. */
 export async function payAtKakaoPageInTest(url: string): Promise<string> {
   const { origin, search } = new URL(url);
   const page = await (await fetch(`${origin}/kakaopay/approve${search}`)).text();

@@ -5,7 +5,6 @@ import { createHtmlResponse, escapeHtml } from '../pages/createHtmlResponse';
 import { type Feature, HttpError, RawResponse } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** Script that web pages include for payments and identity verification. */
 const gatewayScript = `window.IMP = {
   init() {},
   request_pay: (request) => IMP.open('pay', { ...request, ...request.custom_data }),
@@ -13,13 +12,9 @@ const gatewayScript = `window.IMP = {
   open: (page, request) => { location.href = '/gateway/' + page + '?' + new URLSearchParams(request); },
 };`;
 
-/** How long it takes until the webtoon service knows of a payment. */
 const webhookDelayMs = 2500;
 
-/**
- * Redirects to `returnUrl` with the result. Anybody can link to this page, so the URL must have our own origin and no
- * fragment. The app would run a fragment as a command of the next page.
- */
+/** Prevents open redirects: `returnUrl` must be on our own origin. The app could treat a fragment as a command. */
 function resultPage(returnUrl: string | undefined, origin: string, result: Record<string, string>) {
   if (!returnUrl?.startsWith(`${origin}/`) || returnUrl.includes('#')) throw new HttpError(400);
   const resultUrl = `${returnUrl}?${new URLSearchParams(result)}`;
@@ -37,10 +32,7 @@ const hiddenInputs = (query: Record<string, string>) =>
     )
     .join('');
 
-/**
- * Stands in for the payment gateway's pages. They take no real payment, and ask only for name, birthday and phone
- * number.
- */
+/** Simulates the payment gateway's pages. No real payment is taken. */
 export const paymentGatewayFeature = ({
   certifications,
   clock,

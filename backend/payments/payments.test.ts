@@ -22,7 +22,6 @@ interface Buyer {
 }
 const signInAs = (phoneNumber: string): Promise<Buyer> => backend.simulate('user', { phoneNumber });
 
-/** An order for one piece, as the app sends it. */
 const createOrder = ({ user }: Buyer, fields: Partial<Order> = {}): Order => ({
   _id: Math.random().toString(16).slice(2).padEnd(24, '0').slice(0, 24),
   status: 'pre-pay',
@@ -54,7 +53,7 @@ async function pay(buyer: Buyer, ...ordersList: Order[]) {
 const fetchOrders = async ({ token }: Buyer): Promise<Order[]> =>
   (await call('GET', '/backend/orders', undefined, token)).data;
 
-test('an order can be paid only once, and reduces the stock', async () => {
+test('paying twice for an order reduces the stock only once', async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer);
   const { ordersListProcessed } = await buy(buyer, entry);
@@ -90,7 +89,7 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
     '본인인증',
   ],
   [
-    'the team price without a team for a product without cash back',
+    'an event deal for a product without cash back',
     () => ({
       ...teamOrderFields,
       itemInfo: {
@@ -163,7 +162,7 @@ test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Orde
   expect((await fetchOrders(buyer)).every(({ status }) => status === 'pre-pay')).toBe(true);
 });
 
-test('two users fill a team, so both orders can be shipped and the team accepts no further order', async () => {
+test('the second user completes the team, so both orders can be shipped', async () => {
   const [first, second] = [await signInAs('01011112222'), await signInAs('01033334444')];
   const teamOrder = (await buy(first, createOrder(first, teamOrderFields))).ordersListProcessed[0];
   expect(teamOrder).toMatchObject({
@@ -171,7 +170,7 @@ test('two users fill a team, so both orders can be shipped and the team accepts 
     teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
   });
 
-  // Only our own links are accepted, because all later members share this link.
+  // Later members share this link, so it must not lead to another website.
   const links = '/backend/orders/team-deals/master-links';
   const { teamDealId } = teamOrder;
   const ownLink = `${backend.origin}/links/abc`;
@@ -211,7 +210,7 @@ test("a canceled order doesn't refund points that were never charged", async () 
   expect(await points()).toEqual(before);
 });
 
-test("a coupon can be used once, and users can't pay for the orders of others", async () => {
+test('a coupon can be used for only one order', async () => {
   const [buyer, otherBuyer] = [await signInAs('01011112222'), await signInAs('01033334444')];
   const { data: coupon } = await call(
     'GET',
@@ -275,7 +274,7 @@ test("a seller's repurchase coupon only applies to products of that seller", asy
   expect((await buyProduct(thankingProduct, thanks)).ordersListProcessed).toHaveLength(1);
 });
 
-test('after a declined card an order can be paid with KakaoPay, and a repeated request returns the same order', async () => {
+test('an order can be paid with KakaoPay after a declined card', async () => {
   const buyer = await signInAs('01011112222');
   const entry = createOrder(buyer);
   const form = { expYear: '35', expMonth: '05', idNumber: '870123', cardPassword: '12' };
@@ -306,7 +305,7 @@ test('after a declined card an order can be paid with KakaoPay, and a repeated r
   }
 });
 
-test('only purchases from the list of the review event get its coupon and reduce its stock', async () => {
+test('only purchases from the list of the review event get the review coupon', async () => {
   const buyer = await signInAs('01011112222');
   const fetchItems = async () =>
     (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;
@@ -332,7 +331,7 @@ test('only purchases from the list of the review event get its coupon and reduce
     reviewEventCouponValue: 5000,
   });
   expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
-  // Only purchases from that list reduce the event's stock.
+  // The purchase from `SearchScreen` doesn't reduce the event's stock.
   for (let time = 0; time < 2; time++)
     await call('POST', '/backend/orders/review-event/stock', { itemId }, buyer.token);
   expect((await fetchItems())[0].reviewEventStockNumber).toBe(left - 1);
@@ -348,7 +347,7 @@ test.each([
     'backend/users/daily-check-in/check-in-pig-reward-history',
     { length: 1 },
   ],
-])('a purchase from %s gets its reward once', async (label, path, expectedReward) => {
+])('a purchase from %s is rewarded once', async (label, path, expectedReward) => {
   const buyer = await signInAs('01011112222');
   const itemInfo = { itemId: product._id, enteringComponent: label } as Order['itemInfo'];
   const entry = createOrder(buyer, { itemInfo });
@@ -362,7 +361,7 @@ test.each([
   );
 });
 
-test('an address that is entered again replaces the stored one', async () => {
+test('an address that is entered again replaces the stored address', async () => {
   const { token, user } = await signInAs('01011112222');
   const addressInfo = { ...user.defaultAddressInfo, addressId: 'again', frontDoorPassword: '#1' };
   await call('POST', '/backend/users/addresses', { addressInfo }, token);

@@ -17,11 +17,10 @@ import { refusalReasonByCardEnding } from './refusalReasonByCardEnding';
 import { sanitizeOrder } from './sanitizeOrder';
 import { verifyCart } from './verifyCart';
 
-/** Stores unpaid orders and takes payments for them. */
 export function paymentFeature(database: Database): Feature {
   const { clock, kakaoPayCarts, kakaoPayments, orders, products, teams } = database;
 
-  /** Stores an unpaid order. Users can change only their own orders, and only until they pay. */
+  /** Users can change only their own orders, and only until they pay. */
   function saveUnpaidOrder(user: User, sent: SentOrder) {
     const { _id } = requireStrings(sent, ['_id']);
     const storedOrder = orders.findById(_id);
@@ -35,10 +34,7 @@ export function paymentFeature(database: Database): Feature {
     ordersListProcessed: paidOrders.map((order) => toOrderRecord(database, order, request)),
   });
 
-  /**
-   * Checks the orders against the database and pays them. `charge` takes the money. If the payment is declined,
-   * `charge` returns the gateway's response and nothing changes.
-   */
+  /** `charge` returns the gateway's response if the payment is declined, otherwise `undefined`. */
   function pay(
     request: ApiRequest,
     paymentInfo: Order['paymentInfo'],
@@ -72,7 +68,7 @@ export function paymentFeature(database: Database): Feature {
         verifiedFields,
       } of purchases) {
         saveUnpaidOrder(user, each);
-        // The discount on the whole payment is split among the orders by price.
+        // Splits the payment's discount among the orders by price.
         const discountPart =
           remainingAmount && Math.round((remainingDiscount * amount) / remainingAmount);
         remainingAmount -= amount;
@@ -114,7 +110,7 @@ export function paymentFeature(database: Database): Feature {
     }
   }
 
-  /** Pays with a stored card. Each gateway reports success and failure differently. */
+  /** Each gateway reports success and failure differently. */
   const payByCard =
     (paymentMethodType: string, successFields: object, toRefusal: (code: string) => object) =>
     (request: ApiRequest) => {
@@ -129,10 +125,7 @@ export function paymentFeature(database: Database): Feature {
       return pay(request, { paymentMethodType, metaData }, () => refusal, successFields);
     };
 
-  /**
-   * Records a payment that was made on KakaoPay's page. Idempotent: a repeated request returns the orders that were
-   * paid. The user's consent is stored, so that the next payment needs no page.
-   */
+  /** Records a payment from KakaoPay's page. Idempotent: a repeated request returns the paid orders. */
   const payByKakaoPage =
     (paymentIdOf: (result: Record<string, string>) => string) => (request: ApiRequest) => {
       const user = requireUser(request);
@@ -143,7 +136,7 @@ export function paymentFeature(database: Database): Feature {
       if (paidOrders.length) return { status: 200, data: toProcessedOrders(request, paidOrders) };
 
       const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
-      // Deletes the payment, because it either pays for these orders or is refunded.
+      // A payment can be used only once. If the purchase fails, the payment is refunded.
       const payment = kakaoPayments.get(paymentId);
       kakaoPayments.delete(paymentId);
       const result = pay(
@@ -151,7 +144,7 @@ export function paymentFeature(database: Database): Feature {
         { paymentMethodType: 'kakao-pay', metaData: paymentId },
         (amount) => {
           if (amount === (payment?.amount ?? 0)) return undefined;
-          // If the payment id is missing, the user has canceled on KakaoPay's page. The app then needs no message.
+          // No payment id: the user canceled on KakaoPay's page and needs no message.
           return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
         },
         { ...consent, payment_method_type: 'MONEY', data: { ResultCode: '0000' } },
@@ -167,7 +160,7 @@ export function paymentFeature(database: Database): Feature {
 
   const payByNicePayPage = payByKakaoPage(({ tid = '' }) => tid);
 
-  /** Records payments that KakaoPay reported to the backend. The app may have been closed before it got the result. */
+  /** Records KakaoPay payments even if the app was closed before receiving the result. */
   function recordKakaoPayPayments(request: ApiRequest) {
     for (const [tid, { merchantUid = '' }] of [...kakaoPayments]) {
       const cart = kakaoPayCarts.get(merchantUid);
@@ -197,12 +190,11 @@ export function paymentFeature(database: Database): Feature {
       'PUT /backend/orders/options-info/multiple': (request) => {
         const user = requireUser(request);
         const sent = requireArray<SentOrder>(request.body.updatedOrdersList);
-        // Doesn't restore orders that were deleted or that another device has paid.
+        // Skips deleted orders, because `saveUnpaidOrder` would create them again.
         for (const order of sent)
           if (orders.findForUser(user, order._id)) saveUnpaidOrder(user, order);
         const name = sent[0]?.orderIndicator;
-        // Only its owner can replace a cart. Other users may know the cart's name, because it appears in the URL of
-        // KakaoPay's page.
+        // Other users may know the cart's name from KakaoPay's URL, but must not replace the cart.
         const { userId = user._id } = kakaoPayCarts.get(name ?? '') ?? {};
         if (name && userId === user._id) kakaoPayCarts.set(name, { userId, orders: sent });
         return {};

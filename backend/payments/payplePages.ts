@@ -7,7 +7,7 @@ import { newId } from '../server/newId';
 const redirect = (url: string) =>
   createHtmlResponse('카드 등록', `<script>location.replace(${toScriptLiteral(url)})</script>`);
 
-/** Stands in for the pages on which users register a card with Payple. The app reads the result from the last URL. */
+/** Simulates Payple's pages for registering a card. The app reads the result from the last URL. */
 export const payplePageFeature = ({ payplePayers }: Database): Feature => ({
   rest: {
     'GET /backend/users/paymethods/payple/preparation': ({ origin }) =>

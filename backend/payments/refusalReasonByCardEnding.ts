@@ -1,4 +1,4 @@
-/** Reasons why payments with test cards are declined, by the card's last four digits. */
+/** Test cards that are declined, by the card's last four digits. */
 export const refusalReasonByCardEnding: Record<string, string> = {
   '1146': '잔액 부족',
   '9305': '한도 초과',

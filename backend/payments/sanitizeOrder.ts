@@ -19,7 +19,6 @@ const orderFields = [
   'orderIndicator',
 ] as const;
 
-/** Fields that describe how the user found the product, and which offer the user chose. */
 const itemInfoFields = [
   'enteringComponent',
   'initialComponent',
@@ -77,10 +76,7 @@ const selectedOptionFields = [
   'grovioFertilizerSetReward',
 ] as const;
 
-/**
- * Keeps the fields of an unpaid order that the client may set. Product data, address and status come from the database.
- * The price is verified with the payment.
- */
+/** Keeps the fields of an unpaid order that the client may set. The price is verified with the payment. */
 export function sanitizeOrder(
   { products }: Database,
   user: User,
@@ -99,7 +95,7 @@ export function sanitizeOrder(
       ...productRecord?.itemInfo,
       ...pickFields(itemInfo, itemInfoFields),
       ...(productRecord && {
-        // Keeps the options that the user saw, because the selected option is stored as a position in this list.
+        // The selected option is a position in this list, so the list must stay as the user saw it.
         optionsInfo: itemInfo.optionsInfo ?? productRecord.itemInfo.optionsInfo,
         characteristicItem: {
           ...pickFields(itemInfo.characteristicItem, characteristicFields),
@@ -111,7 +107,6 @@ export function sanitizeOrder(
   return fields as Partial<Order>;
 }
 
-/** Finds one of the user's own addresses. */
 export const findUserAddress = (
   { addressesInfo }: User,
   sentAddress: Partial<AddressInfo> | undefined,

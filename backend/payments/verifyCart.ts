@@ -7,7 +7,7 @@ import { verifyOrder } from './verifyOrder';
 
 type VerifiedOrder = ReturnType<typeof verifyOrder> & { order: Order };
 
-/** Things that two orders of one payment can't share, such as a coupon. Each has a message for the user. */
+/** Values that two orders of one payment can't share, with the message for the user. */
 const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => unknown][] = [
   ['같은 주문을 두 번 결제할 수 없어요.', ({ order }) => order],
   ['쿠폰 한 장은 한 주문에만 사용할 수 있어요.', ({ coupon }) => coupon],
@@ -16,10 +16,6 @@ const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => un
   ['첫 구매 상품은 1번만 구매가 가능해요!', ({ isFirstPurchase }) => isFirstPurchase || undefined],
 ];
 
-/**
- * Verifies each order by itself. Then checks the limits for the whole payment: points, stock, and things that only one
- * order can use.
- */
 export function verifyCart(database: Database, user: User, sent: SentOrder[]) {
   const purchases = sent.map((each) => {
     const order = database.orders.findForUser(user, each._id);

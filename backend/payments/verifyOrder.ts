@@ -19,20 +19,16 @@ interface Purchase {
   variant: Variant;
   quantity: number;
   coupon?: Coupon;
-  /** The team that the user joins. */
   team?: Team;
   /** Points that are charged in addition to the price. */
   points: number;
-  /** Points that the user gets back after the delivery. */
   cashback: number;
-  /** Whether the user gets the team price without a team. */
+  /** Whether a team order is shipped without waiting for other members. */
   isEventDeal: boolean;
   /** Value in won of the coupon that the user was promised for a review. */
   reviewCouponValue?: number;
-  /** Whether the user gets the price that is only for the first purchase. */
   isFirstPurchase: boolean;
   amount: number;
-  /** Verified fields of the paid order. */
   verifiedFields: Pick<
     Order,
     | 'addressInfo'
@@ -44,7 +40,7 @@ interface Purchase {
   >;
 }
 
-/** Returns the team that the order joins, or `undefined` if the user opens a new team or buys alone. */
+/** Returns `undefined` if the user opens a new team or buys alone. */
 function findJoinableTeam(
   { teams }: Database,
   user: User,
@@ -80,10 +76,7 @@ function findApplicableCoupon(
   return coupon;
 }
 
-/**
- * Checks a client's order against the database: product, option, stock, team, coupon and price. Throws a
- * `PurchaseError` if the user can't buy, or if the client's price is wrong.
- */
+/** Throws a `PurchaseError` if the user can't buy, or if the client's price is wrong. */
 export function verifyOrder(database: Database, user: User, sentOrder: Order): Purchase {
   const { itemInfo, selectedOption, quantity = 0, selectedCouponInfo, addressInfo } = sentOrder;
   const product = database.products.findById(itemInfo?.itemId);

@@ -11,10 +11,7 @@ import { assertPurchasable, priceChangedMessage } from './PurchaseError';
 const pointDeal = 'checkInDeal';
 const firstPurchaseDeal = 'firstConversionNudgeDeal';
 
-/**
- * Returns the price of one piece, with its points and cash back. Throws a `PurchaseError` if the price that the user
- * saw doesn't apply to this order.
- */
+/** Throws a `PurchaseError` if the price that the user saw doesn't apply to this order. */
 export function verifyUnitPrice(
   database: Database,
   user: User,
@@ -24,14 +21,14 @@ export function verifyUnitPrice(
 ) {
   const { isCheckInDealItem, characteristicItem } = itemInfo;
   const shownDealType = characteristicItem?.dealType;
-  // Only orders that are marked as a point deal get its price, and only they are charged points.
+  // Without `isCheckInDealItem` no points are charged, so the price of a point deal doesn't apply.
   const dealType = isCheckInDealItem
     ? pointDeal
     : shownDealType === pointDeal
       ? undefined
       : shownDealType;
   const deal = runningDealForUser(database, user, product, { dealType, useFallback: true });
-  // The ordinary team price is accepted even during a deal, because pages that were opened by a link show it.
+  // Some pages show the ordinary team price even during a deal, so both prices are accepted.
   const hasTeamPrice = isTeamDeal || user.meetUpInfo?.meetUpCompleted;
   const teamPurchasePrice = [teamPriceOf(variant, deal), variant.teamPurchasePrice].find(
     (price) => price === selectedOption?.teamPurchasePrice,

@@ -25,14 +25,14 @@ const route = {
 };
 const user = { userId: 'user-1', userProperties: { isLoggedIn: false } };
 
-test('sends queued events in the format of the log service once the user is set', async () => {
+test('sends queued events after `setUserProperty`', async () => {
   const core = new AnalyticsCore(new AppSessionCore());
   await core.logEvent({ type: 'pageview', payload: { tab: '홈' } }, { route });
   await core.logEvent({ type: 'cart', serviceName: 'farm' }, { route });
   core.setUserProperty(user);
 
   const sent = await logs(2);
-  // Both events are sent in parallel, so either may arrive first.
+  // The two events may arrive in either order.
   if (sent[0].body.eventType === 'cart') sent.reverse();
   const [first, second, ...rest] = sent;
   expect(rest).toEqual([]);

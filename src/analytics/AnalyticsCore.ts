@@ -12,11 +12,10 @@ type Properties = Record<string, unknown>;
 export interface AnalyticsEvent {
   type: string;
   payload?: Properties;
-  /** Default: "zumivo". */
   serviceName?: string;
 }
 
-/** The screen on which an event happened. Navigation routes have this shape. */
+/** Navigation routes have this shape. */
 export interface AnalyticsRoute {
   key: string;
   name: string;
@@ -61,7 +60,7 @@ export class AnalyticsCore {
     this.readiness.next(true);
   }
 
-  /** Forgets the user. Events are queued again until the next user is set. */
+  /** Events are queued again until the next user is set. */
   clear() {
     this.readiness.next(false);
     this.userId = null;
@@ -94,7 +93,7 @@ export class AnalyticsCore {
     try {
       await dockraLogApi.logs({ commonLogRequest: record, xEventType: record.eventType });
     } catch (error) {
-      // Reports only the event's type, because hosted pages can put personal data into the other fields.
+      // Reports only the event's type, because the other fields may contain personal data.
       reportFailure(error, { eventType: record.eventType });
     }
   }
@@ -110,7 +109,7 @@ export class AnalyticsCore {
     { key, name, params }: AnalyticsRoute,
   ): Promise<CommonLogRequest> {
     const [deviceInfo, sessionId] = await Promise.all([this.getDeviceInfo(), this.getSessionId()]);
-    // Redacts the screen's name and key too, because a hosted page may set them to its URL.
+    // The screen's name and key may contain a hosted page's URL, so they are redacted too.
     return redactLogRecord({
       ...deviceInfo,
       screenName: name,

@@ -20,9 +20,9 @@ test.each([
     { id: 'old', timestamp: now - SESSION_EXPIRATION_MS },
     false,
   ],
-  ['starts a new session if the stored one has no time', { id: 'old' }, false],
-  ['starts a new session if the stored one has no id', { timestamp: now }, false],
-  ['starts a new session if the stored one is invalid JSON', 'no JSON', false],
+  ['starts a new session if the stored session has no time', { id: 'old' }, false],
+  ['starts a new session if the stored session has no id', { timestamp: now }, false],
+  ['starts a new session if the stored session is invalid JSON', 'no JSON', false],
 ])('%s', async (_label, stored, goesOn) => {
   const text = typeof stored === 'string' ? stored : JSON.stringify(stored);
   await AsyncStorage.setItem(SESSION_INFO_KEY, text);
@@ -32,7 +32,7 @@ test.each([
   expect(await readPersisted()).toEqual({ id, timestamp: now });
 });
 
-test('concurrent calls during loading return the same session, and read the storage once', async () => {
+test('concurrent calls read the storage only once', async () => {
   const reads = jest.mocked(AsyncStorage.getItem);
   reads.mockClear();
   const core = new AppSessionCore();
@@ -42,7 +42,7 @@ test('concurrent calls during loading return the same session, and read the stor
   expect(reads).toHaveBeenCalledTimes(1);
 });
 
-test('a session that is cleared while it loads is not restored', async () => {
+test('`clear` discards a session that is still loading', async () => {
   await AsyncStorage.setItem(SESSION_INFO_KEY, JSON.stringify({ id: 'old', timestamp: now }));
   const core = new AppSessionCore();
   const loading = core.load();

@@ -21,10 +21,7 @@ async function readPersistedSession(): Promise<Partial<SessionInfo>> {
   }
 }
 
-/**
- * The persisted analytics session. Starting or resuming the app begins a new session if the last activity was at least
- * 30 minutes ago.
- */
+/** The persisted analytics session. The expiry is checked only when the app starts or resumes. */
 export class AppSessionCore {
   private session?: SessionInfo;
   private loading?: Promise<void>;
@@ -33,7 +30,6 @@ export class AppSessionCore {
     this.load();
   }
 
-  /** Concurrent calls read the storage only once. */
   async load(): Promise<SessionInfo> {
     if (!this.session) {
       this.loading ??= this.restore();
@@ -42,7 +38,6 @@ export class AppSessionCore {
     return this.getOrCreateSession();
   }
 
-  /** Called on resume. Begins a new session if the stored one has expired. */
   reload(): Promise<SessionInfo> {
     this.session = undefined;
     return this.load();
@@ -68,7 +63,7 @@ export class AppSessionCore {
 
   private async restore() {
     const { id, timestamp } = await readPersistedSession();
-    // If the session was cleared or a new one was created during the read, the stored session is ignored.
+    // Doesn't restore a session that was cleared or replaced meanwhile.
     if (!this.loading || this.session) return;
     this.loading = undefined;
     const isFresh = Date.now() - (timestamp ?? Number.NaN) < SESSION_EXPIRATION_MS;

@@ -15,7 +15,6 @@ export interface OutgoingRequest {
 
 export interface Configuration {
   basePath: string;
-  /** Each function can change the request. They run in this order. */
   middleware?: { pre: (request: OutgoingRequest) => OutgoingRequest }[];
 }
 
@@ -28,7 +27,6 @@ export class RequiredError extends Error {
   }
 }
 
-/** A response whose body is ignored. */
 export class VoidApiResponse {
   constructor(readonly raw: Response) {}
 

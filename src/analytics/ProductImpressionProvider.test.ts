@@ -32,7 +32,7 @@ test('logs the products of a list in one event, even if the list has unmounted',
   expect(log.mock.calls[1]?.[0].payload.impressionDetails).toEqual([seen('plum')]);
 });
 
-test('logs a product with the `journeyBlock` at the time when the product was visible', () => {
+test('logs one event for each `journeyBlock`', () => {
   const log = jest.fn();
   const { register, impression } = createImpressionBatches(log);
   register('a', { properties: { isFrom: 'Home' }, route });
@@ -50,7 +50,7 @@ test('logs a product with the `journeyBlock` at the time when the product was vi
   ]);
 });
 
-test('logs the products of a hosted page in one event, with the properties of the first product', () => {
+test('logs the products of a hosted page in one event', () => {
   const log = jest.fn();
   const { wvImpression } = createImpressionBatches(log);
   for (const product of ['apple', 'pear']) {

@@ -5,11 +5,9 @@ import { useAppAnalytics } from './AppAnalyticsProvider';
 import { getAnalyticsRouteWithRN } from './getAnalyticsRouteWithRN';
 import { useReqAnalyticsCore } from './useReqLogEvent';
 
-/** A product that became visible. */
 export interface ProductImpressionDetail {
   adType: string | null;
   dealType: string | null;
-  /** In won, as shown to the user. */
   displayPrice: number;
   index: number;
   itemId: string;
@@ -23,7 +21,6 @@ export interface ProductImpressionDetail {
   type: string;
 }
 
-/** Properties that all products of a list share. */
 export interface ImpressionProperties {
   initialComponent?: string | null;
   isFrom?: string | null;
@@ -54,7 +51,7 @@ const whenIdle = (task: () => void) => {
   else schedule();
 };
 
-/** Collects the products of a list that become visible shortly after each other, and logs them as one event. */
+/** Logs products that become visible shortly after each other as one event. */
 export function createImpressionBatches(log: Log) {
   const lists = new Map<string, ImpressionList>();
   const batches = new Map<string, unknown[]>();
@@ -91,7 +88,7 @@ export function createImpressionBatches(log: Log) {
         log({ type: 'productImpression', payload }, getAnalyticsRouteWithRN(list.route));
       });
     },
-    /** Logs impressions from a hosted page in batches. A batch has the properties of its first impression. */
+    /** Impressions from a hosted page. Only the first impression's `properties` are logged. */
     wvImpression: ({ isFrom, product, properties, route, serviceName }: WebImpression) =>
       collect(`web ${isFrom}-${route.key}`, product, (impressionDetails) => {
         const payload = { ...properties, impressionDetails };

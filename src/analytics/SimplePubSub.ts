@@ -1,6 +1,5 @@
 type Subscriber<Value> = (value: Value) => void;
 
-/** An observable value. */
 export class SimplePubSub<Value> {
   private subscribers: Subscriber<Value>[] = [];
 
@@ -10,7 +9,6 @@ export class SimplePubSub<Value> {
     return this.current;
   }
 
-  /** Notifies subscribers only if the value has changed. */
   next(value: Value) {
     if (value === this.current) return;
     this.current = value;
@@ -21,7 +19,6 @@ export class SimplePubSub<Value> {
     for (const subscriber of this.subscribers) subscriber(this.current);
   }
 
-  /** Returns the function that unsubscribes. */
   subscribe(subscriber: Subscriber<Value>) {
     this.subscribers = [...this.subscribers, subscriber];
     return () => {

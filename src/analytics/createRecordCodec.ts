@@ -1,6 +1,6 @@
 interface FieldCodec {
   isRequired?: boolean;
-  /** Whether the log service sets the field. The app doesn't send it. */
+  /** Set by the log service, so the app doesn't send this field. */
   isReadOnly?: boolean;
   decode?: (value: never) => unknown;
   encode?: (value: never) => unknown;
@@ -9,7 +9,6 @@ interface FieldCodec {
 export const required: FieldCodec = { isRequired: true };
 export const optional: FieldCodec = {};
 export const readOnly: FieldCodec = { isRequired: true, isReadOnly: true };
-/** A `Date`, sent as ISO 8601 text. */
 export const isoDate: FieldCodec = {
   isRequired: true,
   decode: (text: string) => new Date(text),
@@ -18,10 +17,7 @@ export const isoDate: FieldCodec = {
 
 type Json = Record<string, unknown>;
 
-/**
- * Creates functions that convert a record of the log service to and from JSON. Fields are sent in the order of
- * `members`.
- */
+/** Converts records of the log service to and from JSON. Fields are sent in the order of `members`. */
 export function createRecordCodec<Type extends object>(
   members: { [Name in keyof Type]-?: FieldCodec },
 ) {

@@ -4,7 +4,6 @@ import { LogsControllerApi } from './LogServiceApi';
 
 export * from './logRecords';
 
-/** The client of Vesma's log service. */
 export const dockraLogApi = new LogsControllerApi({
   get basePath() {
     return AppConfig.dockraUrl;

@@ -1,6 +1,6 @@
 import type { AnalyticsRoute } from './AnalyticsCore';
 
-/** Returns the route with only the two parameters that events contain. */
+/** Keeps only the parameters that are logged. */
 export function getAnalyticsRouteWithRN(route: {
   key: string;
   name: string;

@@ -8,10 +8,7 @@ interface ScreenRoute {
 
 export const productScreens = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
-/**
- * Matches the names of parameters that must not be logged: personal data and access keys. Add new parameters of this
- * kind here.
- */
+/** Never log personal data or access keys. Add the names of such parameters here. */
 const personalDataKeys = new RegExp(
   [
     'user_?(name|id)$',
@@ -32,17 +29,14 @@ const personalDataKeys = new RegExp(
     'grovioKey',
     'checkInAlarm',
     'userPurchaseFrequencyType',
-    // Not personal, but left out: `previous_screen_name` is logged separately, and `sellerItemStats` may be very long.
+    // Not personal data: `previous_screen_name` is logged separately, and `sellerItemStats` may be very long.
     'previous_screen_name',
     'sellerItemStats',
   ].join('|'),
   'i',
 );
 
-/**
- * Parameters that are logged although they are objects or lists of objects. Other objects may contain personal data, or
- * be too long for a slow connection.
- */
+/** Only objects with these names are logged. Others may contain personal data or be very long. */
 const loggableObjects = new Set([
   'categoryInfo',
   'commonPurchaseReward',
@@ -75,8 +69,7 @@ const isLoggable = ([name, value]: [string, unknown]) =>
 
 const isUrl = /^\s*([a-z][\w+.-]*:\/)?\//i;
 /**
- * Matches the query or hash of URLs that `isUrl` doesn't recognize: encoded ones, and those without a scheme. Requires
- * a "=", because a title may contain a question mark.
+ * Finds the query or hash of URLs that `isUrl` doesn't match. The "=" is required, because titles may contain a "?".
  */
 const urlQuery = /([?#]|%3F|%23)[^\s?#=]*?(=|%3D).*/is;
 const personalDataPatterns = [
@@ -90,8 +83,8 @@ const personalDataPatterns = [
 const maxTextLength = 2000;
 
 /**
- * Removes the query and hash of URLs, because they may contain tokens or the user's input. Returns `undefined` if the
- * text looks like personal data.
+ * Removes the query and hash of URLs, which may contain tokens. Returns `undefined` if the text looks like personal
+ * data.
  */
 function redactText(value: string) {
   const text = value.slice(0, maxTextLength);
@@ -100,8 +93,7 @@ function redactText(value: string) {
 }
 
 function redactParams(params: Record<string, unknown>): Record<string, unknown> {
-  // In these three objects, `name` may be a person's name from a link. In other objects, it is the name of a category
-  // or an option.
+  // In these objects, `name` may be a person's name. In others, `name` is a category or an option.
   const linkParams = [params, params.params, params.dynamicLinkParams];
   try {
     const text = JSON.stringify(params, function (this: unknown, name, paramValue) {
@@ -111,12 +103,12 @@ function redactParams(params: Record<string, unknown>): Record<string, unknown> 
     });
     return JSON.parse(text);
   } catch {
-    // If the parameters can't be serialized, the page view is logged without them.
+    // Cyclic parameters can't be serialized.
     return {};
   }
 }
 
-/** Returns the parameters that are logged with a screen's page view, without personal data. */
+/** Returns the payload of a page view, without personal data. */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
   const isProduct = productScreens.includes(name);
   const { itemInfo, ...otherParams } = params as { itemInfo?: PressedProduct | null };

@@ -6,7 +6,7 @@ import {
   instanceOfInteractionLogRequest,
 } from './logRecords';
 
-test('sends the time of an impression as text, and omits the id that the log service sets', () => {
+test('converts an interaction record to and from JSON', () => {
   const json = {
     impressionLog: { products: [1] },
     uniqueId: 'made-by-the-service',
@@ -25,7 +25,7 @@ test('sends the time of an impression as text, and omits the id that the log ser
   expect(JSON.stringify(InteractionLogRequestToJSON(record))).toBe(JSON.stringify(sent));
 });
 
-test('a request without a record fails before anything is sent', async () => {
+test('rejects a missing `commonLogRequest` without sending a request', async () => {
   const api = new LogsControllerApi({ basePath: 'http://localhost:1' });
   const request = { commonLogRequest: undefined as never };
   await expect(api.logs(request)).rejects.toThrow(new RequiredError('commonLogRequest', 'logs'));

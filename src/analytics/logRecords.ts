@@ -2,7 +2,6 @@ import { createRecordCodec, isoDate, optional, readOnly, required } from './crea
 
 type JsonObject = Record<string, unknown>;
 
-/** An event on a screen. */
 export interface CommonLogRequest {
   serviceName?: string;
   eventProperties?: JsonObject;
@@ -19,7 +18,7 @@ export interface CommonLogRequest {
   osName: string;
   osVersion: string;
   sessionId: string;
-  /** The route's key. Each opened screen has its own. */
+  /** The key of the screen's route. */
   screenId: string;
   versionName: string;
   userProperties?: JsonObject;

@@ -1,16 +1,10 @@
 import { AuthStore } from '../stores/AuthStore';
 
-/**
- * Matches URL parameters with personal data or tokens. A page that was opened before the last sign-in may still have an
- * older token in its URL.
- */
+/** Matches personal data and tokens in the parameters of URLs. */
 const privateParams =
   /([?&](?:(?:user)?token|(?:user|nick|\w*invitor)?name|phone(?:number)?|birth(?:day)?|e-?mail)=)[^&#\s"]*/gi;
 
-/**
- * Removes the session token from all texts of a log record, and personal data from URLs. Personal data outside URLs
- * isn't removed.
- */
+/** Removes the session token, and personal data in URLs. Personal data elsewhere stays. */
 export function redactLogRecord<Properties extends object>(properties: Properties): Properties {
   const { token } = AuthStore;
   const present = token ? [token, encodeURIComponent(token)] : [];

@@ -2,7 +2,6 @@ import { useCallback, useEffect } from 'react';
 import { onAppStateChange } from '../platform/appState';
 import type { AppSessionCore } from './AppSessionCore';
 
-/** Keeps the session's last activity up to date, and checks on resume whether the session has expired. */
 export function useAppSessionManager(sessionCore: AppSessionCore) {
   useEffect(
     () =>

@@ -25,7 +25,7 @@ function start() {
   };
 }
 
-test('logs a page view when another screen is focused, unless it is a splash screen', () => {
+test('logs a page view for each newly focused screen except splash screens', () => {
   const { goTo, seen } = start();
   for (const key of ['SplashScreen-1', 'Home-1', 'Home-1', 'Cart-1', 'Cart-2', 'Home-1']) goTo(key);
   expect(seen()).toEqual(['Home-1', 'Cart-1', 'Cart-2', 'Home-1']);
@@ -41,7 +41,7 @@ test('logs a page view of the focused screen on resume', () => {
   expect(seen()).toEqual(['Home-1', 'Home-1']);
 });
 
-test('a page view contains the parameters of its screen, but no personal data', () => {
+test('logs the parameters of a screen without personal data', () => {
   const { goTo, logEvent } = start();
   const order = { _id: 'order', addressInfo: { address: '서울' } };
   const endless: Record<string, unknown> = {};

@@ -7,8 +7,7 @@ import { getPayloadFromRoute } from './getPayloadFromRoute';
 import { useReqAnalyticsCore } from './useReqLogEvent';
 
 /**
- * Logs a page view when another screen gets the focus and when the app resumes, except for splash screens. Call the
- * returned function after every change of the navigation state.
+ * Logs page views, also when the app resumes. Call the returned function after every change of the navigation state.
  */
 export function useLogPageViewAnalyticsEvent(
   core: AnalyticsCore,

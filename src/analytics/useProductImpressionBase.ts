@@ -7,7 +7,6 @@ import {
   useProductImpressionProvider,
 } from './ProductImpressionProvider';
 
-/** Returns a key that is unique to this list, and a ref that holds the latest key. */
 export function useProductImpressionKey() {
   const route = useRoute();
   const [listId] = useState(newId);
@@ -17,7 +16,7 @@ export function useProductImpressionKey() {
   return { key, keyRef };
 }
 
-/** Registers the list's properties, which are logged with the impressions of its products. */
+/** Registers properties that are logged with each impression of the list. */
 export function useProductImpressionBase({
   initialComponent,
   isFrom,

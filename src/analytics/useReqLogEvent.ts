@@ -3,7 +3,6 @@ import { useCallback } from 'react';
 import type { AnalyticsCore, AnalyticsEvent, AnalyticsRoute } from './AnalyticsCore';
 import { useAppAnalytics } from './AppAnalyticsProvider';
 
-/** Returns a function that logs an event for any route. Without a `core`, the function does nothing. */
 export const useReqAnalyticsCore = (core: AnalyticsCore | null) =>
   useCallback(
     (event: AnalyticsEvent, route: AnalyticsRoute) => {
@@ -12,7 +11,6 @@ export const useReqAnalyticsCore = (core: AnalyticsCore | null) =>
     [core],
   );
 
-/** Returns a function that logs an event for the current screen. */
 export function useReqLogEvent() {
   const send = useReqAnalyticsCore(useAppAnalytics());
   const route = useRoute();

@@ -33,8 +33,14 @@ const OfGroup = () => <GroupAddressSection address={leaders} />;
 test.each([
   ['the user has no address', AddressSection, [], '배송지 추가하기', 'AddShippingAddress'],
   ['an address is selected', AddressSection, [ownAddress], '변경하기', 'ShippingAddress'],
-  ['only the group leader has an address', OfGroup, [], '배송지 추가하기', 'AddShippingAddress'],
-])('opens exactly one screen for the address when %s', async (_, Section, book, words, name) => {
+  [
+    'only the leader of a group purchase has an address',
+    OfGroup,
+    [],
+    '배송지 추가하기',
+    'AddShippingAddress',
+  ],
+])('opens the address screen only once when %s', async (_, Section, book, words, name) => {
   UserStore.changeUserInfo({ addressesInfo: book, defaultAddressInfo: book[0] ?? {} });
   await open(Section);
   await press(words);
@@ -50,7 +56,7 @@ test("shows the user's own address in full", async () => {
   expect(screen.queryByText('배송지 추가하기')).toBeNull();
 });
 
-test("masks most of the group leader's address, and doesn't allow changing it", async () => {
+test("masks the group leader's address", async () => {
   UserStore.changeUserInfo({ addressesInfo: [ownAddress], defaultAddressInfo: ownAddress });
   await open(OfGroup);
   screen.getByText('이보람 010-****-4444');

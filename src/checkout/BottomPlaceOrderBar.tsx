@@ -29,12 +29,10 @@ import { rejectInvalidOrder } from './rejectInvalidOrder';
 import { SlideToConfirmButton } from './SlideToConfirmButton';
 
 interface Props {
-  /** Covers the screen while the order is being registered or paid. */
   setIsLoading: (isLoading: boolean) => void;
   KakaoSupportPriceOpenStatus: boolean;
 }
 
-/** Registers the cart with the backend when checkout gets focus, and again when the number of cart items changes. */
 function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
   const isFocused = useIsFocused();
   const closeScreen = useCloseScreen();
@@ -66,7 +64,6 @@ function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
   }, [isFocused, length]);
 }
 
-/** The payment button, labeled with the amount. */
 export const BottomPlaceOrderBar = observer(
   ({ setIsLoading, KakaoSupportPriceOpenStatus }: Props) => {
     const navigation = useAppNavigation();
@@ -76,7 +73,6 @@ export const BottomPlaceOrderBar = observer(
     const [startedAt] = useState(() => new Date());
     const hasConfirmedPhone = useRef(false);
     useRegisteredCart(setIsLoading);
-    // Ignores the back key during a payment.
     useAndroidBack(() => {
       if (!OrderStore.isBuying) navigation.goBack();
       return true;
@@ -84,7 +80,7 @@ export const BottomPlaceOrderBar = observer(
 
     const cart = OrderStore.currentUserOrdersList;
     const discount = kakaoPayDiscount(KakaoSupportPriceOpenStatus);
-    // Reads the cart from the store, because `cart` may be outdated by the time of the call.
+    // `cart` may be outdated when this function is called.
     const getCurrentAmount = () =>
       getAmountToPay(OrderStore.currentUserOrdersList) -
       kakaoPayDiscount(KakaoSupportPriceOpenStatus);
@@ -121,14 +117,13 @@ export const BottomPlaceOrderBar = observer(
     };
     const startPurchase = async (step: PurchaseStep) => {
       if (OrderStore.isBuying) return;
-      // `isBuying` stays true while a dialog is open, because the dialog's buttons apply to this cart. Deep links that
-      // would replace the cart have to wait.
+      // `isBuying` stays true while a dialog is open. Otherwise, a deep link could replace the cart.
       OrderStore.setIsBuying(true);
       await runStep(step);
       OrderStore.setIsBuying(false);
     };
     const onPressFullWidthButton = () => {
-      // During the debounce, the user may have opened another screen, such as the address book.
+      // The user may have opened another screen during the debounce.
       if (navigation.isFocused()) startPurchase(createPurchaseStep());
     };
     const onConfirm = () => rejectInvalidOrder(cart[0]) || debounce(onPressFullWidthButton, 500);

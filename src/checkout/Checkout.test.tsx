@@ -26,7 +26,7 @@ const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const waitForAlert = (text: string) =>
   waitFor(() => expect(alertSpy.mock.lastCall?.slice(0, 2).join()).toContain(text));
 
-/** Tries to pay with a KakaoPay registration that the backend no longer accepts. */
+/** The backend rejects the stored KakaoPay registration, so the app offers to register again. */
 async function pay(rule?: object) {
   const refusedResponse = { status: 400, data: { msg: '등록 정보를 찾을 수 없어요.' } };
   await backend.callLocalApi('rules', { path: '/orders/kakaopay-requests', body: refusedResponse });
@@ -46,7 +46,7 @@ async function pay(rule?: object) {
   await waitForAlert('다시 등록하시겠어요?');
 }
 
-test('delays a deep link until the user has answered the dialog and the payment page is open', async () => {
+test("delays a deep link until KakaoPay's page is open", async () => {
   const count = jest.spyOn(screenAnalytics, 'recordAnalyticsEvent');
   await pay();
   const open = jest.fn();
@@ -78,7 +78,7 @@ test.each([
   await answerDialog('확인');
 });
 
-test('shows an alert if the address has changed when the user restarts the payment from a dialog', async () => {
+test('a restarted payment stops if the address has changed', async () => {
   await pay();
   // Another device replaces the address.
   const { addressId, ...addressFields } = UserStore.userInfo.defaultAddressInfo as AddressInfo;

@@ -30,10 +30,6 @@ import { OrderItemRow } from './OrderItemRow';
 import { PaymentOverlay } from './payment/PaymentOverlay';
 import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
 
-/**
- * When checkout opens, selects the saved address, card and payment method, and the coupon that the displayed price
- * includes.
- */
 function useCheckoutDefaults() {
   useEffect(() => {
     UserStore.restoreSavedAddress();
@@ -43,8 +39,8 @@ function useCheckoutDefaults() {
     const displayedCoupon = findBestCartCoupon();
     const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
     const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
-    // Waits for a coupon, because new members get one a moment after signing up. Selects it only once, to keep the
-    // user's choice. Never selects it during a payment, because the price would change.
+    // Waits, because new members get a coupon shortly after signing up. During a payment, a coupon would change the
+    // price.
     return when(
       () =>
         !OrderStore.isBuying &&
@@ -59,7 +55,6 @@ function useCheckoutDefaults() {
     );
   }, []);
 
-  // Runs again when the first card is registered during checkout, or the last one is deleted.
   const hasCard = Boolean(UserStore.userInfo.cardsInfo?.length);
   // biome-ignore lint/correctness/useExhaustiveDependencies: later changes must not override the user's choice
   useEffect(() => {
@@ -95,7 +90,7 @@ export const Checkout = observer(() => {
 
   return (
     <View style={styles.screen} testID="checkout">
-      {/* The loading overlay blocks only touches, so hide the content from keyboards and screen readers too. */}
+      {/* The loading overlay blocks touches, but not screen readers. */}
       <View aria-hidden={isLoading} style={styles.screen}>
         <BasicHeader border title="주문/결제" />
         <ScrollView overScrollMode="never" style={styles.screen}>

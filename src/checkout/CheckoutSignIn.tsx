@@ -42,6 +42,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   header: { height: 52 },
   content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
-  // At the bottom, within reach of the thumb.
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
 });

@@ -13,14 +13,14 @@ const wrapHtml = (html: string) => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>body { margin: 0; font: 13px/1.5 sans-serif; color: ${ColorPalette.gray60}; overflow-wrap: anywhere }</style>
 ${html}`;
-/** Sends the height of the text to the app when the text has loaded, and when the window is resized. */
+/** Reports the height of the page to the app. */
 const postHeightScript = `(() => {
   const tell = () => window.ReactNativeWebView.postMessage(String(document.documentElement.offsetHeight));
   addEventListener('resize', tell);
   tell();
 })(); true;`;
 
-/** The consent to share the user's data with the seller. Renders nothing without the seller's policy. */
+/** The consent to share the user's data with the seller. */
 export function ConsentSection({ sellerId }: { sellerId: string }) {
   const { width } = useZumivoWindowDimensions();
   const [isOpen, setIsOpen] = useState(false);

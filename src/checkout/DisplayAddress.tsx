@@ -10,7 +10,7 @@ import { Touchable } from '../ui/Touchable';
 
 interface Props {
   item?: AddressInfo | Record<string, never>;
-  /** Whether the address belongs to the leader of a group purchase. If so, it is partly masked. */
+  /** The address of a group leader is partly masked. */
   isGroupPurchase?: boolean;
   checkGroupPurchaseAddress?: boolean;
   setCheckGroupPurchaseAddress?: (isChecked: boolean) => void;

@@ -4,11 +4,9 @@ import { ImageManager, type PictureName } from '../ui/ImageManager';
 interface Props {
   imageSource: PictureName;
   backgroundColor?: string;
-  /** The text in the image, for screen readers. */
   alt?: string;
 }
 
-/** A thin banner that spans the width of the screen. */
 export const MiniBanner = ({ imageSource, backgroundColor = 'black', alt }: Props) => (
   <View style={[styles.strip, { backgroundColor }]}>
     <ImageManager alt={alt} source={imageSource} style={styles.picture} />

@@ -19,7 +19,7 @@ interface Props {
   item: Order;
   /** Index in `currentUserOrdersList`. */
   index: number;
-  /** The user's coupons that aren't restricted to another product. */
+  /** Without coupons for other products. */
   couponsInfo: UserCoupon[];
   KakaoSupportPriceOpenStatus: boolean;
 }
@@ -29,14 +29,10 @@ const reprice = (index: number) => {
   OrderStore.setItemTotalPriceByIndex(OrderStore.itemTotalPriceByIndex(index), index);
 };
 
-/**
- * Updates the price and the shipping fee of a cart item when they may have changed. Does nothing while checkout is
- * covered, because the cart may then belong to a product page.
- */
+/** Does nothing while checkout is covered, because the store may then hold another cart. */
 function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number) {
   const isFocused = useIsFocused();
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;
-  // Changes when the user selects another address, or when the registration of the cart item adds surcharges.
   const shippingFee = OrderStore.itemShippingFeeByIndex(index);
   // The discount for invited users applies to their first purchase only.
   const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasPaidOrders();
@@ -61,7 +57,6 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
   }, [isFocused, index, quantity, isOtherOption, orderId, couponId, shippingFee, isKnownBuyer]);
 }
 
-/** A product at checkout, with its coupon and quantity. */
 export const OrderItemRow = observer(
   ({ item, index, couponsInfo, KakaoSupportPriceOpenStatus }: Props) => {
     useAmounts(item, index);

@@ -6,13 +6,12 @@ import { Checkout } from './Checkout';
 import { CheckoutSignIn } from './CheckoutSignIn';
 import { useRestoreCartOnReturn } from './useRestoreCartOnReturn';
 
-/** The checkout screen. Guests sign in here first, and continue with the same cart. */
+/** The checkout screen. Guests sign in first and keep their cart. */
 export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // Switches from sign-in to `Checkout` only while this screen is focused. Otherwise `Checkout` could select a coupon
-  // for the cart of another checkout.
+  // Doesn't mount `Checkout` while this screen is covered, because the store may then hold another cart.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

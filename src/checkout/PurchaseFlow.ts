@@ -1,29 +1,24 @@
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import type { DialogButton } from '../platform/dialogs';
 
-/** A dialog that stops or interrupts a purchase. */
 export type PurchaseAlert = [title: string, text: string, ...buttons: DialogButton[]];
 
-/** Shared by all steps of a purchase, from the tap on the payment button to the paid order. */
+/** The context that each step of a purchase receives. */
 export interface PurchaseFlow {
   navigation: AppNavigation;
-  /** Closes checkout. */
   closeScreen: () => void;
   setIsLoading: (isLoading: boolean) => void;
   /** When checkout opened. */
   startedAt: Date;
-  /** KakaoPay's discount in won. KakaoPay itself subtracts it from the amount. */
+  /** In won. KakaoPay itself subtracts the discount from the amount. */
   discount: number;
-  /** Whether the user has confirmed the phone number to which the gifticon (a mobile voucher) is sent. */
+  /** Whether the user has confirmed the phone number for a gifticon (a mobile voucher). */
   hasConfirmedPhone: { current: boolean };
-  /** Call this in a dialog's button to run another step of this purchase. Deep links and the back key stay blocked. */
+  /** For dialog buttons: runs another step of this purchase. */
   continueWith: (step: PurchaseStep) => void;
-  /**
-   * Call this in a dialog's button to restart the purchase with this payment step. All checks run again, because the
-   * dialog may have been open for a long time.
-   */
+  /** For dialog buttons: repeats all checks before this payment step, because they may be outdated. */
   restartWith: (step: PurchaseStep) => void;
 }
 
-/** Returns the alert to show. Returns `undefined` if the purchase is finished or continues on another screen. */
+/** Returns the alert to show, if any. */
 export type PurchaseStep = (purchase: PurchaseFlow) => Promise<PurchaseAlert | undefined>;

@@ -40,7 +40,7 @@ test.each([
   if (notice) expect(ToastStore.toasts[0]?.content).toMatch(notice);
 });
 
-test('deselects a coupon for several pieces only if its own product is reduced to one piece', () => {
+test('a coupon for two pieces is deselected when the quantity drops to one', () => {
   const cartItem = (_id: string) => ({ _id, quantity: 2, itemInfo: {} }) as never;
   OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);
   const condition = { type: 'bySeller', subType: 'multiPurchase' };

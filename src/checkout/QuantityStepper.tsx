@@ -17,7 +17,6 @@ const quantityText = (count: number) => `주문 수량 ${count}개`;
 
 const showNotice = (message: string) => alert('안내', message);
 
-/** Returns why the quantity can't be changed, or `undefined` if it can. */
 function fixedQuantityReason({ itemInfo: { characteristicItem } }: Order): string | undefined {
   const { isReviewExperienceItem, isSampleExperienceItem, freeStoreItem, dealType } =
     characteristicItem ?? {};
@@ -28,7 +27,6 @@ function fixedQuantityReason({ itemInfo: { characteristicItem } }: Order): strin
   return characteristicItem?.notChangeOrderCount ? '수량을 변경할 수 없는 상품이에요' : undefined;
 }
 
-/** Buttons that change the quantity of a cart item. */
 export const QuantityStepper = observer(({ item, index }: { item: Order; index: number }) => {
   const { quantity = 1, itemInfo, selectedOption } = item;
   const setQuantity = (count: number) => {

@@ -12,7 +12,6 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
 import { formatCardLabel, gatewayOf, selectCard } from './cardChoice';
 
-/** A button in the shape of a card that invites the user to register their first card. */
 export const AddCardGuide = ({
   onPressPayment,
   width,
@@ -38,10 +37,7 @@ interface Props {
   onPressPayment: () => void;
 }
 
-/**
- * The user's cards, or a button for registering the first one. If the user pays by card and no card is selected,
- * selects the first one.
- */
+/** Also selects the first card if the user pays by card and has selected none. */
 export function RegisteredCardList({
   data = [],
   representativeCardInfo,

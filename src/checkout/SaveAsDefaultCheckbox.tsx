@@ -10,7 +10,6 @@ interface Props {
   onChange: (isOn: boolean) => void;
 }
 
-/** A checkbox that saves the current choice for later purchases. */
 export const SaveAsDefaultCheckbox = ({ text, isOn, onChange }: Props) => (
   <Touchable
     accessibilityRole="checkbox"

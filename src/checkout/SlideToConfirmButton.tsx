@@ -10,13 +10,11 @@ import { Touchable } from '../ui/Touchable';
 
 const margin = 16;
 const slideMs = 200;
-/** Delay before the knob slides back to the start. */
 const resetDelayMs = 3000;
-/** How far the knob has to be dragged, as a fraction of the full distance. */
+/** Fraction of the full distance. */
 const confirmThreshold = 0.8;
 
 interface Props {
-  /** Width of the container. */
   width: number;
   text: string;
   onConfirm?: () => void;
@@ -32,8 +30,7 @@ interface Props {
 const showSlideHint = () => showToast('화살표를 밀어서 결제하세요!', 2000);
 
 /**
- * A button that has to be dragged, so that an accidental tap doesn't pay. Screen readers can activate it without
- * dragging.
+ * Has to be dragged, so that an accidental tap doesn't pay. Screen readers can activate the button without dragging.
  */
 export function SlideToConfirmButton({
   width,
@@ -86,8 +83,7 @@ export function SlideToConfirmButton({
     });
   });
 
-  // The white label is inside the moving fill, which clips it. The label moves the opposite way, so that it stays
-  // exactly on top of the colored one.
+  // The fill clips the white label. The label moves against the fill to stay in place.
   const trackWidth = width - 2 * margin;
   const fillEdge = Animated.add(offset, height / 2 - trackWidth);
   const label = (color: string) => (

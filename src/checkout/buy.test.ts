@@ -15,7 +15,7 @@ test.each([
   ['refuses another product', ['first', 'other'], /아직 결제되지 않았어요/],
   ['refuses an empty cart', [], /아직 결제되지 않았어요/],
 ])('when registration changes the cart, %s', async (_label, ids, text) => {
-  // The cart is checked before the sign-in. An alert about the sign-in therefore means that the cart was accepted.
+  // The sign-in alert appears only if the cart was accepted.
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);
   OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);
@@ -43,7 +43,7 @@ test("doesn't charge again if an earlier payment turns out successful just after
   OrderStore.setCurrentUserOrdersList([cartItem('apple')]);
   await OrderStore.requestNicepayBillingPay('now');
 
-  // The user returns to the app, which fetches the outcome of the payment.
+  // The outcome of the first payment becomes known.
   confirm.mockImplementation(async (ids) => ({ status: 200, data: ids.includes('apple') }));
   const paidOrder = { ...cartItem('apple'), status: 'pre-shipping' } as Order;
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });

@@ -23,7 +23,6 @@ const logPurchaseEvents = () =>
     });
   });
 
-/** Identifies the delivery address, and the card if the user pays by card. */
 function addressAndCardKey() {
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
   const isCardPayment = OrderStore.paymentMethodType !== 'kakao-pay';
@@ -46,13 +45,13 @@ const cartChangedAlert: PurchaseAlert = [
   { text: '확인' },
 ];
 
-/** Ignores the sequence of the items, which may change when the cart is registered again. */
+/** Ignores the sequence, which may change when the cart is registered again. */
 const hasSameOrders = (orderIds: CheckoutSnapshot['orderIds']) =>
   idsInCart().sort().join() === [...orderIds].sort().join();
 
 /**
- * Runs a purchase after a tap on the payment button. Waits for data that is still loading, runs all checks, and then
- * pays. Stops if the cart, address or card has changed since the tap, or if the price has risen.
+ * Runs all checks, then pays. Stops if the cart, the address or the card has changed since the tap, or if the price has
+ * risen.
  */
 export const buy =
   (
@@ -62,8 +61,7 @@ export const buy =
   ): PurchaseStep =>
   async (purchase) => {
     const notifiedOrderIds = notifiedPayments.orderIds;
-    // Runs before the first guard and after each one, because the outcome of an earlier payment may become known at any
-    // time.
+    // Repeated after each guard, because the outcome of an earlier payment may arrive at any time.
     const checkCart = () =>
       isCartPaidByNewOrders(notifiedOrderIds)
         ? createAlreadyPaidAlert(purchase)
@@ -76,7 +74,7 @@ export const buy =
       if (purchaseAlert) return purchaseAlert;
     }
     if (isSignedOut()) return signedOutAlert;
-    // Don't await anything between here and the payment, because the coupon could expire and change the amount.
+    // Don't await anything between here and the payment, because the coupon could expire meanwhile.
     const invalidReason = OrderStore.currentUserOrdersList
       .map(getSelectedCouponInvalidReason)
       .find(Boolean);
@@ -88,21 +86,21 @@ export const buy =
         { text: '확인' },
       ];
     }
-    // A lower price needs no confirmation. For example, the price drops when a new member gets a coupon.
+    // A lower price needs no confirmation.
     if (getCurrentAmount() > amount)
       return [
         '결제 금액이 바뀌었어요',
         `${won(getCurrentAmount())}이 맞는지 확인하고 다시 결제해주세요.`,
         { text: '확인' },
       ];
-    // If another device has deleted the address or the card, a different one may be selected now.
+    // Another device may have deleted the address or the card.
     if (addressAndCardKey() !== addressAndCard)
       return [
         '배송지나 결제수단이 바뀌었어요',
         '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
         { text: '확인' },
       ];
-    // If the user restarts the payment from a dialog, the purchase is already logged.
+    // A purchase that was restarted from a dialog is already logged.
     if (pay === proceedPayment) logPurchaseEvents();
     return pay(purchase);
   };

@@ -1,7 +1,7 @@
 import type { CardInfo, PaymentMethodType } from '../net/records/UserInfo';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns the gateway that charges the card. Without a card, returns the gateway for registering the first one. */
+/** Without a card, returns the gateway that registers the first card. */
 export const gatewayOf = (card?: CardInfo): PaymentMethodType => card?.pgCompany || 'nice-pay';
 
 export const formatCardLabel = ({
@@ -10,7 +10,7 @@ export const formatCardLabel = ({
   cardLastNumbers = '****',
 }: CardInfo) => `${cardName}  ${cardFirstNumbers} **** **** ${cardLastNumbers}`;
 
-/** Selects the card for this purchase only. The next checkout starts with the saved card again. */
+/** Selects the card for this purchase only. */
 export const selectCard = (card: CardInfo) =>
   UserStore.setUserRepresentativeCardInfo(
     card.paymentMethodId,

@@ -21,8 +21,7 @@ import { createScreenLink } from '../app/screenLinkInTest';
 
 const backend = testBackend();
 
-// The first user lives in Seoul and pays with a NicePay card. The second user lives on an island and pays with a Toss
-// card.
+// The user in Seoul has a NicePay card. The user on the island has a Toss card.
 const inSeoul = { phoneNumber: '01011112222' };
 const onIsland = { phoneNumber: '01033334444' };
 
@@ -43,7 +42,7 @@ const registeredEntry = async () => {
   return (registration!.body as { newOrdersList: [Entry] }).newOrdersList[0];
 };
 
-test('keeps the selected option when the user joins a team, and on return to the product page', async () => {
+test('keeps the selected option when the user joins a team', async () => {
   const productWithColors = plainProducts.find(({ variants }) => variants.length > 1)!;
   const phone = await createPhone(backend, inSeoul);
   phone.open(createProductLink(productWithColors));
@@ -66,7 +65,7 @@ const disturbances: Record<
   {
     prepare: (phone: Phone) => Promise<unknown>;
     respond: (phone: Phone) => Promise<unknown>;
-    /** Whether the user pays successfully after the message. */
+    /** Whether the next attempt to pay succeeds. */
     isPaid: boolean;
   }
 > = {
@@ -149,7 +148,7 @@ const disturbances: Record<
     prepare: () => backend.simulate('stock', { itemId: product._id, left: 0 }),
     respond: async (phone) => {
       await phone.answerDialog('해당 상품 주문량이 많아 품절되었습니다.');
-      // The product page must also show that the product is sold out. Otherwise the user would try to buy it again.
+      // Otherwise, the user would try to buy the product again.
       await waitFor(() =>
         expect(textOf(phone.view().getByTestId('product-page'))).toContain('품절'),
       );
@@ -158,7 +157,7 @@ const disturbances: Record<
   },
 };
 test.each(Object.entries(disturbances))(
-  'shows a message and charges at most once when %s',
+  'charges at most once when %s',
   async (_name, { prepare, respond, isPaid }) => {
     backend.allowErrors('/orders/nicepay-requests');
     const phone = await createPhone(backend, inSeoul);
@@ -195,13 +194,13 @@ test('limits the quantity to the stock, even if the stock drops while checkout i
   expect(await fetchPaidOrders(phone)).toMatchObject([{ quantity: 2 }]);
 });
 
-test('offers a new team if the selected one fills up before the payment', async () => {
+test('offers a new team if the selected team fills up before the payment', async () => {
   const phone = await createPhone(backend, onIsland);
   const popular = plainProducts.find((each) => each.reviewCount >= 150 && !findMatchingDeal(each))!;
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Selects the second team, because the app would replace the first one (a bot team) without asking.
+  // The first team is a bot team, which the app would replace without asking.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();
@@ -217,9 +216,9 @@ test('offers a new team if the selected one fills up before the payment', async 
 });
 
 test.each([
-  ['', async () => createProductLink(product)],
-  [" through a friend's link", async () => (await findFriendTeamInTest(backend)).link],
-])('lets a new user buy%s even if the team has just filled up', async (_label, linkOf) => {
+  ['a product link', async () => createProductLink(product)],
+  ["a friend's link", async () => (await findFriendTeamInTest(backend)).link],
+])('a new user can buy through %s even if the team has filled up', async (_label, linkOf) => {
   const registeredAt = new Date().toISOString();
   const phone = await createPhone(backend, { ...inSeoul, registeredAt });
   phone.open(await linkOf());
@@ -233,7 +232,7 @@ test.each([
   expect(await fetchPaidOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('ignores an unpaid order that finishes loading after another checkout has opened', async () => {
+test("a stale response doesn't replace the cart of a newer checkout", async () => {
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);
   await backend.waitForRequests('/orders/multiple');
@@ -260,7 +259,7 @@ test('ignores an unpaid order that finishes loading after another checkout has o
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);
 });
 
-test('keeps the cart of checkout while a deep link opens other screens on top', async () => {
+test('checkout keeps the cart when a deep link opens another screen', async () => {
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);
   await phone.press('수량 늘리기');
@@ -283,7 +282,7 @@ test('keeps the cart of checkout while a deep link opens other screens on top', 
   await phone.press('뒤로 가기');
   await expectCheckoutAmount(phone, individualPurchasePrice * 2);
 
-  // A purchase from the other product's page has its own cart.
+  // The linked product is bought with another cart.
   await openOther();
   await goToCheckout(phone);
   await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
@@ -292,7 +291,7 @@ test('keeps the cart of checkout while a deep link opens other screens on top', 
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);
 });
 
-test('lets another member sign in at checkout and pay after the session has expired', async () => {
+test('another member can pay after the session has expired', async () => {
   backend.allowErrors(confirmations);
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);

@@ -28,7 +28,7 @@ import { rejectInvalidOrder } from './rejectInvalidOrder';
 
 const backend = testBackend();
 
-test('selects the tapped card and its gateway', async () => {
+test("selecting a card also selects the card's gateway", async () => {
   await signInForTest(backend);
   const card = (cardName: string, cardLastNumbers: string, more: object) =>
     ({ paymentMethodId: cardName, bid: cardName, cardName, cardLastNumbers, ...more }) as CardInfo;
@@ -56,7 +56,7 @@ test('selects the tapped address in a long list that is only partly rendered', a
   expect(UserStore.userDefaultOrderAddressInfo).toMatchObject({ addressId: '2' });
 });
 
-test('adds the surcharge for islands as soon as the backend has sent it', async () => {
+test('adds the surcharge for islands when the fees have loaded', async () => {
   const jeju = { addressId: 'home', postcode: '63122' };
   UserStore.changeUserInfo({ defaultAddressInfo: jeju as never });
   const itemInfo = { itemId: 'apple', itemTitle: '사과' } as Order['itemInfo'];
@@ -82,7 +82,7 @@ test.each([
   [4999, 0],
   [5000, 1],
 ])(
-  "when paying by card, shows a banner for KakaoPay's discount from 5,000 won on (%i won: %i banners)",
+  "for an amount of %i won, shows %i banners for KakaoPay's discount",
   async (totalPrice, times) => {
     const toggle = { kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] };
     UserStore.changeUserInfo({ _id: 'buyer' });
@@ -94,7 +94,7 @@ test.each([
   },
 );
 
-test("stops offering KakaoPay's discount once another purchase has used it", async () => {
+test("hides KakaoPay's discount after another purchase has used the discount", async () => {
   let isUnused = true;
   const open = { status: 200, data: true };
   jest.spyOn(BackendApis, 'getExternalSupportPriceLimit').mockResolvedValue(open);
@@ -126,28 +126,25 @@ test('names the seller of this purchase in the consent', async () => {
 
 const card = { paymentMethodId: 'card', bid: 'bid', pgCompany: 'nice-pay' } as CardInfo;
 test.each([
-  ["the user's page and saves the choice as default", 'myInfo', 'MainBottomTabNavigator', true],
-  ['the web page and saves the choice as default', 'webpay', 'Page', true],
-  ['checkout without saving the choice as default', undefined, 'OrderMain', false],
-])(
-  'after the user has selected a payment method, returns to %s',
-  async (_label, origin, name, isDefault) => {
-    const saveDefaultMethod = jest
-      .spyOn(UserStore, 'setUserDefaultPaymentMethod')
-      .mockReturnValue(undefined!);
-    jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
-    UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
-    OrderStore.setPaymentMethodType('nice-pay');
-    const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
-    await openScreen(screens, 'Payment', { origin });
-    if (!isDefault) await press(/기본 결제 수단으로/);
-    await press('확인');
-    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-    expect(saveDefaultMethod).toHaveBeenCalledTimes(isDefault ? 1 : 0);
-  },
-);
+  ["the user's page", 'myInfo', 'MainBottomTabNavigator', true],
+  ['the web page', 'webpay', 'Page', true],
+  ['checkout', undefined, 'OrderMain', false],
+])('the selection of a payment method returns to %s', async (_label, origin, name, isDefault) => {
+  const saveDefaultMethod = jest
+    .spyOn(UserStore, 'setUserDefaultPaymentMethod')
+    .mockReturnValue(undefined!);
+  jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
+  UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
+  OrderStore.setPaymentMethodType('nice-pay');
+  const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
+  await openScreen(screens, 'Payment', { origin });
+  if (!isDefault) await press(/기본 결제 수단으로/);
+  await press('확인');
+  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+  expect(saveDefaultMethod).toHaveBeenCalledTimes(isDefault ? 1 : 0);
+});
 
-test('sends a new address as it was typed, and clears the form', async () => {
+test('sends all fields of a new address', async () => {
   await signInForTest(backend);
   const register = jest.spyOn(BackendApis, 'registerUserAddress');
   const typedForm = {
@@ -170,25 +167,25 @@ test('sends a new address as it was typed, and clears the form', async () => {
 
 test.each([
   [
-    "accepts the seller's coupon if the farming game requires it",
+    "accepts the seller's coupon if the farming game requires that coupon",
     'Grovio_sellerCouponPurchase',
     { condition: { type: 'bySeller' } },
     false,
   ],
   [
-    "refuses another coupon if the farming game requires the seller's",
+    "refuses another coupon if the farming game requires the seller's coupon",
     'Grovio_sellerCouponPurchase',
     { couponInfo: {} },
     true,
   ],
   [
-    'accepts any coupon if the farming game requires one',
+    'accepts any coupon if the farming game requires a coupon',
     'Grovio_couponUsageNudge',
     { couponInfo: {} },
     false,
   ],
   [
-    'refuses an order without a coupon if the farming game requires one',
+    'refuses an order without a coupon if the farming game requires a coupon',
     'Grovio_couponUsageNudge',
     {},
     true,
@@ -201,7 +198,7 @@ test.each([
   expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
 });
 
-test('finds another bot team that is still open', async () => {
+test('replaces a bot team with another open bot team', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,

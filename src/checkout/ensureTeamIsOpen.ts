@@ -12,8 +12,7 @@ import { setTeamOfCartItems } from './purchaseGuards';
 const shopTeamType = 'zumivoBot';
 
 /**
- * Finds an open team of the shop (a "bot team") that can replace a full or canceled team. Only new users and users who
- * had joined a bot team get a replacement. They were promised a purchase without looking for a team.
+ * Finds an open team of the shop (a "bot team"). Only new users and users who had joined a bot team get a replacement.
  */
 export async function findReplacementTeam({
   teamDealId,
@@ -50,8 +49,8 @@ export async function findReplacementTeam({
 }
 
 /**
- * Checks whether the team of the order is full or canceled. If so, moves the order to a replacement team. If there is
- * none, returns an alert.
+ * Moves the order to another team if the current team is full or canceled. Returns an alert if no other team is
+ * available.
  */
 export async function ensureTeamIsOpen({
   closeScreen,

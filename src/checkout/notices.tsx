@@ -6,10 +6,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { WhiteText } from '../ui/WhiteText';
 
-/**
- * Asks the user to check the phone number of the address. The farming game sends gifticons (mobile vouchers) to that
- * number.
- */
+/** Gifticons (mobile vouchers) are sent to the phone number of the address. */
 export const GrovioPhoneNumberCheckMent = observer(() => {
   const isGifticon = OrderStore.currentUserOrdersList.some(
     ({ itemInfo: { characteristicItem } }) =>

@@ -40,14 +40,13 @@ export function finishPurchase(
   return undefined;
 }
 
-/** Finishes a purchase that was paid without a payment page. Closes checkout and the product page. */
+/** For payments without a payment page. Closes checkout and the product page. */
 export const finishPurchaseFromCheckout = (purchase: PurchaseFlow, response: PaymentResponse) =>
   finishPurchase(purchase, response, {
     pop: 2,
     loading: { setState: purchase.setIsLoading, value: false },
   });
 
-/** Fetches the outcome of the payment again. If the payment has succeeded, finishes the purchase as usual. */
 const recheckOutcome: PurchaseStep = async (purchase) => {
   const paidOrders: Order[] = [];
   let refusalAlert: PurchaseAlert | undefined;
@@ -71,7 +70,7 @@ const recheckOutcome: PurchaseStep = async (purchase) => {
   );
 };
 
-/** Returns whether the user isn't signed in as a member. A session can expire at any time, even during a purchase. */
+/** A session can expire at any time, even during a purchase. */
 export const isSignedOut = () =>
   !AuthStore.token ||
   UserStore.userInfo.needsLogin ||
@@ -83,16 +82,13 @@ export const signedOutAlert: PurchaseAlert = [
   { text: '확인' },
 ];
 
-/**
- * An alert for a payment whose outcome is unknown. It doesn't offer to pay again, because the user may have been
- * charged.
- */
+/** Doesn't offer to pay again, because the user may have been charged. */
 export function createUnknownOutcomeAlert(
   onRecheck: () => void,
   onClose?: () => void,
 ): PurchaseAlert {
   const title = '결제 결과를 확인하지 못했어요';
-  // The backend doesn't tell guests about a member's payment.
+  // Only the signed-in member can check the payment.
   if (isSignedOut())
     return [
       title,
@@ -109,7 +105,7 @@ export function createUnknownOutcomeAlert(
 export const createUnknownPaymentAlert = ({ continueWith }: PurchaseFlow): PurchaseAlert =>
   createUnknownOutcomeAlert(() => continueWith(recheckOutcome));
 
-/** Returns an alert if the response was lost or the session has expired, and `undefined` if the payment was refused. */
+/** Returns `undefined` if the payment was refused. */
 export function createFailedRequestAlert(
   purchase: PurchaseFlow,
   response: PaymentResponse,

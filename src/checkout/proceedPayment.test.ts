@@ -49,7 +49,7 @@ test("opens KakaoPay's page only after the backend has stored and validated the 
     ]);
 });
 
-test('logs why a card was declined, but no card data', async () => {
+test('logs the reason for a declined card without card data', async () => {
   AuthStore.setToken('session');
   UserStore.changeUserInfo({
     needsLogin: false,

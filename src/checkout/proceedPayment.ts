@@ -24,13 +24,10 @@ import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   const errorResult = withoutCardData(response);
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult });
-  // Status 400 means that the backend has refused the order itself. The cart then has to be registered again.
+  // Status 400: the backend has refused the order itself, so the cart has to be registered again.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }
 
-// ── KakaoPay
-
-/** Sends the orders to the backend, then opens KakaoPay's page. */
 const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoading }) => {
   const orderIndicator = newId();
   const externalPaymentInfo = discount ? ({ payment: 'kakao-pay', discount } as const) : undefined;
@@ -95,8 +92,7 @@ const payOnce: PurchaseStep = async (purchase) => {
 };
 
 const payByKakao: PurchaseStep = async (purchase) => {
-  // KakaoPay grants its discount only on its own page. A payment with the stored registration would cost the full
-  // price.
+  // The discount is granted only on KakaoPay's page.
   if (!UserStore.userInfo.kakaoPayInfo?.sid || purchase.discount) return payOnce(purchase);
   const response = await OrderStore.requestKakaoSubscriptionPay();
   if (OrderStore.isPaid(response)) return finishPurchaseFromCheckout(purchase, response);
@@ -112,14 +108,12 @@ const payByKakao: PurchaseStep = async (purchase) => {
   ];
 };
 
-// ── Cards
-
 const noMoney = '잔액이 부족합니다. 결제수단을 확인해주세요.';
 const overLimit = '해당 카드는 사용 한도가 초과되었습니다.';
 const suspended = '해당 카드는 거래가 정지된 카드입니다.';
 const closedIssuer = '해당 카드사 시스템 점검시간입니다. 잠시 후 다시 시도하여 주십시오.';
 
-/** Messages by NicePay's result code. Another card may work, so these alerts open the payment methods. */
+/** NicePay's result codes for faults that another card may solve. */
 const cardFaults: Record<string, string | undefined> = {
   1146: noMoney,
   8323: noMoney,
@@ -161,7 +155,6 @@ const gateways: Partial<Record<PaymentMethodType, Billing>> = {
   payple: ['payple billing pay', OrderStore.requestPaypleBillingPay],
 };
 
-/** Charges the card at the gateway where it is registered. */
 const payByCard: PurchaseStep = async (purchase) => {
   const gateway = gatewayOf(UserStore.userInfo.representativeCardInfo);
   const [errorType, request] = gateways[gateway] ?? nicePay;
@@ -171,11 +164,10 @@ const payByCard: PurchaseStep = async (purchase) => {
   return createFailedRequestAlert(purchase, response) ?? cardDeclinedAlert(purchase, response);
 };
 
-/** Pays the cart in its current state with the selected payment method. */
 export const proceedPayment: PurchaseStep = async (purchase) => {
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
   const failure = await pay(purchase);
-  // Another device may have used a coupon or points, or deleted the address or the card, so load them again.
+  // Refreshes data that another device may have changed.
   if (failure) {
     UserStore.loadUserInfo(true);
     UserStore.loadAccumulatedPoints();

@@ -34,7 +34,6 @@ const characteristicsOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?
 const someCartItem = (matches: (cartItem: Order) => unknown) =>
   cart().some((cartItem) => matches(cartItem));
 
-/** Returns whether `check` is true for at least one of the matching cart items. All checks run in parallel. */
 const someCartItemAsync = async (
   matches: (cartItem: Order) => unknown,
   check: (itemId: string) => Promise<boolean>,
@@ -55,13 +54,13 @@ const joinsLottery = ({ teamDealId, itemInfo }: Order) => teamDealId && itemInfo
 
 const isRejoining = ({ teamDealId }: Order) => hasJoinedTeam(teamDealId);
 
-/** Moves the matching cart items to another team. Without `teamDealId` they open new teams. */
+/** Without `teamDealId`, the orders open new teams. */
 export const setTeamOfCartItems = (matches: (cartItem: Order) => boolean, teamDealId?: string) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) => (matches(cartItem) ? { ...cartItem, teamDealId } : cartItem)),
   );
 
-/** Stores the remaining stock, which limits the quantity in `QuantityStepper`. */
+/** `QuantityStepper` limits the quantity to this stock. */
 const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) =>
@@ -71,10 +70,7 @@ const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
     ),
   );
 
-/**
- * Returns an alert if the option has changed or too few pieces are left. If some are left, the user can reduce the
- * quantity and stay at checkout.
- */
+/** Returns an alert if the option has changed or too few pieces are left. */
 async function checkStock(
   { itemInfo, quantity = 1, createdAt, ...cartItem }: Order,
   leaveButton: DialogButton,
@@ -113,7 +109,7 @@ async function checkStock(
   ];
 }
 
-/** The checks before a payment, in this order. The first one that returns an alert stops the purchase. */
+/** The checks before a payment, in this order. The first alert stops the purchase. */
 export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
   const { navigation, closeScreen, hasConfirmedPhone } = purchase;
   const createOkButton = (onPress?: () => void): DialogButton => ({ text: '확인', onPress });

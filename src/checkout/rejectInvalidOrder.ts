@@ -2,12 +2,11 @@ import type { Order } from '../net/records/Order';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 
-/** Returns an alert if the cart item can't be paid. Doesn't ask the backend. */
 function refusalOf(cartItem?: Order): [title: string, text: string] | undefined {
   if (!Object.keys(cartItem?.selectedOption ?? {}).length)
     return ['옵션이 전부 선택되지 않았어요', '옵션을 다시 선택해주세요'];
 
-  // The farming game rewards a purchase only if it uses the right kind of coupon.
+  // The farming game rewards only purchases with the right coupon.
   const { enteringComponent } = cartItem!.itemInfo;
   const coupon = OrderStore.selectedCouponInfo;
   if (enteringComponent === 'Grovio_couponUsageNudge' && !coupon.couponInfo)
@@ -20,7 +19,7 @@ function refusalOf(cartItem?: Order): [title: string, text: string] | undefined 
   return undefined;
 }
 
-/** Returns whether the order can't be paid. If so, shows an alert. */
+/** Returns `true` and shows an alert if the order can't be paid. */
 export function rejectInvalidOrder(cartItem?: Order): boolean {
   const refusal = refusalOf(cartItem);
   if (refusal) alert(...refusal);

@@ -9,7 +9,7 @@ import { selectCard } from './cardChoice';
 const isPaid = ({ _id }: Order) =>
   OrderStore.loadedUserOrdersList.some((order) => order._id === _id && order.status !== 'pre-pay');
 
-/** Saves the cart and the user's choices at checkout. Returns a function that restores them. */
+/** Returns a function that restores the cart and the user's choices at checkout. */
 function saveCheckout(cart: readonly Order[]) {
   const { selectedCouponInfo, eventPageMapping, paymentMethodType } = OrderStore;
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
@@ -18,7 +18,7 @@ function saveCheckout(cart: readonly Order[]) {
     OrderStore.setSelectedCouponInfo(selectedCouponInfo);
     OrderStore.setEventPageMapping(eventPageMapping);
     OrderStore.setPaymentMethodType(paymentMethodType);
-    // By now the user may have deleted the address or the card.
+    // The user may have deleted the address or the card meanwhile.
     const { addressesInfo = [], cardsInfo = [] } = UserStore.userInfo;
     const address = addressesInfo.find(
       ({ addressId }) => addressId === defaultAddressInfo?.addressId,
@@ -32,8 +32,8 @@ function saveCheckout(cart: readonly Order[]) {
 }
 
 /**
- * Restores the cart and the user's choices when the user returns to this checkout. A deep link can open another product
- * on top. That product's page and checkout overwrite the same stores.
+ * Restores the cart when the user returns to checkout. A deep link may have opened another product and replaced the
+ * cart.
  */
 export function useRestoreCartOnReturn() {
   const navigation = useNavigation();
@@ -53,7 +53,7 @@ export function useRestoreCartOnReturn() {
     [navigation],
   );
 
-  // A layout effect, so that the other cart is never visible here.
+  // A layout effect, so that the wrong cart doesn't flash.
   useLayoutEffect(() => {
     if (!isFocused) return;
     const restoreCart = restore.current;

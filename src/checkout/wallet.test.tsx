@@ -28,7 +28,7 @@ const waitForSelectedCard = (phone: Phone, lastNumbers: string) =>
 /** Makes the backend issue the coupon for existing members. */
 const waitForCoupon = (phone: Phone) => phone.fetchAsUser('/backend/users/coupons/welcome');
 
-test("doesn't use a coupon that arrives during a payment on KakaoPay's page", async () => {
+test("ignores a coupon that loads while KakaoPay's page is open", async () => {
   const defaultPaymentMethod = { paymentMethodType: 'kakao-pay' };
   const phone = await createPhone(backend, { phoneNumber, defaultPaymentMethod });
   await waitForCoupon(phone);
@@ -79,7 +79,7 @@ test('changes the address of a paid order only if the shipping fee stays the sam
       },
     ],
   });
-  // The app needs the order's shipping fee to check whether the new address costs the same.
+  // The address screen has to load the orders itself.
   await backend.callLocalApi('rules', { method: 'GET', path: '/orders', status: 500 });
   phone.open(createScreenLink('MyOrderListScreen'));
   const move = async (name: RegExp) => {
@@ -99,7 +99,7 @@ test('changes the address of a paid order only if the shipping fee stays the sam
   expect(await fetchOrders(phone)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
 });
 
-test('an address and a card that were selected for one purchase are not used for the next one', async () => {
+test('the next purchase starts with the saved address and card', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   const { defaultAddressInfo, representativeCardInfo } = phone.user;
   const office = { ...defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
@@ -117,7 +117,6 @@ test('an address and a card that were selected for one purchase are not used for
   await phone.press(/기본 배송지로 설정/, 'checkbox');
   await phone.press('확인');
   await waitForCheckoutText(phone, '회사 5층');
-  // Opening the address book again doesn't change the selection.
   await phone.press(/^배송지 /);
   expect(await phone.find(/회사 5층/, 'radio')).toBeChecked();
   await phone.press('뒤로 가기');
@@ -131,7 +130,7 @@ test('an address and a card that were selected for one purchase are not used for
   await waitForSelectedCard(phone, representativeCardInfo.cardLastNumbers);
 });
 
-test('removes a coupon that expires during checkout, and lets the user pay without it', async () => {
+test('removes a coupon that expires during checkout', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);
@@ -154,7 +153,7 @@ test('shows a message at checkout if the displayed price included a coupon that 
   await expectCheckoutAmount(phone, teamPurchasePrice);
 });
 
-test('keeps the coupon selected while the outcome of a payment with it is unknown', async () => {
+test('keeps the coupon selected while the outcome of the payment is unknown', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);
@@ -169,7 +168,7 @@ test('keeps the coupon selected while the outcome of a payment with it is unknow
   const unknownOutcomeText = '결제 결과를 확인하지 못했어요';
   await phone.answerDialog(unknownOutcomeText, '닫기');
   await backend.waitForRequests('/users/coupons', requestCount + 1);
-  // No message about the coupon may appear. It would be the first dialog, so the next line would fail.
+  // These steps fail if the app shows a dialog about the coupon.
   await pressToPay(phone);
   await phone.answerDialog(unknownOutcomeText, '닫기');
   await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
@@ -198,13 +197,12 @@ test("keeps valid coupons when the phone's clock is changed while the app is ope
   await phone.waitForMessage(ended);
 });
 
-/** Returns user fields in which another address replaces the previous one. */
 const changeAddresses = ({ user }: Phone) => {
   const office = { ...user.defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
   return { addressesInfo: [office], defaultAddressInfo: office };
 };
 
-test('after a refusal, replaces an address and a card that were deleted on another device', async () => {
+test('updates an address and a card that another device has replaced', async () => {
   backend.allowErrors('/orders/nicepay-requests');
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
@@ -225,7 +223,7 @@ test('after a refusal, replaces an address and a card that were deleted on anoth
   await phone.waitForMessage(ended);
 });
 
-test('checkout still works after another device has deleted the address and entered it again', async () => {
+test('accepts the payment if another device has entered the same address again', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
   const { defaultAddressInfo } = phone.user;
@@ -281,7 +279,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
   },
 );
 
-test('shows a new member at checkout the price that they saw as a guest', async () => {
+test('a new member pays the price that was shown before the sign-up', async () => {
   const phone = await createPhone(backend, undefined, { hasTabs: true });
   phone.open(createProductLink(plainProduct));
   const promisedPrice = textOf(await phone.findText(/^ㄴ [\d,]+원$/)).replace('ㄴ ', '');

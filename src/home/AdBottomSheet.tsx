@@ -34,10 +34,6 @@ const ads = createHouseAdClient('MAIN_SCREEN', 'BOTTOM_SHEET');
 const isHidden = async () =>
   Date.parse((await readStored(deviceKeys.hideAdBottomSheet)) ?? '') > Date.now();
 
-/**
- * Loads an offer from the backend or, if there is none, an ad. Loads nothing if the user has hidden the sheet for
- * today.
- */
 async function selectContent(userId: string): Promise<Content | undefined> {
   if (await isHidden()) return undefined;
   const shopOffer = (await BackendApis.getAssistantBottomSheet())?.data;
@@ -66,7 +62,7 @@ function openLandingUrl(navigation: AppNavigation, { landingUrl, assistantApiRes
 
 const unescapeNewlines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');
 
-/** A sheet with an offer or an ad, which opens automatically when a signed-in user visits the home. */
+/** Opens automatically when a signed-in user visits the home. */
 export const AdBottomSheet = observer(function AdBottomSheet() {
   const navigation = useAppNavigation();
   const { width, height } = useZumivoWindowDimensions();
@@ -78,7 +74,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
     wasClosed.current ? undefined : selectContent(_id).catch(() => undefined),
   );
   useEffect(() => {
-    // Logs only one impression per ad. A deep link can hide the sheet, which is then shown again.
+    // Logs one impression per ad, even if a deep link hides the sheet for a while.
     if (!isShown || !content || content.assistantApiResponse || content.adId === loggedAd.current)
       return;
     loggedAd.current = content.adId;

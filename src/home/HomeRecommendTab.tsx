@@ -35,7 +35,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
 
   const [firstQueryKey] = useState(preloadedHomeFeed.queryKey);
   useEffect(() => {
-    // Uses the preloaded feed only once. After the user signs in, the home remounts and loads new products.
+    // Uses the preloaded feed only once, because the home remounts after a sign-in.
     preloadedHomeFeed.queryKey = undefined;
   }, []);
 
@@ -88,7 +88,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
   );
 });
 
-/** The countdown of the browsing reward, above the products. Sticks to the top once the user has scrolled past it. */
+/** The countdown of the browsing reward. Sticks to the top while the user scrolls. */
 const rewardSections = (setIsSticky: (isSticky: boolean) => void): SectionRow[] => [
   {
     type: 'SECTION',

@@ -5,7 +5,6 @@ import { ColorPalette } from '../ui/ColorPalette';
 
 const tabWidths = [36, 36, 62, 48, 36, 36];
 
-/** Placeholder in the layout of the home, shown until the tabs have loaded. */
 export const HomeSkeleton = () => (
   <View accessibilityLabel="불러오는 중" style={styles.home}>
     <View style={styles.search}>

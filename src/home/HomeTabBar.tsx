@@ -43,9 +43,9 @@ interface TabButtonProps {
   tab: HomeTab;
   routeKey: string;
   isActive: boolean;
-  /** Whether the tab looks selected, because it is open or about to open. */
+  /** Whether the tab is open or about to open. */
   isHighlighted: boolean;
-  /** The button stores its own position here. */
+  /** Layouts by route key, for scrolling to the open tab. */
   tabLayouts: TabLayouts;
   openTab: (key: string) => void;
 }
@@ -71,7 +71,6 @@ const TabButton = memo(function TabButton(props: TabButtonProps) {
   );
 });
 
-/** The tabs in one row, which scrolls horizontally to keep the open tab in the middle. */
 export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { tabs: HomeTab[] }) {
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);

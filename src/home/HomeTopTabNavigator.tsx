@@ -25,10 +25,7 @@ const Tabs = createMaterialTopTabNavigator();
 const useIsBrandWeekAOpened = () => useVariloGateway('is-brand-week-a-opened').data;
 const useIsBrandWeekBOpened = () => useVariloGateway('is-brand-week-b-opened').data;
 
-/**
- * Opens the main tab when the user signs in or out. The navigator remounts at that moment, but would keep the tab that
- * was open before.
- */
+/** Opens the main tab when the user signs in or out. Otherwise, the previous tab would stay open. */
 function useResetTabOnSignIn(isGuest: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
@@ -45,7 +42,7 @@ const Home = observer(function Home() {
   const isGuest = UserStore.isGuest;
   useResetTabOnSignIn(isGuest);
   const categories = useSortedCategories();
-  /** Whether the home opened before the categories had loaded. If so, the tabs of the categories are added later. */
+  /** Whether the home opened before the categories had loaded. */
   const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();
@@ -53,7 +50,7 @@ const Home = observer(function Home() {
   const isBrandDealV2 = useIsBrandDealV2();
   const isBrandWeekAOpened = useIsBrandWeekAOpened();
   const isBrandWeekBOpened = useIsBrandWeekBOpened();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` is read from a store, but does change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` is observable and can change
   const tabs = useMemo(
     () =>
       homeTabs({
@@ -67,7 +64,7 @@ const Home = observer(function Home() {
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
   if (isPending) return <HomeSkeleton />;
-  // This empty screen is never visible. A layout effect sets the categories before the first paint.
+  // A layout effect sets the categories before the first paint.
   if (!areCategoriesLate && !categories.length) return null;
 
   return (
@@ -99,7 +96,6 @@ const Home = observer(function Home() {
   );
 });
 
-/** The home: a search button above tabs of recommendations, offers and categories. */
 export const HomeTopTabNavigator = () => (
   <UnthrottledSuspense fallback={<HomeSkeleton />}>
     <Home />

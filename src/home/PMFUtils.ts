@@ -3,9 +3,7 @@ import type { UserInfo } from '../net/records/UserInfo';
 import { AB } from '../stores/experiments/AB';
 
 export const PMFUtils = {
-  /**
-   * Returns whether a recommendation service is enabled for the user. The backend configures each service by a toggle.
-   */
+  /** Returns whether a recommendation service is enabled for the user. */
   recommendationGateInfo(
     { _id, isVesmaTeam }: UserInfo,
     toggles: readonly FeatureToggle[],

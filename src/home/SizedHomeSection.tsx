@@ -3,7 +3,7 @@ import { injectedComponents } from '../navigation/injectedComponents';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { type HomeSectionName, homeSectionHeights } from './homeSections';
 
-/** A section above the products. Reserves the height until the section's code and content have loaded. */
+/** Reserves the section's height until the content has loaded. */
 export const SizedHomeSection = observer(function HomeSectionPlace({
   name,
 }: {

@@ -15,7 +15,7 @@ import { GreetingBannerSheet } from './imageSheet/GreetingBannerSheet';
 const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
 
-/** Sends another request. By the time it has completed, the app has also handled the previous response. */
+/** Waits for another request, so that the app has handled the previous response. */
 const reloadUser = () => act(() => UserStore.loadUserInfo());
 
 const offer = (landingUrl: string) => ({
@@ -61,7 +61,7 @@ test('does not show an offer that arrives after the user has left the home', asy
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
-test('shows no more offers today after the user has hidden them', async () => {
+test('hides the offers for today', async () => {
   await openHome('BestDealScreen');
   await press('오늘 하루 그만 보기');
   await waitFor(() => expect(AutoPopupStore.shown).toBeUndefined());
@@ -69,7 +69,7 @@ test('shows no more offers today after the user has hidden them', async () => {
 
   await openScreen({ Home: AdBottomSheet });
   await act(() => BackendApis.getAssistantBottomSheet());
-  // One request by the first home and one by this test, but none by the second home.
+  // The reopened home sends no request. The second request is from this test.
   expect(await backend.waitForRequests('/assistant/bottomsheet', 2)).toHaveLength(2);
 });
 
@@ -101,14 +101,14 @@ async function openHomeWithNews(userFields: object) {
 test.each([
   ['a member', false, 'mainRBSheetBlockedForToday'],
   ['a guest', true, 'mainRBSheetForNBBlocked'],
-])('stores that %s has hidden the news for today', async (_label, needsLogin, markName) => {
+])('saves the choice of %s to hide the news today', async (_label, needsLogin, markName) => {
   await openHomeWithNews({ needsLogin });
   await press('오늘 그만보기');
   const body = expect.objectContaining({ permanentMarkType: markName });
   expect(await backend.waitForRequests('/users/log-permanent-marks')).toMatchObject([{ body }]);
 });
 
-test('opening the news hides them for today', async () => {
+test('does not show the news sheet again after a tap on a banner', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
@@ -144,13 +144,13 @@ test.each([
     AutoPopupStore.resetInteraction,
   ],
 ] as const)(
-  'postpones %s to the next visit if the user %s',
+  'postpones the popup `%s` to the next visit if the user %s',
   async (greeting, _label, open, continueFrom, comeBack) => {
     toHome();
     AutoPopupStore.enqueue('quests');
     await open();
     await waitFor(() => expect(AutoPopupStore.waiting).toEqual([greeting]));
-    // Asynchronous, so that React first finishes a render that a late response has scheduled.
+    // Asynchronous, so that React first finishes pending renders.
     await act(async () => continueFrom());
     act(() => AutoPopupStore.close('quests'));
     expect(AutoPopupStore.shown).toBeUndefined();
@@ -162,19 +162,19 @@ test.each([
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 test.each<[string, boolean, object, string | undefined]>([
   [
-    'hides the news sheet from a member who closed it today',
+    'hides the news sheet from a member who closed the sheet today',
     false,
     { mainRBSheetBlockedForToday: daysAgo(0) },
     undefined,
   ],
   [
-    'shows the news sheet to a member who closed it yesterday',
+    'shows the news sheet to a member who closed the sheet yesterday',
     true,
     { mainRBSheetBlockedForToday: daysAgo(1) },
     undefined,
   ],
   [
-    'shows the news sheet to a member who closed it today as a guest',
+    'shows the news sheet to a member who closed the sheet today as a guest',
     true,
     { mainRBSheetForNBBlocked: daysAgo(0) },
     undefined,
@@ -195,7 +195,7 @@ test.each<[string, boolean, object, string | undefined]>([
   expect(screen.queryByText('오늘 그만보기')).toBeNull();
 });
 
-test('shows an ad if the backend has no offer, and logs the ad only once even if it is shown again', async () => {
+test('logs one impression of an ad that is shown twice', async () => {
   const ad = { adId: 7, mainText: '햇사과\\n축제', landingUrl: 'https://apples.example/' };
   await backend.callLocalApi('rules', {
     path: '/api/v3/ads/events/targeting',

@@ -40,33 +40,38 @@ const [openToAll, closedToAll] = [
 ];
 test.each<[string, object, FeatureToggle[], HomeSectionName[]]>([
   [
-    'a guest the benefits of signing up',
+    'the benefits of signing up to a guest',
     { needsLogin: true },
     [banners(openToAll)],
     ['nonSignUpUserBanner'],
   ],
-  ['a member in the test group the main banner', {}, [banners(openToAll)], ['mainBannerAd']],
-  ['a member outside the test group no main banner', {}, [banners(closedToAll)], []],
+  ['the main banner to a member in the test group', {}, [banners(openToAll)], ['mainBannerAd']],
+  ['no main banner to a member outside the test group', {}, [banners(closedToAll)], []],
   [
-    'a member in the test group a cheaper alternative',
+    'a cheaper alternative to a member in the test group',
     {},
     [cheaper(true, openToAll)],
     ['cheaperAlternativeCard'],
   ],
-  ['a member outside the test group no cheaper alternative', {}, [cheaper(true, closedToAll)], []],
   [
-    'staff a cheaper alternative',
+    'no cheaper alternative to a member outside the test group',
+    {},
+    [cheaper(true, closedToAll)],
+    [],
+  ],
+  [
+    'a cheaper alternative to staff',
     { isVesmaTeam: true },
     [cheaper(true, closedToAll)],
     ['cheaperAlternativeCard'],
   ],
   [
-    'staff no cheaper alternative while the feature is off',
+    'no cheaper alternative to staff while the feature is off',
     { isVesmaTeam: true },
     [cheaper(false, openToAll)],
     [],
   ],
-])('above the products, shows %s', (_label, user, toggles, names) => {
+])('shows %s', (_label, user, toggles, names) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false, isPayedUser: true, ...user });
   UserStore.setToggles(toggles);
   const all = Object.keys(homeSectionHeights) as HomeSectionName[];

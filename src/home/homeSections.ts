@@ -18,7 +18,6 @@ function isMainBannerShown() {
   return !needsLogin && toggle !== undefined && AB(_id, 'main0509', toggle.abRatio) === 'b';
 }
 
-/** Returns the reminder for a member who hasn't bought anything yet. */
 export function getFirstPurchaseOffer(): 'quest' | 'freeShipping' | undefined {
   const { userInfo } = UserStore;
   if (userInfo.needsLogin || userInfo.isPayedUser) return undefined;
@@ -38,9 +37,8 @@ export const firstPurchaseOfferHeights = {
 };
 
 /**
- * The sections above the home's products, from top to bottom, with their heights for this user. 0 means that the user
- * doesn't have the section. The heights are known before the content has loaded, so that the products don't move. Call
- * these functions in an `observer`.
+ * The sections above the products, from top to bottom. A height of 0 hides the section. Call these functions in an
+ * `observer`.
  */
 export const homeSectionHeights = {
   nonSignUpUserBanner: (width) => (UserStore.userInfo.needsLogin ? bannerHeight(width) : 0),

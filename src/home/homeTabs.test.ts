@@ -52,7 +52,7 @@ test.each([
   expect(names(conditions)).toEqual(expected);
 });
 
-test('shows the tab of the offers as text during a brand week', () => {
+test('the tab of the offers has no image during a brand week', () => {
   const [brandWeekTab] = homeTabs({ ...defaultConditions, isBrandWeekAOpened: true }).filter(
     ({ name }) => name === '기획전',
   );

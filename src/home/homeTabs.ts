@@ -12,7 +12,7 @@ export interface HomeTab {
     | 'HomeRecommendTab'
     | Exclude<keyof typeof injectedComponents, 'SignUpNudgeBottomSheet' | 'HomeSection'>;
   params?: Record<string, unknown>;
-  /** The URL of an image, or a bundled image that shows the tab's name as lettering. */
+  /** The URL of an image, or the name of a bundled image. */
   picture?: { uri: string; top: number } | 'BrandDealTabIcon' | 'MainBannerTabIcon';
   /** Color of the line below the open tab. */
   color?: string;
@@ -26,7 +26,7 @@ interface HomeTabConditions {
   isBrandWeekAOpened: boolean;
   isBrandWeekBOpened: boolean;
   topNavigation?: TopNavigationTab[];
-  /** Sorted in the order of their tabs. */
+  /** In the order of the tabs. */
   categories: LargeCategory[];
 }
 
@@ -61,7 +61,6 @@ const brandWeek = (
       ]
     : [];
 
-/** Creates a tab for each large category that has a Korean name. */
 export const createCategoryTabs = (categories: LargeCategory[], origin = ''): HomeTab[] =>
   categories
     .filter(({ largeCategoryNames }) => largeCategoryNames.kr)
@@ -75,7 +74,6 @@ export const createCategoryTabs = (categories: LargeCategory[], origin = ''): Ho
       },
     }));
 
-/** Returns the tabs at the top of the home, from left to right. */
 export function homeTabs({
   isGuest,
   isBrandDealV2,
@@ -117,7 +115,6 @@ export function homeTabs({
         ] satisfies HomeTab[])),
     ...createCategoryTabs(categories, 'Home_'),
   ];
-  // Keeps only the last tab of each name, because the navigator doesn't accept duplicates. The backend names some of
-  // the tabs.
+  // Names from the backend may repeat, but the navigator accepts each name only once.
   return tabs.filter(({ name }, index) => tabs.findLastIndex((tab) => tab.name === name) === index);
 }

@@ -1,10 +1,7 @@
 import { prefetchVariloGateway } from '../stores/experiments/useVariloGateway';
 import { prefetchTopNavigation } from './useTopNavigation';
 
-/**
- * Requests the data for the first render of the home in parallel. The home itself would send one request after the
- * other. Requests that are cached or in flight aren't repeated.
- */
+/** Sends the home's requests in parallel. The home itself would send them one after the other. */
 export const preloadHome = (userId: string) =>
   Promise.all([
     prefetchTopNavigation(),

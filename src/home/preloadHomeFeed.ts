@@ -2,12 +2,11 @@ import { preloadCatalog } from '../catalog/preloadCatalog';
 import { feedVariables } from '../categories/feedVariables';
 import { newId } from '../platform/newId';
 
-/** Identifies the home's first feed, if it was preloaded. */
+/** Set if the home's first feed was preloaded. */
 export const preloadedHomeFeed: { queryKey?: string } = {};
 
 export const homeFeedCategoryName = 'Home_Recommend_RecommendForMe';
 
-/** Requests the first products during start-up. */
 export function preloadHomeFeed() {
   preloadedHomeFeed.queryKey = newId();
   return preloadCatalog({
@@ -16,6 +15,6 @@ export function preloadHomeFeed() {
     queryKey: preloadedHomeFeed.queryKey,
     queryVariables: feedVariables(homeFeedCategoryName),
   }).catch(() => {
-    // Ignores the error. The feed repeats the request, and shows an error if that fails too.
+    // The feed sends the request again and handles errors.
   });
 }

@@ -1,7 +1,7 @@
 import { TabActions, TabRouter } from '@react-navigation/native';
 import { reuseUnchangedRoutes } from './reuseUnchangedRoutes';
 
-test('returns the same route when a tab opens again, unless its params have changed', () => {
+test('reuses the route of a tab that opens again with the same params', () => {
   const router = TabRouter({});
   const { getStateForAction } = reuseUnchangedRoutes(router);
   const options = {

@@ -5,8 +5,8 @@ const isSame = (a: Fields = {}, b: Fields = {}) =>
   Object.keys({ ...a, ...b }).every((name) => Object.is(a[name], b[name]));
 
 /**
- * Extends a router to reuse route objects that haven't changed. Otherwise, a tab that opens again would get its params
- * as a new object, and all product cards in the tab would re-render.
+ * Reuses route objects that haven't changed. Otherwise, all product cards in a tab would re-render when the tab opens
+ * again.
  */
 export const reuseUnchangedRoutes = <
   State extends NavigationState,

@@ -6,27 +6,22 @@ import { queryClient } from '../stores/queryClient';
 /** A tab that the backend adds to the home during a brand week. */
 export interface TopNavigationTab {
   name?: string;
-  /** URL of the page in the tab. */
   destinationUrl: string;
   /** URL of an SVG image that replaces the name. */
   imageUrl: string;
   selectionColor: string;
 }
 
-/**
- * Loads the tabs that the backend adds to the home. The timeout is short, because the home waits for the response and
- * can do without these tabs.
- */
+/** A short timeout, because the home waits for the response. */
 export const getTabTopNavigation = () =>
   getServerTabs<TopNavigationTab>('TOP_NAVIGATION', briefTimeoutMs);
 
 const query = {
   queryKey: ['topNavigation'],
   queryFn: getTabTopNavigation,
-  // If the preload has failed, the home doesn't wait for a second request.
+  // The home doesn't wait for a second request after a failed preload.
   retryOnMount: false,
-  // Doesn't refetch on focus or reconnect, because tabs must not change while the user is about to tap them.
-  // `staleTime` lets the home use the preloaded tabs.
+  // Doesn't refetch, because the tabs must not change while the user is about to tap.
   staleTime: 10_000,
   refetchOnWindowFocus: false,
   refetchOnReconnect: false,

@@ -23,7 +23,6 @@ import { useOneAtATime } from '../ui/useOneAtATime';
 import { openEventPage } from '../webview/openEventPage';
 import { changeProfilePhoto } from './changeProfilePhoto';
 
-/** A form for the user's photo, name and phone number. */
 export const EditProfile = observer(function EditProfile() {
   const navigation = useAppNavigation();
   const { userName, phoneNumber, needsLogin } = UserStore.userInfo;

@@ -9,7 +9,7 @@ import { safeCodepushVersionCompare } from '../text/safeCodepushVersionCompare';
 import { toEpochMs } from '../text/toKoreanTime';
 import { SwitchRow } from '../ui/SwitchRow';
 
-/** Users who registered later take part in a separate A/B test. */
+/** Users who registered after this date take part in a separate A/B test. */
 const newUsersSince = Date.parse('2024-10-08T00:00:00+09:00');
 
 function isFloatingButtonAvailable(): boolean {
@@ -49,7 +49,7 @@ async function checkAndShowFloatingView() {
   ]);
 }
 
-/** Turns the farming game's button on or off. The button floats over other apps. */
+/** The farming game's button floats over other apps. */
 export const FloatingButtonSwitchRow = observer(function FloatingButtonSwitchRow() {
   const { isButtonVisible, permissionGranted } = UserStore.floatingButtonStatus;
   const isOn = Boolean(isButtonVisible && permissionGranted);

@@ -9,11 +9,10 @@ import { AdDebugTools } from './AdDebugTools';
 import { CompanyInfo } from './CompanyInfo';
 import { MenuRow } from './MenuRow';
 
-/** A menu for changing profile, addresses and payment methods. */
 export const ModifyMyInfo = observer(function ModifyMyInfo() {
   const navigation = useAppNavigation();
   const openAddresses = () => {
-    // Restores the saved address, because checkout may have selected another one for a single order.
+    // Checkout may have selected another address for a single order.
     UserStore.restoreSavedAddress();
     navigation.navigate('ShippingAddress', { origin: 'myInfo' });
   };

@@ -34,15 +34,15 @@ const open = async (member: object) => {
 };
 
 test.each([
-  ['offers the first quests to a new member, and opens them', true, true, {}],
+  ['opens the first quests for a new member', true, true, {}],
   [
-    'offers the first quests without opening them to a member who has already seen them',
+    "doesn't open the first quests again",
     true,
     false,
     { permanentMarks: { onboardingRBSheetOpened: true } },
   ],
   [
-    'offers the first quests without opening them to a member who has just signed up',
+    "doesn't open the first quests right after the sign-up",
     true,
     false,
     { pushNotificationSetting: { showMarketingResult: true } },
@@ -86,8 +86,7 @@ test('opens notices, settings and profile', async () => {
 test('reloads orders and products on pull to refresh', async () => {
   await open({ userName: '김주미' });
   const { length } = await backend.waitForRequests('/orders');
-  // Waits until earlier requests for orders have finished. Otherwise, the refresh would use their responses instead of
-  // sending a new request.
+  // Waits until no request for orders is in flight. The refresh would reuse such a request.
   await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();

@@ -50,17 +50,14 @@ function Notices() {
   );
 }
 
-/**
- * Quests for new members, shown until they are completed. The quests open automatically once, but not right after the
- * sign-up.
- */
+/** The quests open automatically once, but not right after the sign-up. */
 const FirstQuests = observer(function FirstQuests() {
   const { userInfo, currentScreenName } = UserStore;
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
   const isOffered = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
   const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
   const isFirstVisit = !onboardingRBSheetOpened && !hasJustJoined;
-  // Counts the open quests as a popup even if the user has opened them. Otherwise, an automatic popup could cover them.
+  // Keeps automatic popups from covering the open quests.
   const areOpen = ModalStore.onboardingQuestModalState.visible;
   const isHere = currentScreenName === 'MainBMyInfoScreen';
   const isShown = useAutoPopup('quests', isOffered && isHere && (isFirstVisit || areOpen));
@@ -85,7 +82,6 @@ const BannerAd = observer(function BannerAd() {
   return AB(UserStore.userInfo._id, 'selmu1107', [5, 100]) === 'b' ? <MyInfoBannerAd /> : null;
 });
 
-/** The my-info tab for members, with orders, coupons and questions at a glance, followed by recommended products. */
 export const MyInfoMemberView = observer(function MyInfoMemberView() {
   const [queryKey, setQueryKey] = useState(newId);
   const headerSections = useMemo<SectionRow[]>(

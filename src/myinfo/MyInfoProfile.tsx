@@ -12,7 +12,6 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { changeProfilePhoto } from './changeProfilePhoto';
 
-/** The user's photo and name. A tap on the photo changes it. */
 export const MyInfoProfile = observer(function MyInfoProfile() {
   const navigation = useAppNavigation();
   const { userName } = UserStore.userInfo;

@@ -17,7 +17,6 @@ import type { MyInfoRecentViewedProductItem_Product$key } from './__generated__/
 
 export const SIZE = 128;
 
-/** A small card for a recently viewed product. */
 export function MyInfoRecentViewedProductItem({
   productRef,
   isFrom,

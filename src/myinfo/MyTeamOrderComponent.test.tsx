@@ -6,7 +6,7 @@ import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { MyTeamOrderComponent } from './MyTeamOrderComponent';
 
-test('counts the members of a large team by `membersNum`, because its list of members is shortened', async () => {
+test('counts the members of a large team by `membersNum`', async () => {
   const order = {
     status: 'team-gathering',
     itemInfo: { itemTitle: '제주 감귤' },

@@ -7,9 +7,9 @@ import { UserStore } from '../stores/UserStore';
 import { NotificationSettings } from './NotificationSettings';
 
 test.each([
-  ['stops counting', 200, 0],
-  ['starts again if the backend refuses the change', 500, 1],
-])('when turned off, the pedometer %s', async (_label, status, restarts) => {
+  ['stops when the user turns the setting off', 200, 0],
+  ['restarts if the backend refuses to turn the setting off', 500, 1],
+])('the pedometer %s', async (_label, status, restarts) => {
   UserStore.changeUserInfo({ pushNotificationSetting: { pemziIsRunning: true } });
   jest.spyOn(BackendApis, 'recordUserNotification').mockResolvedValue({ status } as never);
   const stop = jest.spyOn(StepCounterModule, 'stop').mockReturnValue(undefined as never);

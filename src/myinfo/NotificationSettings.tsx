@@ -97,7 +97,7 @@ const sections: [title: string, rows: Row[]][] = [
 
 const applyUserSettings = () => UserStore.setNotificationSettings(UserStore.userInfo);
 
-/** Turns push notifications on or off on this phone without waiting for the backend's response. */
+/** Turns push notifications on or off without waiting for the backend's response. */
 async function togglePush() {
   if (isNotificationSettingOn(push.settingName))
     reportMessage('setting push notification to false in notification settings');
@@ -107,7 +107,6 @@ async function togglePush() {
   await applyUserSettings();
 }
 
-/** The user's settings for notifications. */
 export const NotificationSettings = observer(function NotificationSettings() {
   const [, run] = useOneAtATime();
   const [isTurningPush, setIsTurningPush] = useState(false);

@@ -17,7 +17,7 @@ afterEach(() => jest.restoreAllMocks());
 
 const open = () => openScreen({ MyInfo: PurchaseTabGroup });
 
-test('shows a number only after the backend has returned it', async () => {
+test('shows no number of orders until all orders have loaded', async () => {
   await startSessionForTest(backend);
   await backend.callLocalApi('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
@@ -35,7 +35,7 @@ test('shows a number only after the backend has returned it', async () => {
   expect(await screen.findByLabelText('주문/배송 0건')).toBeTruthy();
 });
 
-test('shows the number of orders, coupons, vouchers, reviews and questions, and opens their screens', async () => {
+test('the tiles show numbers and open the matching screens', async () => {
   const createRecords = (count: number, more: object = {}) =>
     Array.from({ length: count }, (_, index) => ({ _id: `${index}`, ...more }));
   const orders = (status: string, count: number) =>

@@ -27,7 +27,7 @@ const activeOrderStatuses: OrderStatus[] = [
 
 const today = () => toKoreanTime().format('YYYY-MM-DD');
 
-/** Numbers from the backend. After a failed request a number keeps its previous value, or stays `undefined`. */
+/** After a failed request, a number keeps the previous value. */
 interface Counts {
   couponQuickLink?: number;
   gifticonQuickLink?: number;
@@ -39,12 +39,10 @@ interface PurchaseTabEntry {
   text: string;
   source: PictureName;
   screen?: RouteName;
-  /** Opened instead of `screen`. The event log still gets `screen`. */
+  /** Opened instead of `screen`. */
   stack?: RouteName;
   count?: number;
-  /** Params for the screen. */
   props?: object;
-  /** Shows an animated badge. */
   ping?: boolean;
 }
 
@@ -100,7 +98,7 @@ function PurchaseTabComponent({
   );
 }
 
-/** Tiles that open orders, coupons, reviews and questions, with their numbers. */
+/** Tiles that open orders, coupons, reviews and questions. */
 export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
   const [counts, setCounts] = useState<Counts>({});
   const orders = useOwnOrders();

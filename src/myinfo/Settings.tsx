@@ -22,14 +22,12 @@ import { clearUserData } from './clearUserData';
 import { MenuRow } from './MenuRow';
 import { OtaUpdateCard } from './OtaUpdateCard';
 
-/** Legal documents, notifications, sign-out and account deletion. */
 export const Settings = observer(function Settings() {
   const navigation = useAppNavigation();
   const { section } = useRouteParams('Settings');
   const { needsLogin } = UserStore.userInfo;
   const [isBusy, setIsBusy] = useState(false);
   const analyticsCore = useAppAnalytics();
-  /** Deletes the user's data from the phone and restarts the app. */
   const restart = useCallback(async () => {
     analyticsCore?.clear();
     await clearUserData().catch(reportFailure);

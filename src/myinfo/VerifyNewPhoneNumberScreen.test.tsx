@@ -8,7 +8,7 @@ import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { VerifyNewPhoneNumberScreen } from './VerifyNewPhoneNumberScreen';
 
-test('lets the user try again after a lost response and a refusal, then changes the phone number', async () => {
+test('lets the user retry a failed change of the phone number', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   jest
     .spyOn(BackendApis, 'requestVerificationNumber')

@@ -27,16 +27,12 @@ const getPhoneNumberError = (phoneNumber: string) =>
     ? '새로운 휴대폰 번호와 현재 휴대폰 번호가 같습니다.'
     : undefined;
 
-/**
- * Returns whether the account already has the new number. Called after a failure, because the backend may have changed
- * the number anyway.
- */
+/** After a failure, the backend may have changed the number anyway. */
 async function isNumberUpdated(phoneNumber: string) {
   await refetchUserInfo();
   return UserStore.userInfo.phoneNumber === phoneNumber;
 }
 
-/** Changes the phone number of the account after verifying the new one. */
 export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumberScreen() {
   const verification = usePhoneVerification(getPhoneNumberError);
   const { phoneNumber, sentAt, code, secondsLeft, isRequestingCode } = verification;
@@ -66,7 +62,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
     );
     if (!response?.data?.success && !(await isNumberUpdated(phoneNumber))) {
       if (!response) return showToast(outcomeUnknownMessage('번호가 변경되었는지'), 4000);
-      // If the backend gives a reason, the user has to verify again.
+      // A refusal with a message requires a new verification.
       if (response.data?.message) setIsProved(false);
       return showToast(response.data?.message || '번호 변경에 실패했습니다', 2000);
     }

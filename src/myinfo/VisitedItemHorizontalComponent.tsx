@@ -20,7 +20,6 @@ import {
 const isFrom = 'Myinfo_visitedItems';
 const maxItems = 10;
 
-/** The latest products that the user has viewed, with a link to all of them. */
 export const VisitedItemHorizontalComponent = observer(function VisitedItemHorizontalComponent({
   isViewable,
 }: {
@@ -65,6 +64,6 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
 });
 
 const styles = StyleSheet.create({
-  // As high as the images beside it.
+  // As high as the product images.
   more: { width: 96, height: SIZE, alignItems: 'center', justifyContent: 'center', gap: 6 },
 });

@@ -3,7 +3,6 @@ import { alert } from '../platform/dialogs';
 import { saveProfilePhoto } from '../stores/user/profilePhoto';
 import { defaultPermissionMessages } from '../ui/pickWithPermission';
 
-/** Lets the user pick a profile photo and saves it. */
 export async function changeProfilePhoto() {
   const photo = await pickProfilePhoto(defaultPermissionMessages);
   if (photo && !(await saveProfilePhoto(photo)))

@@ -2,7 +2,7 @@ import { clearWebViewData } from '../platform/clearWebViewData';
 import { deviceKeys } from '../platform/deviceKeys';
 import { removeStored, storedKeys } from '../platform/storage';
 
-/** Data that stays on the phone after a sign-out. Most of this data belongs to the device, not to a user. */
+/** Data that stays on the phone after a sign-out. */
 const deviceLevelKeys: string[] = [
   deviceKeys.deviceId,
   deviceKeys.firstStart,
@@ -10,17 +10,15 @@ const deviceLevelKeys: string[] = [
   deviceKeys.lastLoginStatus,
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
-  // Contains requests with an unknown outcome, for example payments. The app shows the outcome only to the user who
-  // sent the request.
+  // Requests with an unknown outcome, such as payments. Only the user who sent the request sees the outcome.
   deviceKeys.pendingOperations,
-  // Only order ids, which reveal nothing about the user. After signing in again, the user can still pay for these
-  // orders.
+  // Only order ids. After signing in again, the user can still pay for these orders.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,
 ];
 
-/** Deletes what the app and its web pages have stored on the phone. Keeps `deviceLevelKeys` and refused permissions. */
+/** Also deletes the data of web pages. */
 export async function clearUserData() {
   const keys = await storedKeys();
   await Promise.all([

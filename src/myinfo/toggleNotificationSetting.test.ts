@@ -18,7 +18,7 @@ test.each([
   expect(isNotificationSettingOn(consent)).toBe(isOn);
 });
 
-test('keeps the second change if the first change is refused', async () => {
+test("a refused change doesn't undo a later change", async () => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
   const lateRejection = toggleNotificationSetting(consent, createRequest(500));
   UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: false } });
@@ -26,7 +26,7 @@ test('keeps the second change if the first change is refused', async () => {
   expect(UserStore.userInfo.pushNotificationSetting).toEqual({ [consent]: false });
 });
 
-test("uses the backend's value if the first of three quick changes is refused", async () => {
+test('reloads the setting if the first of three quick changes is refused', async () => {
   const record = (isOn: boolean) => ({
     ...UserStore.userInfo,
     _id: 'me',

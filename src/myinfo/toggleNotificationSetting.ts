@@ -12,10 +12,7 @@ export type NotificationSettingName = Exclude<
 export const isNotificationSettingOn = (settingName: NotificationSettingName) =>
   UserStore.userInfo.pushNotificationSetting?.[settingName] === true;
 
-/**
- * Toggles a setting optimistically, and rolls back if the backend doesn't accept the change. Returns whether the change
- * was accepted.
- */
+/** Toggles a setting optimistically. Returns whether the backend accepted the change. */
 export async function toggleNotificationSetting(
   settingName: NotificationSettingName,
   saveSetting: (isOn: boolean) => Promise<ServiceResponse | undefined>,

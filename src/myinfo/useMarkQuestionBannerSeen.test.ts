@@ -4,10 +4,10 @@ import { UserStore } from '../stores/UserStore';
 import { useMarkQuestionBannerSeen } from './useMarkQuestionBannerSeen';
 
 test.each([
-  ["saves the user's first visit", {}, {}, 1],
-  ["doesn't save another visit", { permanentMarks: { checkedQuestionBanner: 'before' } }, {}, 0],
+  ['saves the time of the first visit', {}, {}, 1],
+  ["doesn't save later visits", { permanentMarks: { checkedQuestionBanner: 'before' } }, {}, 0],
   [
-    "doesn't save a visit if the user has the setting `receivingOverProdNotification`",
+    'saves nothing if `receivingOverProdNotification` is set',
     {},
     { receivingOverProdNotification: false },
     0,

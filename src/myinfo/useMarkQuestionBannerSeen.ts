@@ -5,10 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const mark = 'checkedQuestionBanner';
 
-/**
- * Saves when the user first visited the my-info tab. Saves nothing if the user has the setting
- * `receivingOverProdNotification`.
- */
+/** Saves when the user first visited the my-info tab. */
 export const useMarkQuestionBannerSeen = () =>
   useEffect(
     () =>

@@ -12,7 +12,7 @@ import type { OrderItemInfo } from './records/Order';
 import type { AddressInfo as UserAddress } from './records/UserInfo';
 
 interface Received {
-  /** Method and URL. The first folder names the service. */
+  /** Method and URL, such as "GET /backend/orders". "backend" stands for the service. */
   request: string;
   body: string;
   headers: IncomingMessage['headers'];
@@ -52,7 +52,7 @@ beforeEach(() => {
   arrived = () => {};
 });
 
-/** Runs a call and returns the request that the server receives. */
+/** Returns the request that the server receives. */
 async function sent(call: () => unknown): Promise<Received> {
   const received = new Promise<Received>((resolve) => {
     arrived = resolve;
@@ -63,13 +63,12 @@ async function sent(call: () => unknown): Promise<Received> {
 
 type Method = keyof typeof BackendApis;
 
-/** A text that arrives corrupted unless it is URL-encoded exactly once. */
+/** Detects missing or repeated URL encoding. */
 const unsafeText = ' &/?#+%é';
 
 /**
- * Returns an argument that works for most parameters. It is a text such as "$1 &/?#+%é". Each field that a method reads
- * from the argument is a similar text, for example "$1.itemId &/?#+%é". The request then shows where each argument
- * arrives.
+ * Returns a text such as "$1 &/?#+%é" for the first argument. Fields of the argument are similar texts, such as
+ * "$1.itemId &/?#+%é".
  */
 function createArgument(name: string): unknown {
   const text = name + unsafeText;
@@ -77,7 +76,7 @@ function createArgument(name: string): unknown {
   return new Proxy([text], {
     get(target, key) {
       if (key === Symbol.toPrimitive || key === 'toJSON') return toText;
-      // Methods that send images or copy query parameters get an empty list.
+      // Iterating over the argument yields nothing.
       if (key === Symbol.iterator) return () => [].values();
       return key in target || typeof key === 'symbol'
         ? Reflect.get(target, key)
@@ -91,10 +90,7 @@ async function callMethod(name: string): Promise<unknown> {
   return (BackendApis[name as Method] as (...args: unknown[]) => unknown)(...args);
 }
 
-/**
- * Returns a request as one line with decoded values, such as `PUT /backend/orders/addresses
- * {orderId:$1,addressInfo:$2}`.
- */
+/** For example `PUT /backend/orders/addresses {orderId:$1,addressInfo:$2}`. */
 function describeRequest({ request, body, headers }: Received) {
   const [method, url] = request.split(' ') as [string, string];
   const { pathname, searchParams } = new URL(url, 'http://localhost');
@@ -126,7 +122,7 @@ beforeAll(async () => {
     const request = new Promise<Received>((resolve) => {
       arrived = resolve;
     });
-    // A new method may send nothing, because the generated arguments don't fit it. The tests skip such a method.
+    // Skips methods that send nothing, because the generated arguments don't fit.
     const ended = callMethod(name).then(
       () => pause(500),
       () => {},
@@ -137,8 +133,8 @@ beforeAll(async () => {
   clock.mockRestore();
 });
 
-// New methods may be added to `expectedRequests.json`, but don't have to be.
-test('the methods in expectedRequests.json send each argument to the listed service, path and field', () => {
+// New methods don't have to be in `expectedRequests.json`.
+test('each method sends the request in `expectedRequests.json`', () => {
   expect(actualRequests).toMatchObject(expectedRequests);
 });
 
@@ -170,7 +166,7 @@ test('each path that the local backend knows is requested from the right service
   expect(misdirected).toEqual([]);
 });
 
-/** Returns the result of each listed method for the same response. */
+/** Calls each method in `expectedRequests.json` with the same response. */
 async function resultsOf(response: Reply) {
   nextResponse = response;
   const results = new Map<string, unknown>();
@@ -184,7 +180,7 @@ const findExceptions = (results: Map<string, unknown>, defaultResult: unknown) =
     [...results].filter(([, result]) => JSON.stringify(result) !== JSON.stringify(defaultResult)),
   );
 
-test('methods return the parsed body even for an HTTP error status, with these exceptions', async () => {
+test('most methods return the parsed body even after an HTTP error', async () => {
   const data = [{ contacts: 'a contact' }];
   const body = { status: 2000, data };
   expect(findExceptions(await resultsOf(json(body, 404)), body)).toEqual({
@@ -235,7 +231,7 @@ test('methods return the parsed body even for an HTTP error status, with these e
 test.each([
   ['a lost response', hangUp, {}],
   ['a response that is not JSON', page, { updateOrdersOptionsInfo: true }],
-])('methods return undefined after %s, with these exceptions', async (_, response, exceptions) => {
+])('most methods return `undefined` after %s', async (_, response, exceptions) => {
   expect(findExceptions(await resultsOf(response), undefined)).toEqual({
     ...exceptions,
     getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
@@ -278,7 +274,7 @@ test.each([
   expect(await BackendApis.validateOrder([])).toEqual(expected);
 });
 
-test('some methods convert a successful response', async () => {
+test('some methods add a status or default data to the response', async () => {
   const body = { status: 201, data: [3] };
   nextResponse = json(body);
   expect(await BackendApis.getTenMinDealBanner()).toEqual({ status: 200, data: body });
@@ -298,7 +294,7 @@ test('the request for related products contains the product id', async () => {
   expect(request).toMatch(/\?itemId=apple&isFrom=orders&/);
 });
 
-test('a search request contains the chosen filters, and only the smaller of two categories', async () => {
+test('a search request contains only the smallest selected category', async () => {
   const query = '운동화';
   const requestResults = async (
     request: Parameters<typeof BackendApis.getItemSearchResults>[0],
@@ -340,7 +336,7 @@ test('lists in a query are joined by commas', async () => {
   );
 });
 
-test('posts with images, empty searches and versions that were already reported are not sent', async () => {
+test('skips empty searches and unchanged app versions', async () => {
   const unexpected = jest.fn();
   arrived = unexpected;
   const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };
@@ -358,7 +354,7 @@ test('posts with images, empty searches and versions that were already reported 
   expect(await versions()).toBeUndefined();
   expect(unexpected).not.toHaveBeenCalled();
 
-  // The versions are reported again until the backend has accepted them.
+  // The app sends the versions again until the backend has accepted the report.
   BackendApis.lastDeviceVersion = { appVersion: null, codePushVersion: null };
   nextResponse = json({ status: 500 });
   await sent(versions);
@@ -404,7 +400,7 @@ test('a visit contains the variant id as a number', async () => {
   expect(await visit()).toEqual({ ...always, skuId: null });
 });
 
-test('solved quizzes are sent by name', async () => {
+test('the request for a quiz contains the names of solved quizzes', async () => {
   const { request } = await sent(() =>
     BackendApis.getDailyCheckInQuizData(true, [{ quizName: '물' }, { quizName: '불' }]),
   );
@@ -435,7 +431,7 @@ test('the confirmation of a delivery contains the Korean time', async () => {
   });
 });
 
-test('photos are sent as files, together with the URLs of photos that are already stored', async () => {
+test('new photos are sent as files, and stored photos as URLs', async () => {
   const picture = {
     mime: 'image/png',
     sourceUri: `data:image/png;base64,${btoa('pixels')}`,

@@ -29,9 +29,10 @@ import { createServiceClient } from './service';
 const { post } = createServiceClient('backendUrl');
 
 /**
- * The REST endpoints of Vesma's backends, one method each. To add an endpoint, write it into the file of its subject in
- * `endpoints`. Most methods return the parsed body even for an HTTP error status, so check the body's `status` (see
- * `unwrap.ts`). After a failure they return `undefined`.
+ * The REST endpoints of Vesma's backends. Add new endpoints to the matching file in `endpoints`.
+ *
+ * Most methods return the body even after an HTTP error, so check the `status` (see `unwrap.ts`). After a lost
+ * response, most return `undefined`.
  */
 export const BackendApis = {
   ...account,
@@ -61,12 +62,11 @@ export const BackendApis = {
   ...viralEvents,
   ...wallet,
 
-  /** The versions that the backend accepted last. */
   lastDeviceVersion: { appVersion: null, codePushVersion: null } as {
     appVersion: string | null;
     codePushVersion: string | null;
   },
-  /** Reports the installed versions, unless the backend has accepted the same ones already. */
+  /** Sends nothing if the backend has already accepted these versions. */
   async postUserAppVersion(appVersion: string | null, codePushVersion: string | null) {
     const lastReported = BackendApis.lastDeviceVersion;
     if (appVersion === lastReported.appVersion && codePushVersion === lastReported.codePushVersion)

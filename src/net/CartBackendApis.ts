@@ -22,10 +22,7 @@ export interface AddToCartResult {
 const addToCart = (order: Partial<Order>, id: IdempotencyKey) =>
   requestCart<AddToCartResult>('POST', '/carts/chuseok/add', { order }, id);
 
-/**
- * The cart of the brand week, which is separate from the ordinary cart. After a failure, the total is that of an empty
- * cart, and adding returns `success: false`.
- */
+/** The cart of the brand week, which is separate from the ordinary cart. */
 export const CartBackendApis = {
   async getBrandWeekCartTotal(): Promise<BrandWeekCartTotal> {
     try {
@@ -33,7 +30,7 @@ export const CartBackendApis = {
         'GET',
         '/carts/chuseok/total',
       );
-      // The user may have removed an item on the cart's page. Adding it again is a new request, not a retry.
+      // Otherwise, adding a removed item again would count as a retry.
       if (body?.data) forgetIdempotencyKeys();
       return body?.data || emptyCart;
     } catch {

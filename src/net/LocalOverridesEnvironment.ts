@@ -9,10 +9,10 @@ import { replicaLagMs } from './timeouts';
 /** The effect of one mutation, which is applied again after later responses. */
 interface MutationOverride {
   apply: (store: RecordSourceProxy) => void;
-  /** Keeps the mutation's records in the store. Relay would otherwise remove records that no query has loaded. */
+  /** Relay would otherwise remove records that no query has loaded. */
   retained: Disposable;
   recordedAt: number;
-  /** The product that was added to the wish list or removed from it. Missing for other mutations, such as questions. */
+  /** The product, if the mutation changes the wish list. */
   productId?: string;
 }
 
@@ -24,11 +24,10 @@ const hasErrorResult = (response?: object | null) =>
   Object.values(response ?? {}).some((result) => /Error/.test(result?.__typename));
 
 /**
- * Relay's environment with read-your-writes. It keeps the changes of a mutation visible even if a later response comes
- * from a replica that doesn't know them yet. For a minute after the mutation, its `updater` runs again after each
- * response. `stores/sync/localOverrides` does the same for REST. ```ts commitMutation(getRelayEnvironment(), {
- * mutation, variables, // Runs many times: find records by id, and change nothing the second time. updater: (store) =>
- * store.get(productId)?.setValue(true, 'wished'), }); ```
+ * Read-your-writes for GraphQL: the changes of a mutation stay visible even if a later response comes from a lagging
+ * replica. `stores/sync/localOverrides` does the same for REST.
+ *
+ * Each `updater` runs again after later responses, so updaters have to be idempotent.
  */
 export class LocalOverridesEnvironment extends Environment {
   private overrides = new Set<MutationOverride>();
@@ -44,7 +43,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Mutations with a `text` create a new record, such as a question. They don't replace earlier overrides.
+    // `text` marks a new record, such as a question. New records don't replace earlier overrides.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {
@@ -75,7 +74,7 @@ export class LocalOverridesEnvironment extends Environment {
   }
 
   private readonly reapplyOverrides = () => {
-    // `Math.abs`, because the device's clock may have been set back.
+    // Without `Math.abs`, overrides would stay too long after the device's clock was set back.
     this.dropOverrides(({ recordedAt }) => Math.abs(Date.now() - recordedAt) >= replicaLagMs);
     if (!this.overrides.size) return;
     this.commitUpdate((store) => {
@@ -94,7 +93,7 @@ export class LocalOverridesEnvironment extends Environment {
     }
   }
 
-  /** Call this when another user signs in. Mutations in flight then add no override. */
+  /** Call this method when another user signs in. */
   clearOverrides() {
     this.dropOverrides(() => true);
     this.overrides = new Set();

@@ -1,11 +1,9 @@
 import { reportFailure } from '../platform/crashReporter';
 
-/**
- * Matches a URI that is a whole value, or a whole entry of a JSON list. A text that only mentions a URI doesn't match.
- */
+/** A text that only mentions a URI doesn't match. */
 const localUri = /(^|")(blob:https?:|file:\/\/\/|content:\/\/)[^\s"]+("|$)/;
 
-/** This request names the photos of a return by their local URIs. The photos themselves are uploaded separately. */
+/** This request may contain local URIs. The photos are uploaded separately. */
 const claimRequestPath = '/claim/request';
 
 const collectStrings = (body: unknown): string[] => {
@@ -19,8 +17,8 @@ const collectStrings = (body: unknown): string[] => {
 };
 
 /**
- * Throws if the request contains the URI of a file on this device, which no other device can open. Also reports the
- * bug, because most callers treat the exception as a network error.
+ * Throws if the request contains the URI of a file on this device. Also reports the bug, because most callers treat the
+ * exception as a network error.
  */
 export function assertNoLocalUris(url: string, body: unknown): void {
   if (url.endsWith(claimRequestPath)) return;

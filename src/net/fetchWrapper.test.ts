@@ -33,7 +33,6 @@ beforeEach(() => {
   jest.clearAllMocks();
 });
 
-/** Overrides the backend's response for a path. */
 const addRule = (path: string, status: number, body?: unknown, headers?: object) =>
   backend.callLocalApi('rules', { path, status, body, headers });
 const headersAt = async (path: string) =>
@@ -41,7 +40,7 @@ const headersAt = async (path: string) =>
     (request: { headers: object }) => request.headers,
   );
 
-test('a request contains the session token, and for staff also the user id', async () => {
+test('a request contains the headers of the session', async () => {
   const path = '/items/deals/half-day-deal';
   AppConfig.halfDayDealAccessToken = 'for everybody';
   await BackendApis.getHalfDealItems();
@@ -63,7 +62,7 @@ test('a request contains the session token, and for staff also the user id', asy
   expect(guestHeaders).not.toHaveProperty('x-app-codepush-version');
 });
 
-test('a 401 signs out once, and each caller gets the response', async () => {
+test('several 401 responses sign the user out only once', async () => {
   await addRule('/users/coupons', 401, { status: 401 });
   const responses = await Promise.all([BackendApis.getUserCoupons(), BackendApis.getUserCoupons()]);
   expect(responses).toEqual([{ status: 401 }, { status: 401 }]);
@@ -72,14 +71,14 @@ test('a 401 signs out once, and each caller gets the response', async () => {
   expect(jest.mocked(alert).mock.lastCall![0]).toMatch('인증이 만료되어 로그아웃되었습니다.');
 });
 
-test('a GET request that gets a 401 for a new session is retried, because a replica may not know the session yet', async () => {
+test('retries a GET request after a 401 for a new session', async () => {
   isNew = true;
   const path = '/users/coupons';
   await backend.callLocalApi('rules', { method: 'GET', path, status: 401, times: 1 });
   await backend.callLocalApi('rules', { method: 'GET', path, body: { status: 200, data: [] } });
   expect(await BackendApis.getUserCoupons()).toEqual({ status: 200, data: [] });
   expect(await headersAt(path)).toHaveLength(2);
-  // Other requests are not retried, and don't sign the user out.
+  // A POST request isn't retried, and the user stays signed in.
   backend.allowErrors(path);
   await BackendApis.registerUserCoupon({ discountType: 'amount', value: 1000 }, new Date(), {
     value: 'id',
@@ -96,26 +95,23 @@ test.each([
   'grovioBackendUrl',
   'kakaoApiUrl',
   'backendUrl/../links',
-])(
-  'a 401 or a maintenance response from %s neither signs out nor shows the maintenance page',
-  async (origin) => {
-    const [base, ...path] = origin.split('/');
-    const sendRequest = () =>
-      fetchWrapper([AppConfig[base as 'backendUrl'], ...path, 'asked'].join('/')).then(
-        ({ status }) => status,
-      );
-    await addRule('/asked', 401);
-    expect(await sendRequest()).toBe(401);
-    await backend.callLocalApi('reset', {});
-    await addRule('/asked', 503, { mode: 'maintenance', html: '' });
-    expect(await sendRequest()).toBe(503);
-    expect(token).toBe('session');
-    expect(alert).not.toHaveBeenCalled();
-    expect(showMaintenance).not.toHaveBeenCalled();
-  },
-);
+])('ignores 401 and maintenance responses from %s', async (origin) => {
+  const [base, ...path] = origin.split('/');
+  const sendRequest = () =>
+    fetchWrapper([AppConfig[base as 'backendUrl'], ...path, 'asked'].join('/')).then(
+      ({ status }) => status,
+    );
+  await addRule('/asked', 401);
+  expect(await sendRequest()).toBe(401);
+  await backend.callLocalApi('reset', {});
+  await addRule('/asked', 503, { mode: 'maintenance', html: '' });
+  expect(await sendRequest()).toBe(503);
+  expect(token).toBe('session');
+  expect(alert).not.toHaveBeenCalled();
+  expect(showMaintenance).not.toHaveBeenCalled();
+});
 
-test("a 401 signs out only if the request had the current session's token", async () => {
+test('a 401 signs the user out only if the request had the current token', async () => {
   await addRule('/v2/user/me', 401, { code: -401 });
   expect(await BackendApis.getKakaoProfile('expired at Kakao')).toBeUndefined();
   const [headers] = await headersAt('/v2/user/me');
@@ -134,7 +130,7 @@ test("a 401 signs out only if the request had the current session's token", asyn
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('during maintenance the maintenance page is shown, and requests fail', async () => {
+test('shows the maintenance page during maintenance', async () => {
   const html = '<p>점검 중</p>';
   const sendRequest = () => fetchWrapper(`${AppConfig.backendUrl}/users/faqs`);
 

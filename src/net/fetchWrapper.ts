@@ -6,9 +6,7 @@ import { requestSession } from './requestSession';
 import { type RequestOptions, send, withToken } from './send';
 import { timeouts } from './timeouts';
 
-/**
- * Returns a copy of the options. Adds the session headers if there is a session, unless `sessionHeaders` is `false`.
- */
+/** Adds the session headers, unless `sessionHeaders` is `false` or there is no session. */
 export function updateHeader(options: RequestOptions = {}, sessionHeaders = true): RequestOptions {
   if (!sessionHeaders || !requestSession.token()) return { ...options };
   const staffUserId = requestSession.staffUserId();
@@ -23,8 +21,8 @@ export function updateHeader(options: RequestOptions = {}, sessionHeaders = true
 }
 
 /**
- * Returns whether the URL belongs to one of the two services that can end the session or announce maintenance. Compares
- * normalized URLs, because a path from outside may contain "..".
+ * Only these backends can end the session or announce maintenance. The URLs are normalized, because a path may contain
+ * "..".
  */
 const isCoreBackend = (url: string) =>
   [AppConfig.backendUrl, AppConfig.accountBackendUrl].some((base) =>
@@ -36,19 +34,15 @@ const goneStatus = 410;
 const firstBackoffMs = 500;
 
 let lastHealthyRequestAt = Number.NEGATIVE_INFINITY;
-/**
- * Call it after a successful health check, with the time when the check was sent. Responses to earlier requests then no
- * longer show the maintenance page.
- */
+/** After a successful health check, responses to older requests don't open the maintenance page. */
 export function markHealthy(requestedAt: number) {
   lastHealthyRequestAt = requestedAt;
 }
 
 /**
- * Sends a REST request, and handles three responses of the core backends:
- * - 401: signs the user out, once even if several requests fail.
- * - 401 or 410 for a new session, which some replicas may not know yet: retries GET requests with backoff. Other
- *   requests return the response.
+ * Sends a REST request. Also handles three responses of the core backends:
+ * - 401: signs the user out.
+ * - 401 or 410 for a new session, which a lagging replica may not know yet: retries GET requests with backoff.
  * - maintenance: shows the maintenance page and throws.
  */
 export async function fetchWrapper(
@@ -63,8 +57,7 @@ export async function fetchWrapper(
   if (![unauthorizedStatus, goneStatus, 503].includes(response.status) || !isCoreBackend(url))
     return response;
 
-  // If another session has begun during the request, the new session must not be ended. Otherwise a guest would lose
-  // the account.
+  // The user may have signed in during the request. A stale 401 must not end the new session.
   const isCurrentSession = () => token && token === requestSession.token();
   const isSessionRejected = () =>
     [unauthorizedStatus, goneStatus].includes(response.status) && isCurrentSession();

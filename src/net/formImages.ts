@@ -1,9 +1,6 @@
 import type { PickedImage } from './records/PickedImage';
 
-/**
- * Throws if the file no longer exists. On phones `fetch` then returns a 404 with a text, which would be uploaded as the
- * image.
- */
+/** For a missing file, `fetch` returns a 404 with a text, which would be uploaded as the image. */
 async function openFile({ sourceUri }: PickedImage) {
   const file = await fetch(sourceUri);
   if (!file.ok) throw new Error('The picture no longer exists on the device.');
@@ -20,13 +17,10 @@ export async function appendImagesToForm(
   }
 }
 
-/**
- * Returns the images that still exist. Phones may delete picked files at any time, and browsers do when the page is
- * closed.
- */
+/** Phones may delete picked files at any time. */
 export async function filterReadableImages(images: readonly PickedImage[]): Promise<PickedImage[]> {
   const readableImages: PickedImage[] = [];
-  // One after another, because several large images at once could exceed a phone's memory.
+  // One image at a time, to save memory.
   for (const image of images) if (await openFile(image).catch(() => {})) readableImages.push(image);
   return readableImages;
 }

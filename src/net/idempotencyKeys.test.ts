@@ -13,7 +13,7 @@ const register = (addressInfo: object, id: IdempotencyKey) =>
   createServiceClient('backendUrl').post(path, { addressInfo }, id);
 const home = { addressId: 'home' };
 
-/** Signs in to a backend that supports idempotency keys. Returns a function that loads the user record. */
+/** Returns a function that loads the user record. */
 async function signIn() {
   const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });
@@ -22,7 +22,7 @@ async function signIn() {
     (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token)).data;
 }
 
-test('an equal request gets a new key after a response, after a deletion, and after loading the cart', async () => {
+test('only a retry reuses the idempotency key', async () => {
   const readMe = await signIn();
   const loseNextResponse = () => backend.callLocalApi('rules', { path, lose: true, times: 1 });
   await loseNextResponse();
@@ -49,7 +49,7 @@ test('an equal request gets a new key after a response, after a deletion, and af
   expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 2 });
 });
 
-test('a retry after a lost response returns the first response, but not on the next day', async () => {
+test('a retry on the same day returns the first response', async () => {
   await signIn();
   const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.data;
   const quest = '/games/all-brand-deal/cleared-browsing';
@@ -57,7 +57,7 @@ test('a retry after a lost response returns the first response, but not on the n
   expect(await book()).toBeUndefined();
   expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
 
-  // On the next day, the same request is for a new reward.
+  // The quest can be completed again on the next day.
   const clock = jest.spyOn(Date, 'now');
   const moveTo = async (time: string) => {
     await backend.simulate('clock', { now: time });

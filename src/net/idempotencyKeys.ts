@@ -1,16 +1,8 @@
 /**
- * Idempotency keys, retry and deduplication, for changes whose response may get lost or that the user may start twice.
- * - `sendIdempotent`, or `post.idempotent` in `service.ts`: for changes that must not be made twice. If the user repeats
- *   the request after a lost response, it has the same idempotency key.
- * - `retryOnce`: for changes that may be made twice. Repeats the request automatically if the response is lost.
- * - `deduplicate`: for tasks that may be started again while they run.
- * - `createPendingOperation` in `pendingOperations.ts`: for changes whose outcome the user has to learn, even after a
- *   restart.
- *
- * ```ts
- * const register = (address: AddressInfo, id: IdempotencyKey) => BackendApis.registerUserAddress(address, id);
- * const response = await sendIdempotent(register, address); // `undefined`: the outcome is unknown
- * ```
+ * How to send a change whose response may get lost:
+ * - `sendIdempotent`, `post.idempotent`: the change must not happen twice. A retry has the same idempotency key.
+ * - `retryOnce`: the change may happen twice. The retry is automatic.
+ * - `createPendingOperation`: the user has to learn the outcome, even after a restart.
  */
 
 import { newId } from '../platform/newId';
@@ -18,15 +10,15 @@ import { toKoreanTime } from '../text/toKoreanTime';
 import { tryRequest } from './discardServerError';
 import { requestSession } from './requestSession';
 
-/** An object instead of a string, so that TypeScript reports a key that is passed as another parameter. */
+/** An object, so that TypeScript doesn't confuse the key with other strings. */
 export interface IdempotencyKey {
   value: string;
 }
 
-/** After this time an equal request gets a new key, because it is no longer a retry. */
+/** After this time, an equal request is no longer a retry and gets a new key. */
 const retryWindowMs = 60 * 60_000;
 
-/** Requests whose outcome is unknown. In memory only, because the arguments may hold an address or a code. */
+/** Requests whose outcome is unknown. Not persisted, because the arguments may contain personal data. */
 const unansweredRequests = new Map<string, { id: IdempotencyKey; sentAt: number }>();
 
 type ArgumentsWithoutKey<Args extends unknown[]> = Args extends [...infer Params, IdempotencyKey]
@@ -34,16 +26,15 @@ type ArgumentsWithoutKey<Args extends unknown[]> = Args extends [...infer Params
   : never;
 
 /**
- * Sends a request once. If the response is lost, the next call with equal arguments has the same key. A backend that
- * supports idempotency keys then returns the first response instead of repeating the work. For plain requests use
- * `post.idempotent` of `service.ts`.
+ * If the response is lost, the next call with equal arguments has the same key. A backend that supports idempotency
+ * keys then doesn't repeat the work.
  */
 export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey], Result>(
   send: (...args: Args) => Promise<Result | undefined>,
   ...args: ArgumentsWithoutKey<Args>
 ): Promise<Result | undefined> {
   const now = Date.now();
-  // Includes the date, because the same quest earns a new reward every day.
+  // The same quest earns a new reward every day.
   const requestKey = JSON.stringify([
     requestSession.userId(),
     toKoreanTime(now).format('YYYY-MM-DD'),
@@ -59,20 +50,20 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Call this when the user deletes something. If the user adds the same thing again, the request needs a new key. With
- * the old key, the backend would do nothing. `exceptValue` is the key of the deletion itself, which may still be
- * retried.
+ * Call this function after a deletion. Otherwise, adding the same thing again would count as a retry.
+ *
+ * `exceptValue` is the key of the deletion itself.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)
     if (id.value !== exceptValue) unansweredRequests.delete(requestKey);
 }
 
-/** Sends a request, and sends it again if the outcome is unknown. Only for requests that may arrive twice. */
+/** Only for requests that may arrive twice. */
 export const retryOnce = async <Result>(send: () => Promise<Result | undefined>) =>
   (await tryRequest(send)) ?? tryRequest(send);
 
-/** Returns a function that runs `task`. While a run is in flight, calls with the same parameters share its result. */
+/** While a run is in flight, calls with the same parameters share the result. */
 export function deduplicate<Params, Result>(task: (params: Params) => Promise<Result>) {
   const inFlight = new Map<string, Promise<Result>>();
   return (params: Params): Promise<Result> => {

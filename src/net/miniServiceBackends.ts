@@ -13,7 +13,7 @@ interface Mission {
 
 /** The backend of Kesho, a game in which users run a market. */
 export const KeshoBackendApis = {
-  /** Reports that the user has left the game. The market's stock decreases while the user is away. */
+  /** The market's stock decreases while the user is away. */
   recordLeftAt: () => mart.put('/user/recordLeftAt', {}),
   handleBrowsingReward: ({ payload }: Mission) =>
     mart.put.idempotent('/user/reward/browsing', { payload }),
@@ -25,12 +25,10 @@ export const JolvyBackendApis = {
     games.put.idempotent('/common/reward/browsing', { payload }),
 };
 
-/** The backend of the drama series. */
 export const DramaBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) =>
     dramas.put.idempotent('/mission/browsing', { payload }),
 };
 
-/** Uploads a photo as proof of a completed challenge in the treasure hunt. */
 export const uploadTreasureHuntProof = (image: PickedImage) =>
   uploadPhoto('backendUrl', '/treasureHunt/challenge/upload/imageUpload', image);

@@ -1,6 +1,6 @@
 import { isRecord } from './isRecord';
 
-/** The name of a field, or the path to a field of a nested record, such as "itemInfo.itemTitle". */
+/** A field such as "itemTitle", or a nested field such as "itemInfo.itemTitle". */
 export type FieldPath<Entry> = {
   [Name in keyof Entry & string]:
     | Name
@@ -15,8 +15,8 @@ const valueAtPath = (entry: object, name: string) =>
     .reduce<unknown>((inner, key) => (isRecord(inner) ? inner[key] : undefined), entry);
 
 /**
- * Returns the valid records of a list from the backend. Removes entries that aren't objects or lack a required field. A
- * single `null` among the coupons, for example, would break every price. Returns `undefined` if `list` isn't an array.
+ * Removes entries that aren't objects or lack a required field. For example, a `null` among the coupons would break
+ * every price.
  */
 export const onlyRecords = <Entry extends object>(
   list: readonly Entry[] | null | undefined,

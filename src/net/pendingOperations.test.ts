@@ -17,7 +17,7 @@ let userId = 'buyer';
 
 type Kind = Parameters<typeof createPendingOperation<string, object>>[0];
 
-/** Simulates a start of the app: only persisted data is known. */
+/** Simulates a start of the app. Only persisted data survives. */
 function start(kind: Kind = { name: 'order', fetchOutcome, notify }) {
   const { fetch } = globalThis;
   let opened = createPendingOperation;
@@ -25,7 +25,7 @@ function start(kind: Kind = { name: 'order', fetchOutcome, notify }) {
     require('./requestSession').provideRequestSession({ userId: () => userId });
     opened = require('./pendingOperations').createPendingOperation;
   });
-  // Loading the modules again replaces `fetch`.
+  // Restores `fetch`, which the modules replace when they load.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
   return opened<string, object>(kind);
 }
@@ -35,7 +35,7 @@ beforeEach(() => {
   Object.assign(mockDevice, { kept: new Map(), isFull: false });
 });
 
-describe('createPendingOperation', () => {
+describe('a pending operation', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
@@ -67,7 +67,7 @@ describe('createPendingOperation', () => {
     expect(send).toHaveBeenCalledTimes(outcome ? 2 : 1);
   });
 
-  test('the user is notified of "not done" only once the request can no longer be running', async () => {
+  test('notifies of "not done" only after the maximum duration', async () => {
     fetchOutcome.mockResolvedValue('not done');
     const order = start();
     await order.request('apple', send);
@@ -80,7 +80,7 @@ describe('createPendingOperation', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test('a refusal that may be wrong is shown once the backend returns "not done", even after a restart', async () => {
+  test('shows a saved refusal after the backend has returned "not done"', async () => {
     const order = start();
     const refuse = (name: string) =>
       order.request(name, async (saveRefusal) => saveRefusal(refused));
@@ -99,7 +99,7 @@ describe('createPendingOperation', () => {
     expect(notify).toHaveBeenLastCalledWith(refused, 'plum');
   });
 
-  test('if the device slept while sending, the request counts as still running', async () => {
+  test('stays pending if the device was asleep during the request', async () => {
     fetchOutcome.mockResolvedValue('not done');
     send.mockImplementation(async () => {
       jest.setSystemTime(Date.now() + 2 * outcomeUnknownMs);
@@ -125,7 +125,7 @@ describe('createPendingOperation', () => {
     expect(await start().pending()).toEqual([]);
   });
 
-  test('if another user signs in before the response arrives, the operation stays pending for the user who sent it', async () => {
+  test('stays pending if another user signs in before the response arrives', async () => {
     const order = start();
     send.mockImplementation(async () => {
       userId = 'somebody else';
@@ -141,7 +141,7 @@ describe('createPendingOperation', () => {
 
   const photos = () => start({ name: 'photos', notify });
 
-  test('without fetchOutcome every call is sent', async () => {
+  test('without `fetchOutcome`, a repeated call sends the request again', async () => {
     const open = photos();
     expect(await open.request('apple', send)).toBeUndefined();
     expect(await open.request('apple', send)).toBeUndefined();
@@ -150,7 +150,7 @@ describe('createPendingOperation', () => {
     expect(notify).not.toHaveBeenCalled();
   });
 
-  test('without fetchOutcome the user is notified once if the app was closed during a request', async () => {
+  test('without `fetchOutcome`, a restart during a request notifies the user', async () => {
     photos().request('apple', () => new Promise(() => {}));
     await jest.advanceTimersByTimeAsync(0);
     for (const _start of ['first', 'second']) await photos().settle();
@@ -171,7 +171,7 @@ describe('createPendingOperation', () => {
     userId = 'buyer';
   });
 
-  test('an unknown outcome delays only requests for the same subject', async () => {
+  test('an unknown outcome delays only requests with the same `subjectOf` value', async () => {
     const order = start({
       name: 'order',
       fetchOutcome,
@@ -188,7 +188,7 @@ describe('createPendingOperation', () => {
     expect(send).toHaveBeenCalledTimes(2);
   });
 
-  test("pending outcomes are fetched one at a time, and don't delay a request for another subject", async () => {
+  test('pending outcomes are fetched one at a time', async () => {
     const order = start({
       name: 'order',
       fetchOutcome,
@@ -213,7 +213,7 @@ describe('createPendingOperation', () => {
     expect(notify.mock.calls).toEqual([[doneResponse, 'apple']]);
   });
 
-  test('equal requests at the same time or during a check are sent once and return the same outcome', async () => {
+  test('equal requests in flight are sent only once', async () => {
     const order = start();
     await Promise.all([order.request('apple', send), order.request('apple', send)]);
     fetchOutcome.mockResolvedValue(doneResponse);

@@ -1,17 +1,8 @@
 /**
- * Pending operations are changes whose outcome the user has to learn, even if the response is lost or the app restarts.
- * An example is a payment. Each operation is persisted before it is sent, and removed once its outcome is known. Until
- * then the app doesn't send it again, but asks the backend for the outcome. `idempotencyKeys.ts` lists simpler ways for
- * other changes.
+ * Changes whose outcome the user has to learn, such as payments, even if the response is lost or the app restarts.
  *
- * ```ts
- * export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
- *   name: 'claim',
- *   fetchOutcome: async ({ orderId }) => ((await isClaimed(orderId)) ? { status: 200 } : 'not done'),
- *   notify: (outcome, claim) => showClaimOutcome(claim.title, outcome),
- * });
- * const outcome = await pendingClaims.request(claim, () => sendClaim(claim)); // `undefined`: `notify` is called later
- * ```
+ * Each operation is persisted before the request is sent. While the outcome is unknown, the app asks the backend for
+ * the outcome instead of sending the request again.
  *
  * List each kind in `app/settlePendingOperations`, which calls `settle` at start-up and on resume.
  */
@@ -22,45 +13,35 @@ import { tryRequest } from './discardServerError';
 import { requestSession } from './requestSession';
 import { outcomeUnknownMs } from './timeouts';
 
-/**
- * `undefined` means that the outcome isn't known yet. For callers of `request` and for `notify`, "not done" is final. A
- * "not done" from `fetchOutcome` counts only once the request can no longer be running.
- */
+/** `undefined`: the outcome isn't known yet. "not done": the backend hasn't made the change. */
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request, and returns the outcome. If the request was repeated automatically, a refusal may be wrong,
- * because the first copy may have succeeded. If the sender can't check this, it returns `saveRefusal(refusal)`. The
- * refusal becomes the outcome if `fetchOutcome` then returns "not done". The refusal is persisted, so it must contain
- * only the reason.
+ * Sends the request and returns the outcome.
+ *
+ * Return `saveRefusal(refusal)` if an earlier copy of the request may have succeeded. The refusal counts only if
+ * `fetchOutcome` returns "not done". Refusals are persisted, so they must contain only the reason.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
 interface PendingOperationOptions<Params, Result> {
-  /** Persisted as `kind`, so it must not change in later versions. */
+  /** Persisted, so the name must not change in later versions. */
   name: string;
   /**
-   * Requests the outcome from the backend, and returns `undefined` while it is unknown. Has to be idempotent, because
-   * it may be called repeatedly. If the backend has no such request, omit this function. `notify` then has to ask the
-   * user to check.
+   * Fetches the outcome from the backend. May be called repeatedly.
+   *
+   * Omit this function if the backend can't tell the outcome.
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
-  /**
-   * Notifies the user of an outcome that arrives after the caller got `undefined`. Here `undefined` means that the
-   * outcome will never be known.
-   */
+  /** Notifies the user of a late outcome. `undefined`: the user has to check the outcome. */
   notify: (outcome: Outcome<Result>, params: Params) => void;
-  /**
-   * The longest time that the backend may need. Before that, "not done" isn't final, unless the request was refused.
-   */
+  /** The longest time that the backend may need for the request. */
   maxDurationMs?: number;
-  /**
-   * Operations on different subjects, such as orders, run in parallel. By default all operations run one after another.
-   */
+  /** Operations with the same subject, such as an order, run one after another. */
   subjectOf?: (params: Params) => string;
 }
 
-/** The persisted form. Installed versions contain such entries, so don't rename the fields. */
+/** Installed versions contain such entries, so don't rename the fields. */
 interface PendingOperation {
   kind: string;
   userId: string;
@@ -70,10 +51,9 @@ interface PendingOperation {
   refusal?: unknown;
 }
 
-/** A caller of `request` that still waits for the outcome. */
 interface Caller<Result> {
   response: Promise<Outcome<Result>>;
-  /** The outcome of an earlier, equal request, if it became known while this caller waited. */
+  /** The outcome of an earlier attempt with the same parameters. */
   earlierOutcome?: Result | 'not done';
 }
 
@@ -110,8 +90,8 @@ export function createPendingOperation<Params, Result>({
   const lastTaskOfSubject = new Map<string, Promise<unknown>>();
 
   /**
-   * Checks the pending operations of the same subject first. Then sends the request, unless the outcome of an earlier,
-   * equal request is still unknown. Equal requests in flight share one outcome.
+   * Equal requests in flight share one outcome. Returns `undefined` without sending if an earlier attempt is still
+   * pending.
    */
   function request(params: Params, send: Sender<Result>): Promise<Outcome<Result>> {
     const key = keyOf(params);
@@ -137,7 +117,7 @@ export function createPendingOperation<Params, Result>({
     const earlierOutcome = callers.get(key)?.earlierOutcome;
     if (earlierOutcome !== undefined && earlierOutcome !== 'not done') return earlierOutcome;
     const isStillPending = getOperations().some(({ asked }) => keyOf(asked) === key);
-    // Another user may have signed in while this request was queued.
+    // Doesn't send the request for another user, who may have signed in meanwhile.
     if (isStillPending || !isSameUser()) return undefined;
 
     const operation = addOperation(params);
@@ -147,11 +127,10 @@ export function createPendingOperation<Params, Result>({
         operation.refusal = refusal;
       }),
     );
-    // If another user has signed in, the operation stays pending for the user who sent it. The new user must not get
-    // the response, which may name a payment method.
+    // A new user must not see the response. The operation stays pending for the first user.
     if (!isSameUser()) return undefined;
     if (response === undefined) {
-      // A device that was asleep may have sent the request only now, so the time is updated.
+      // A device that was asleep may have sent the request much later.
       operation.sentAt = Date.now();
       await write();
     }
@@ -160,15 +139,13 @@ export function createPendingOperation<Params, Result>({
     return outcome;
   }
 
-  /**
-   * Asks the backend for the outcome. If it is unknown and the request may still be running, schedules the next check.
-   */
+  /** Schedules the next check if the request may still be running. */
   async function checkOutcome(operation: PendingOperation): Promise<Outcome<Result>> {
     if (!fetchOutcome) return undefined;
     const token = requestSession.token();
     const now = Date.now();
     if (operation.sentAt > now) {
-      // The device's clock was set back.
+      // `sentAt` is in the future if the device's clock was set back.
       operation.sentAt = now;
       await write();
     }
@@ -179,7 +156,7 @@ export function createPendingOperation<Params, Result>({
     const { sentAt, refusal } = operation;
     const remainingMs = sentAt + maxDurationMs - now;
     if (outcome === 'not done') {
-      // After a refusal the request can no longer be running.
+      // The request was refused, so "not done" is final.
       if (refusal !== undefined) return refusal as Result;
       if (remainingMs <= 0) return outcome;
     } else if (outcome !== undefined) return outcome;
@@ -197,10 +174,7 @@ export function createPendingOperation<Params, Result>({
     checkTimers.set(operation, setTimeout(check, ms));
   }
 
-  /**
-   * Checks the pending operations of a subject. Passes each known outcome to the caller that waits for it, or else to
-   * `listener`.
-   */
+  /** Checks the pending operations of a subject. `listener` gets the outcomes that no caller waits for. */
   async function settleSubject(subject: string, listener: typeof notify) {
     await read();
     const isDue = (operation: PendingOperation) =>
@@ -215,25 +189,24 @@ export function createPendingOperation<Params, Result>({
     }
   }
 
-  /** Checks all pending operations, and returns the parameters of those whose outcome is still unknown. */
+  /** Checks all pending operations. Returns the parameters of the operations that are still pending. */
   async function settle(listener = notify) {
     const subjects = new Set([...lastTaskOfSubject.keys(), ...(await pending()).map(subjectOf)]);
-    // One after another, because on a slow connection parallel checks would all time out.
+    // Parallel checks would all time out on a slow connection.
     for (const subject of subjects)
       await runInSequence(subject, () => settleSubject(subject, listener));
     return pending();
   }
 
-  /** Returns the parameters of the pending operations, without a request. */
   async function pending() {
     await read();
     return getOperations().map(({ asked }) => asked as Params);
   }
 
   /**
-   * Tracks a change that the user makes elsewhere, for example on a payment page. Call the returned function when the
-   * user comes back. Pass `true` if the outcome is already known, or `false` to check it now. If the app closes before
-   * that, the next start checks the outcome.
+   * Tracks a change that the user makes elsewhere, for example on a payment page.
+   *
+   * Call the returned function when the user comes back. Pass whether the outcome is already known.
    */
   function track(params: Params) {
     const operation = addOperation(params);
@@ -246,10 +219,7 @@ export function createPendingOperation<Params, Result>({
     };
   }
 
-  /**
-   * Runs the tasks for one subject (such as one order) in sequence. Otherwise the outcome could be checked while the
-   * request is still running, and the backend would report "not done".
-   */
+  /** Otherwise, an outcome could be checked during the request, and the backend would report "not done". */
   function runInSequence<Value>(subject: string, task: () => Promise<Value>): Promise<Value> {
     const run = (lastTaskOfSubject.get(subject) ?? Promise.resolve()).then(task);
     lastTaskOfSubject.set(

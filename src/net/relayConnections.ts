@@ -1,6 +1,6 @@
 import { ConnectionHandler, type RecordSourceProxy } from 'relay-runtime';
 
-/** Adds a record at the beginning of a list, unless the list isn't loaded or contains it already. */
+/** Does nothing if the list isn't loaded or already contains the record. */
 export function prependToConnection(store: RecordSourceProxy, listId: string, id: string) {
   const record = store.get(id);
   const list = store.get(listId);

@@ -26,7 +26,7 @@ const requestUser = () =>
     { typed: '01012345678' },
   ).toPromise();
 
-test('a query is sent again if another user signs in before its response arrives', async () => {
+test('sends a query again if another user signs in before the response arrives', async () => {
   token = await signIn('손님');
   const userToken = await signIn('회원');
   await backend.callLocalApi('rules', { path: '/bff/graphql', delayMs: 200, times: 1 });
@@ -35,7 +35,7 @@ test('a query is sent again if another user signs in before its response arrives
   expect(await pendingResult).toMatchObject({ data: { me: { name: '회원' } } });
 });
 
-test('a query fails if one of its top-level fields has failed', async () => {
+test('a query fails if a top-level field has failed', async () => {
   const rule = { path: '/bff/graphql', times: 1 };
   const errors = [{ message: 'timeout' }];
   await backend.callLocalApi('rules', { ...rule, body: { data: { me: null }, errors } });
@@ -51,14 +51,14 @@ test('a query fails if one of its top-level fields has failed', async () => {
   }
 });
 
-test("a query for a product fails if the price or the deal's price is missing", async () => {
+test('a query for a product fails if a price is missing', async () => {
   const groups = ['product', 'variantGroups'];
   const variant = { teamPurchasePrice: null };
   const original = { originalVariantGroup: { variants: [variant] } };
   for (const [path, variantGroups] of [
     [[...groups, 'dealVariantGroup'], { dealVariantGroup: null }],
     [[...groups, 'originalVariantGroup', 'variants', 0, 'teamPurchasePrice'], original],
-    // `mongoItemId` is non-null, so an error there removes the whole group.
+    // An error in the non-null field `mongoItemId` removes the whole `dealV3VariantGroup`.
     [[...groups, 'dealV3VariantGroup', 'variants', 0, 'mongoItemId'], { dealV3VariantGroup: null }],
   ]) {
     const body = { data: { product: { variantGroups } }, errors: [{ message: 'timeout', path }] };

@@ -1,11 +1,8 @@
 /**
- * Relay's environment for GraphQL. If an error removes a top-level field or a product's price, the whole query fails.
- * Otherwise missing data would look like an empty result. Components load with `ui/useRelayQuery`. Other code passes
- * the current environment:
+ * Relay's environment for GraphQL. A query fails if an error removes a top-level field or a product's price. Otherwise,
+ * missing data would look like an empty result.
  *
- * ```ts
- * const data = await fetchQuery(getRelayEnvironment(), query, variables).toPromise();
- * ```
+ * Components use `ui/useRelayQuery`. Other code uses `fetchQuery(getRelayEnvironment(), query, variables)`.
  */
 
 import {
@@ -30,26 +27,20 @@ interface ResponseWithErrors {
   errors?: { message?: string; path?: (string | number)[] }[];
 }
 
-/** Queries work without these fields, so an error there doesn't fail the query. */
+/** Queries work without these fields. */
 const optionalFields = ['holidays'];
 
-/**
- * Returns whether a top-level field has failed. Such a field is `null`, which would look like an empty result. That is
- * why the whole query counts as failed.
- */
+/** A failed top-level field is `null`, which would look like an empty result. */
 const hasFailed = ({ data, errors }: ResponseWithErrors) =>
   Boolean(errors?.length) &&
   Object.entries(data ?? {}).some(
     ([field, value]) => value === null && !optionalFields.includes(field),
   );
 
-/** Thrown if the product has loaded, but not its price. */
+/** Thrown if a product has loaded without the price. */
 export class MissingPriceError extends Error {}
 
-/**
- * Returns the first step of the path that is missing in the data. That may be a parent of the failed field, because an
- * error in a non-null field removes its parent.
- */
+/** Returns the first step of `path` that is missing in `data`. An error in a non-null field also removes the parent. */
 function findMissingStep(data: unknown, path: readonly (string | number)[]) {
   let node = data;
   for (const step of path) {
@@ -60,8 +51,8 @@ function findMissingStep(data: unknown, path: readonly (string | number)[]) {
 }
 
 /**
- * Returns whether an error concerns a product's price. Without the variants of its deal, the product would be sold at
- * the higher regular price. In lists such errors are ignored, because the product's page loads the price again.
+ * Without a deal's price, the product would be sold at the higher regular price. Lists ignore such errors, because the
+ * product page loads the price again.
  */
 const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
   errors.some(({ path = [] }) => {
@@ -78,7 +69,7 @@ async function fetchResult(
   const token = requestSession.token();
   const id = cacheConfig?.transactionId ?? undefined;
   const isMutation = operation.operationKind === 'mutation';
-  // The mutation may delete something. If the user adds it again, that is a new request, not a retry.
+  // Otherwise, adding a deleted record again would count as a retry.
   if (isMutation) forgetIdempotencyKeys(id);
   const response = await fetchFromApiGateway('/bff/graphql', {
     method: 'POST',
@@ -86,8 +77,7 @@ async function fetchResult(
     headers: isMutation ? idempotencyHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
-  // If another user has signed in during the request, the query is sent again. The previous user's data must not enter
-  // the shared store.
+  // The previous user's data must not enter the shared store, so the query is sent again.
   if (token !== requestSession.token() && operation.operationKind === 'query')
     return fetchResult(operation, variables);
   let result: GraphQLResponse & ResponseWithErrors;
@@ -96,7 +86,7 @@ async function fetchResult(
   } catch (failure) {
     const error = failure as Error;
     error.message = `Failed to parse response from server: ${error.message}`;
-    // The report omits the variables and the body, which may contain personal data.
+    // The variables and the body may contain personal data.
     reportFailure(error, { query: operation.name, status: response.status });
     throw error;
   }
@@ -106,7 +96,7 @@ async function fetchResult(
   return result;
 }
 
-/** Relay's network function. `cacheConfig.transactionId` is a mutation's idempotency key. */
+/** `cacheConfig.transactionId` is a mutation's idempotency key. */
 export const fetchFunction = (
   operation: RequestParameters,
   variables: Variables,
@@ -115,7 +105,7 @@ export const fetchFunction = (
 
 let currentEnvironment: LocalOverridesEnvironment | undefined;
 
-/** Creates an environment with an empty store, and makes it the current one. */
+/** Also replaces the current environment. */
 export function createEnvironment() {
   currentEnvironment = new LocalOverridesEnvironment({
     network: Network.create(fetchFunction),
@@ -124,15 +114,12 @@ export function createEnvironment() {
   return currentEnvironment;
 }
 
-/** Returns the current environment, for code outside of React. Components use Relay's hooks. */
+/** For code outside of React. Components use Relay's hooks. */
 export const getRelayEnvironment = () => currentEnvironment ?? createEnvironment();
 
 let isFirstWindow = true;
 
-/**
- * Returns the environment for a new window. The first window uses the store that was preloaded before it rendered.
- * Windows opened later start with an empty store.
- */
+/** The first window uses the preloaded store. Later windows start with an empty store. */
 export function getScreenEnvironment() {
   const environment = isFirstWindow ? getRelayEnvironment() : createEnvironment();
   isFirstWindow = false;

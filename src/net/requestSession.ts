@@ -1,16 +1,12 @@
-/**
- * What requests need to know about the session. The stores provide these functions at start-up, because `net` can't
- * import the stores.
- */
+/** The stores provide these functions at start-up, because `net` can't import the stores. */
 export interface RequestSession {
   token: () => string;
-  /** Whether the backend created the session so recently that some replicas may not know it yet. */
+  /** Whether some replicas may not know the session yet. */
   isNew: () => boolean;
   userId: () => string;
-  /** The user's id if they belong to Vesma's staff. */
+  /** `undefined` unless the user belongs to Vesma's staff. */
   staffUserId: () => string | undefined;
   signOut: () => Promise<void>;
-  /** Starts a guest session after signing out. */
   continueAsGuest: () => Promise<void>;
   showMaintenance: (html: string) => void;
 }

@@ -31,7 +31,7 @@ afterAll(() => {
 });
 
 test.each(['/silent', '/half'])(
-  'a request times out and closes its connection if the server stops responding (%s)',
+  'a request for %s times out when the server stops responding',
   async (path) => {
     await expect(send(origin + path, { timeoutMs: 1000 })).rejects.toThrow('fetch failed:');
     const { socket } = received.at(-1)!;
@@ -39,7 +39,7 @@ test.each(['/silent', '/half'])(
   },
 );
 
-test('responseStartTimeoutMs limits only the time until the response begins', async () => {
+test('`responseStartTimeoutMs` limits only the time until the response begins', async () => {
   const requestPath = (path: string) =>
     send(origin + path, { timeoutMs: 10_000, responseStartTimeoutMs: 1000 });
   await expect(requestPath('/silent')).rejects.toThrow('fetch failed:');
@@ -57,7 +57,7 @@ test('a response without a body is a success', async () => {
   expect([response.status, await response.text()]).toEqual([204, '']);
 });
 
-test('the cache option is also sent as a header, because phones ignore the option', async () => {
+test('adds a header for the `cache` option', async () => {
   await send(origin, { cache: 'no-cache', headers: { own: 'kept' } });
   expect(received.at(-1)!.headers).toMatchObject({ 'cache-control': 'no-cache', own: 'kept' });
 });
@@ -77,7 +77,7 @@ test.each([
   expect(received).toHaveLength(before);
 });
 
-test('a text that mentions a local URI is sent', async () => {
+test('allows a text that mentions the URI of a file', async () => {
   const body = JSON.stringify({ text: 'file:///cache/me.jpg 가 안 열려요' });
   expect((await send(origin, { method: 'POST', body })).status).toBe(200);
 });

@@ -8,25 +8,19 @@ export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   headers?: Record<string, string>;
   /** Timeout for the whole response. Defaults to `timeouts.default`, or `timeouts.upload` for forms. */
   timeoutMs?: number;
-  /** A shorter timeout until the response begins. */
+  /** An additional timeout until the response begins. */
   responseStartTimeoutMs?: number;
-  /**
-   * Set it for requests that change nothing although their method isn't GET. If the connection breaks, such a request
-   * is sent again.
-   */
+  /** Marks a POST request that changes nothing. If the connection breaks, the request is sent again. */
   isReadOnly?: boolean;
 }
 
-/** Adds the session token. Use it only for requests to Vesma's services. */
+/** Adds the session token. Only for requests to Vesma's services. */
 export const withToken = <Options extends RequestOptions>(options: Options) => ({
   ...options,
   headers: { ...options.headers, 'x-access-token': requestSession.token() },
 });
 
-/**
- * Sends a request. Resolves with the complete response, or throws after the timeout. Redirects are errors, because the
- * session token would be sent to their target.
- */
+/** Resolves with the complete response. Redirects are errors, because the target would get the session token. */
 export async function send(
   url: string,
   { timeoutMs, responseStartTimeoutMs, isReadOnly, ...options }: RequestOptions = {},
@@ -43,14 +37,11 @@ export async function send(
       signal: controller.signal,
     });
     hasResponseStarted = true;
-    // The body is read here, within the timeout, because phones don't report a response that is cut off.
+    // Reads the body within the timeout, because phones don't report an incomplete response.
     return new Response((await response.text()) || null, response);
   };
 
-  /**
-   * If the connection breaks, the HTTP clients of phones repeat only GET requests by themselves. This function repeats
-   * the other read-only requests.
-   */
+  /** After a broken connection, phones automatically repeat only GET requests. */
   const retryIfReadOnly = (failure: unknown) => {
     if (!isReadOnly || controller.signal.aborted) throw failure;
     return sendRequest();

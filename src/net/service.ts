@@ -18,7 +18,7 @@ import { isRecord } from './isRecord';
 import type { RequestOptions } from './send';
 import { withoutNulls } from './withoutNulls';
 
-/** The body of a response. The backend may set a `status` that differs from the HTTP status. */
+/** The backend may set a `status` that differs from the HTTP status. */
 export interface ServiceResponse<Data = unknown> {
   status: number;
   data?: Data;
@@ -30,7 +30,6 @@ type QueryValue = string | number | boolean | null | readonly (string | number)[
 /** Values are encoded. Lists are joined by commas. */
 type Query = Record<string, QueryValue> | URLSearchParams;
 
-/** `options` apply to each request of the client. */
 export function createServiceClient(
   base: BaseUrlKey,
   options: RequestOptions = {},
@@ -45,7 +44,7 @@ export function createServiceClient(
   ): Promise<Response> => {
     const request: RequestOptions = { ...options, method, isReadOnly };
     if (body instanceof FormData) {
-      // `fetch` sets the Content-Type of a form, because it has to contain the form's boundary.
+      // `fetch` sets the Content-Type of a form, including the boundary.
       request.body = body;
     } else if (body) {
       request.headers = { ...options.headers, ...jsonHeader.headers };
@@ -62,7 +61,7 @@ export function createServiceClient(
       body?: object,
       id?: IdempotencyKey,
     ) => readBody<Body>(send(method, path, body, id));
-    /** For requests that must not run twice, though the user may repeat them after a lost response. */
+    /** For requests that must not run twice. A retry by the user has the same idempotency key. */
     const idempotent = <Data = unknown, Body = ServiceResponse<Data>>(
       path: string,
       body?: object,
@@ -75,18 +74,17 @@ export function createServiceClient(
   };
 
   return {
-    /** For callers that need the `Response` itself. */
     send,
     get: <Data = unknown, Body = ServiceResponse<Data>>(path: string, query: Query = {}) =>
       bodyOf<Body>(send('GET', withQuery(path, query))),
     post: createSender('POST'),
-    /** For requests that change nothing, but whose parameters are too long for a URL. */
+    /** For queries whose parameters are too long for a URL. */
     postQuery: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body: object) =>
       bodyOf<Body>(send('POST', path, body, undefined, true)),
     put: createSender('PUT'),
     patch: createSender('PATCH'),
     remove: createSender('DELETE'),
-    /** For requests whose response may have no JSON body. */
+    /** Also accepts a response without a JSON body. */
     withOptionalBody: {
       post: createSender('POST', optionalBodyOf),
       put: createSender('PUT', optionalBodyOf),
@@ -105,28 +103,24 @@ export function withQuery(path: string, query: Query): string {
   return queryString ? `${path}?${queryString}` : path;
 }
 
-/** Some endpoints accept a request without a body only with this header. */
+/** Some endpoints require this header even for requests without a body. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
-/**
- * Every request that changes data has a key. Browsers repeat a request automatically when a kept-alive connection
- * breaks.
- */
+/** Each request has a key, because browsers may repeat a request after a broken connection. */
 export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 
-/** For responses that must be up to date: an HTTP cache has to ask the backend first. */
+/** Prevents outdated responses from an HTTP cache. */
 export const noCache = { cache: 'no-cache' } as const;
 
 /**
- * Returns the parsed body, or `undefined` after a failure. An error status with a body from the backend doesn't count
- * as a failure, because the body gives the reason.
+ * Returns the parsed body, or `undefined` after a failure. An error with a body from the backend isn't a failure,
+ * because the body contains the reason.
  */
 export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | undefined> {
   try {
     const response = await request;
     const body = withoutNulls(await response.json());
-    // Removes `null` entries from the list, because deleted records leave them. Nested lists keep their `null` entries,
-    // because there the position can matter.
+    // Deleted records leave `null` entries. In nested lists, positions can matter, so such entries stay.
     if (Array.isArray(body?.data)) body.data = body.data.filter((entry: unknown) => entry !== null);
     if (response.ok) return withStatus(body, 200);
     return isBackendBody(body) ? withStatus(body, response.status) : undefined;
@@ -135,11 +129,11 @@ export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | u
   }
 }
 
-/** Adds a `status`, because many responses have none in their body. */
+/** Many response bodies have no `status`. */
 const withStatus = <Body>(body: Body, status: number): Body =>
   isRecord(body) && body.status == null ? { ...body, status } : body;
 
-/** Returns whether the body is from the backend. Errors of a proxy or gateway have other fields. */
+/** Errors of a proxy or gateway have other fields. */
 const isBackendBody = (body: unknown) =>
   isRecord(body) &&
   (typeof body.status === 'number' ||
@@ -147,10 +141,7 @@ const isBackendBody = (body: unknown) =>
     typeof body.msg === 'string' ||
     isRecord(body.data));
 
-/**
- * Like `bodyOf`, but an empty response or plain text such as "OK" also counts as a success. HTML doesn't, because it
- * comes from a proxy.
- */
+/** Also accepts an empty response, or plain text such as "OK". HTML comes from a proxy and counts as a failure. */
 export async function optionalBodyOf<Body = ServiceResponse>(
   request: Promise<Response>,
 ): Promise<Body | undefined> {
@@ -172,5 +163,5 @@ export async function orElse<Body, Fallback>(
   return (await body) ?? fallback;
 }
 
-/** Stands for a missing response where `undefined` has another meaning. */
+/** Used instead of `undefined` if the response is missing. */
 export const noResponse: ServiceResponse<never> = { status: 0 };

@@ -5,22 +5,17 @@ export const timeouts = {
   payment: 60_000,
   /** Photos take long on a slow connection. */
   upload: 120_000,
-  /**
-   * For responses of several megabytes. Limits only the time until the response begins, to detect a dead connection
-   * early.
-   */
+  /** Time until a large response begins. */
   largeResponseStart: 30_000,
-  /**
-   * For a complete response of several megabytes. The HTTP clients of phones also stop after two minutes without data.
-   */
+  /** Time until a large response is complete. */
   largeResponse: 120_000,
 };
 
 /**
- * How long after a request the backend may still make the change. A payment gateway continues even after the app's
- * timeout. Until this time has passed, "not done" isn't final, and a second payment could charge the user twice.
+ * The backend may still make a change this long after the request. A second payment within this time could charge the
+ * user twice.
  */
 export const outcomeUnknownMs = 3 * timeouts.payment;
 
-/** How long a replica may lag behind a change. Until then local overrides replace old values in responses. */
+/** How long a replica may lag behind. During this time, local overrides replace old values in responses. */
 export const replicaLagMs = 60_000;

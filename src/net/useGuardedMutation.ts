@@ -4,14 +4,14 @@ import type { CacheConfig, MutationParameters } from 'relay-runtime';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
 import { type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 
-/** `cacheConfig` contains the idempotency key. React Relay passes it on, though its types lack it. */
+/** `cacheConfig` contains the idempotency key. React Relay's types lack this option. */
 type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
   cacheConfig?: CacheConfig;
 };
 
 /**
- * Returns a function that sends a mutation, and whether a mutation is in flight. During this time, further calls are
- * ignored. Reports a failure if the type of the result isn't `confirmation`.
+ * Ignores further calls while a mutation is in flight. Reports a failure if the type of the result isn't
+ * `confirmation`.
  */
 export function useGuardedMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,

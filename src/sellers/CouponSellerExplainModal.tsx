@@ -17,7 +17,6 @@ interface Props {
   setModalVisible: (isVisible: boolean) => void;
 }
 
-/** Explains the seller's coupon, which users get with a purchase. */
 export const CouponSellerExplainModal = ({ modalVisible, setModalVisible }: Props) => (
   <Sheet
     borderRadius={10}

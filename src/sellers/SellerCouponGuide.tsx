@@ -9,15 +9,11 @@ import { Touchable } from '../ui/Touchable';
 interface Props {
   /** In won. */
   amount?: number;
-  /** Whether the user already has a coupon of this seller. */
   hasCoupon: boolean;
   onPress: () => void;
 }
 
-/**
- * Announces the coupon that users get with a purchase from this seller. If the user already has the coupon, shows that
- * it is valid for 24 hours.
- */
+/** Announces the coupon that users get with a purchase from this seller. */
 export const SellerCouponGuide = ({ amount = 1000, hasCoupon, onPress }: Props) => (
   <Touchable onPress={onPress} style={styles.guide}>
     <BlackText text={hasCoupon ? '24시간 안에' : '상품 구매시'} />

@@ -73,11 +73,11 @@ test.each([
   });
 });
 
-test('offers notifications after following a seller, and turns them off when unfollowing', async () => {
+test('offers notifications after following a seller', async () => {
   await signInForTest(backend);
   const path = '/users/sellers-info';
   const response = await backend.call('GET', `/backend${path}?sellerId=${seller._id}`);
-  // A small number, because large numbers are abbreviated and wouldn't show the new follower.
+  // Large numbers are abbreviated and wouldn't show one more follower.
   const body = { ...response, data: { ...response.data, followersNum: 5 } };
   await backend.callLocalApi('rules', { path, body, times: 1 });
   await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {
@@ -110,10 +110,10 @@ test('offers notifications after following a seller, and turns them off when unf
 });
 
 test.each([
-  ['', {}, 'ItemScreen_SellerItem_SeeMore'],
-  [', with the reward of the farming game', { isFromGrovio: true }, 'GrovioPurchaseScreen'],
+  ['an ordinary visit', {}, 'ItemScreen_SellerItem_SeeMore'],
+  ['a visit from the farming game', { isFromGrovio: true }, 'GrovioPurchaseScreen'],
 ])(
-  'loads the next products of a seller if the first products are sold out%s',
+  'during %s, loads more products if the first products are sold out',
   async (_label, params, label) => {
     await signInForTest(backend);
     const large = sellers.find(
@@ -150,7 +150,7 @@ test.each([
   },
 );
 
-test("shows an error if a seller can't be loaded or followed, or notifications can't be turned on", async () => {
+test("shows an error if a seller can't be loaded or followed", async () => {
   await signInForTest(backend);
   const path = '/users/sellers-info';
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });
@@ -161,7 +161,6 @@ test("shows an error if a seller can't be loaded or followed, or notifications c
   await backend.callLocalApi('rules', { path: '/users/sellers/*', status: 500 });
   await press('팔로우');
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^팔로우 중 오류/));
-  // Only one dialog can be open at a time.
   await answerDialog('확인');
   await press('이벤트 소식을 들을래요');
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^알림 기능 설정 중 오류/));
@@ -203,7 +202,7 @@ test('appends older reviews of a seller at the end of the list', async () => {
   expect(next!.body).toEqual({ sellerId: seller._id, createdAt: '2026-05-02' });
 });
 
-test('shows the numbers of a seller, counting only products that can be bought', () => {
+test("a seller's profile counts only products that can be bought", () => {
   const items = [{}, {}, { soldOut: true }, { characteristicItem: { isSecretItem: true } }];
   const sellerItemStats = {
     items,

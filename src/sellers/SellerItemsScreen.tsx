@@ -31,24 +31,22 @@ const isFrom = 'SellerItemsScreen';
 const cardType = 'ItemScreen_SellerItem_SeeMore';
 const pageSize = 24;
 
-/** The seller's coupon applies on top of these deals. */
+/** Types of deals to which the seller's coupon also applies. */
 const dealsWithCoupon = ['newBrandDeal', 'mainBanner', 'timeDeal'];
 const journeyWithoutReward = 'Grovio_FashionMission';
 
-/** A seller's profile and products. */
 export function SellerItemsScreen() {
   const { isFromGrovio, sellerId, sellerInfo } = useRouteParams('SellerItemsScreen');
-  // A deep link only has the id.
+  // Deep links contain only the id.
   const id = (isFromGrovio || !sellerInfo ? sellerId : sellerInfo._id) ?? '';
   return (
-    // Remounts the page for another seller.
     <SellerLoader key={id} sellerId={id}>
       {(seller) => <SellerShop seller={seller} />}
     </SellerLoader>
   );
 }
 
-/** Follows or unfollows a seller. Unfollowing also turns off the notifications. */
+/** Unfollowing also turns off the notifications. */
 async function toggleFollowing(sellerId: string, isFollowing: boolean) {
   const hadAlarm = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
   const difference = isFollowing ? -1 : 1;
@@ -116,7 +114,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   return (
     <View style={styles.screen}>
       <BasicHeader title={sellerDisplayName} />
-      {/* If the user has a coupon, the guide stays visible while the list scrolls. */}
+      {/* Outside the list, so that the guide stays visible while the user scrolls. */}
       {coupon && couponGuide}
       <ProductGrid
         emptyText="지금은 판매 중인 상품이 없어요."
@@ -136,7 +134,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
           </>
         }
         pageParams={({ dealType, attachedDealType }) => ({
-          // With "GrovioPurchaseScreen", the farming game rewards the purchase.
+          // The farming game rewards purchases with "GrovioPurchaseScreen".
           initialComponent: initialComponent || (isFromGrovio ? 'GrovioPurchaseScreen' : cardType),
           payload: {
             hasBySellerSpecialCoupon:

@@ -10,7 +10,6 @@ interface Props {
   children: (seller: SellerBasicInfo) => ReactNode;
 }
 
-/** Renders `children` once the seller has loaded. Shows a loading or error screen until then. */
 export function SellerLoader({ sellerId, children }: Props) {
   const { data: seller, isFetching, refetch } = useGetSellerBasicInfo(sellerId);
   if (seller) return children(seller);

@@ -22,7 +22,6 @@ interface Props {
   onOpenReviews: () => void;
 }
 
-/** A seller's name, rating and numbers, with a follow button. */
 export function SellerProfile({ seller, isFollowing, isChanging, onFollow, onOpenReviews }: Props) {
   const { sellerDisplayName: name, sellerImageUri, sellerItemStats, followersNum = 0 } = seller;
   const { items = [], totalOrderQuantity = 0, totalRatingCount = 0 } = sellerItemStats ?? {};

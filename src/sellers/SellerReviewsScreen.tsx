@@ -17,7 +17,6 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { SellerLoader } from './SellerLoader';
 
-/** The reviews of all products of a seller. */
 export function SellerReviewsScreen() {
   const { sellerInfo } = useRouteParams('SellerReviewsScreen');
   return (

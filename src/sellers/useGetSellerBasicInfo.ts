@@ -5,14 +5,12 @@ import { unwrap } from '../net/unwrap';
 import { queryClient } from '../stores/queryClient';
 import { queryKeys } from '../stores/queryKeys';
 
-/** Loads a seller. All screens share the cached result. */
 export const useGetSellerBasicInfo = (sellerId: string) =>
   useQuery({
     queryKey: queryKeys.sellerBasicInfo(sellerId),
     queryFn: async () => {
       const { data } = await unwrap(BackendApis.getSellerBasicInfo(sellerId));
       if (!data?._id) throw new Error('no seller');
-      // A missing name is no error.
       return { ...data, sellerDisplayName: data.sellerDisplayName ?? '' };
     },
     enabled: sellerId !== '',
@@ -28,6 +26,6 @@ export function updateCachedSellerInfo(
     queryKey,
     (seller) => seller && { ...seller, ...getChanges(seller) },
   );
-  // If a request is in flight, the response may lack the change. The seller is then requested again.
+  // A response in flight may lack the user's change, so the seller is requested again.
   if (queryClient.isFetching({ queryKey })) queryClient.invalidateQueries({ queryKey });
 }

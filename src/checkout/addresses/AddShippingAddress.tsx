@@ -21,14 +21,12 @@ import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 import { PostcodeSearch } from './PostcodeSearch';
 import { TextField } from './TextField';
 
-/** Returns how many parts of the form are needed. Parts that were shown once stay visible. */
 const getStep = ({ postcodeAddress, detailAddress }: AddressForm) =>
   detailAddress ? 3 : postcodeAddress ? 2 : 1;
 
-/** Virtual phone numbers, which hide the user's real one, have twelve digits. */
+/** Virtual phone numbers have twelve digits. */
 const maxPhoneDigits = 12;
 
-/** A form for a new address, which becomes the default one. */
 export function AddShippingAddress() {
   const closeScreen = useCloseScreen();
   const { height } = useZumivoWindowDimensions();
@@ -39,11 +37,11 @@ export function AddShippingAddress() {
   const detailField = useRef<TextInput>(null);
   const { entry, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = form;
 
-  // Updates the latest state, because autofill may change several fields before the next render.
+  // Autofill may change several fields before the next render.
   const updateForm = (changes: Partial<AddressForm>) =>
     setForm((current) => ({ ...current, ...changes }));
   useEffect(() => {
-    // Doesn't save an untouched form, because its prefilled phone number may be outdated the next time.
+    // An untouched form isn't saved, because the prefilled phone number may change.
     if (form !== initialForm) saveAddressDraft(form);
   }, [form, initialForm]);
   const furthestStep = useRef(1);
@@ -51,8 +49,7 @@ export function AddShippingAddress() {
   const step = furthestStep.current;
 
   const search = () => {
-    // Removes the focus from the current field. Otherwise the keyboard might stay closed after the search, when the
-    // field for the details gets the focus.
+    // Otherwise, the keyboard might stay closed after the search.
     Keyboard.dismiss();
     setIsSearching(true);
   };

@@ -9,7 +9,7 @@ import { useOneAtATime } from '../../ui/useOneAtATime';
 import { type AddressForm, emptyAddressForm, saveAddress } from './AddressForm';
 import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 
-/** A form for delivery instructions. Another page has already collected the address. */
+/** The second page of the address form, for delivery instructions. */
 export function AddShippingAddressTwo() {
   const { addressInfo, origin } = useRouteParams('AddShippingAddressTwo');
   const navigation = useAppNavigation();

@@ -6,7 +6,7 @@ import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 export interface AddressForm extends Omit<AddressInfo, 'addressId'> {
   /** Whether the building's entrance has an access code. */
   hasCode: boolean;
-  /** How the user enters the postcode. `undefined` until they decide. */
+  /** How the user enters the postcode. `undefined`: not decided yet. */
   entry?: 'search' | 'manual';
 }
 
@@ -22,7 +22,7 @@ export const emptyAddressForm: AddressForm = {
   detailForReceivingMethod: '',
 };
 
-/** Returns a message for the user about what is missing or wrong, or `undefined` if the form is complete. */
+/** Returns a message for the user, or `undefined` if the form is complete. */
 export function validateAddress(form: AddressForm): string | undefined {
   const [digits = ''] = form.postcode.match(/\d+/) ?? [];
   if (!form.recipient) return '받는 사람을 입력해주세요.';
@@ -35,7 +35,7 @@ export function validateAddress(form: AddressForm): string | undefined {
   return undefined;
 }
 
-/** Saves the address and selects it. Shows an alert if that fails. Returns whether it succeeded. */
+/** Returns whether the address was saved. Shows an alert otherwise. */
 export async function saveAddress(form: AddressForm): Promise<boolean> {
   const problem = validateAddress(form);
   if (problem) {

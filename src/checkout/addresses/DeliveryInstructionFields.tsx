@@ -15,7 +15,7 @@ interface Option {
 interface GroupProps {
   label: string;
   options: Option[];
-  /** Placeholder of the text field beside the last option. The field is visible while that option is selected. */
+  /** Placeholder of the text field, which appears when the last option is selected. */
   placeholder: string;
   value: string;
   onChangeText: (text: string) => void;
@@ -54,7 +54,6 @@ interface Props {
   onChange: (changes: Partial<AddressForm>) => void;
 }
 
-/** Fields for the entrance code, and for where to leave the parcel. */
 export const DeliveryInstructionFields = ({ form, onChange }: Props) => (
   <>
     <OptionGroup

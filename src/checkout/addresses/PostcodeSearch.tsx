@@ -5,7 +5,7 @@ import { type PostcodeMessage, postcodeSearchHtml } from './postcodeSearchHtml';
 
 const source = {
   html: postcodeSearchHtml,
-  // Gives the third-party script the origin of its own server, not one of ours.
+  // The third-party script must not run on one of our origins.
   baseUrl: new URL(AppConfig.postcodeScriptUrl).origin,
 };
 

@@ -28,11 +28,9 @@ import { ShippingAddressComponent } from './ShippingAddressComponent';
 const addressChangedStatus = 2000;
 const addressLockedStatus = 2001;
 
-/** Returns whether the shipping fee for the selected address equals the fee that was paid. */
 async function hasSameShippingFee(orderId?: string) {
   const findOrder = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-  // Loads the orders if this one isn't known yet. Limits the wait, because loading many years of orders can take
-  // minutes.
+  // Loading many years of orders can take minutes, so the wait is limited.
   if (!findOrder()) await safeTimeOut(OrderStore.refetchUserOrdersList(true), timeouts.default);
   const order = findOrder();
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;

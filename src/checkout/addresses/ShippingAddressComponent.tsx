@@ -11,7 +11,6 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
 
-/** One of the user's addresses. A tap selects it. */
 export const ShippingAddressComponent = observer(function ShippingAddressComponent({
   addressInfo,
 }: {
@@ -19,7 +18,7 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
 }) {
   const { addressId, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } =
     addressInfo;
-  // A computed value, so that a selection re-renders only the two rows that change.
+  // `computed` avoids re-rendering every address when the selection changes.
   const isSelected = computed(
     () => UserStore.userInfo.defaultAddressInfo?.addressId === addressId,
   ).get();

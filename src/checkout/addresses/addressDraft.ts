@@ -14,14 +14,13 @@ const { read, write } = createPersisted<Draft | null>(
   (persistedDraft) => {
     draft ??= persistedDraft;
   },
-  // The entrance code is never persisted, for security. After a restart the user has to type it again.
+  // Doesn't persist the entrance code, for security.
   () => draft && { ...draft, form: { ...draft.form, frontDoorPassword: '' } },
 );
 
 /** Loads the draft of the previous session at start-up. */
 export const persistedAddressDraft = { settle: read };
 
-/** Returns the user's draft, or else a form prefilled with their name and phone number. */
 export function getAddressDraft(): AddressForm {
   const { _id, userName = '', phoneNumber = '' } = UserStore.userInfo;
   return draft?.userId === _id
@@ -29,9 +28,7 @@ export function getAddressDraft(): AddressForm {
     : { ...emptyAddressForm, recipient: userName, recipientPhoneNumber: phoneNumber };
 }
 
-/**
- * Keeps the text of the form when the user leaves the screen or restarts the app. Without `form`, deletes the draft.
- */
+/** Without `form`, deletes the draft. */
 export function saveAddressDraft(form?: AddressForm) {
   draft = form ? { userId: UserStore.userInfo._id, form } : null;
   write();

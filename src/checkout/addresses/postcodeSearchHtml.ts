@@ -1,7 +1,6 @@
 import { AppConfig } from '../../config/AppConfig';
 import { scriptFailedMessage } from '../../webview/ScriptPage';
 
-/** The selected address. */
 export interface PostcodeMessage {
   zonecode?: string;
   address?: string;

@@ -35,9 +35,7 @@ const hints: Hints[] = [
   { accessibilityLabel: '주민번호 앞 6자리', placeholder: 'YYMMDD' },
 ];
 
-/**
- * A form for registering a card at NicePay or Toss. Card data is kept only in this form, and sent only to the backend.
- */
+/** Registers a card at NicePay or Toss. Never persist or log the card data. */
 export function AddPayCard() {
   const { origin, pgCompany } = useRouteParams('AddPayCard');
   const gateway = pgCompany === 'toss-pay' ? pgCompany : 'nice-pay';
@@ -52,7 +50,7 @@ export function AddPayCard() {
   const step = useRef(0);
   step.current = Math.max(step.current, countCompletedSteps(card));
 
-  // Moves the focus in an effect, because the next field may appear only after the last digit of the current one.
+  // In an effect, because the next field may not be mounted yet.
   useEffect(() => {
     if (next !== undefined) inputs.current[next]?.focus();
     setNext(undefined);

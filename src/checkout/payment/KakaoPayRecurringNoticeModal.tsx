@@ -16,7 +16,6 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** Explains KakaoPay's recurring payments, which need no password. */
 export const KakaoPayRecurringNoticeModal = ({ showModal, setShowModal }: Props) => (
   <CenteredModal
     backdropOpacity={1 / 3}

@@ -20,7 +20,7 @@ const confirm = jest.spyOn(BackendApis, 'confirmPayableOrders');
 beforeEach(() => confirm.mockResolvedValue({ status: 200, data: false }));
 const titles = () => alertSpy.mock.calls.map(([title]) => title);
 
-/** Opens KakaoPay's page, which then redirects to its result. */
+/** Opens KakaoPay's page, and simulates the redirect with the result. */
 async function payAtPage(order: Order, ...screensAbove: { name: string }[]) {
   alertSpy.mockClear();
   AuthStore.setToken('session');
@@ -45,9 +45,9 @@ async function payAtPage(order: Order, ...screensAbove: { name: string }[]) {
 }
 
 test.each([
-  ['with a reason, ends the visit to the payment page', { msg: '상품 가격이 바뀌었어요.' }, false],
-  ['without a reason, keeps the visit to the payment page pending', undefined, true],
-])('after a refusal %s', async (_label, data, isInDoubt) => {
+  ['with a reason settles the payment', { msg: '상품 가격이 바뀌었어요.' }, false],
+  ['without a reason keeps the payment pending', undefined, true],
+])('a refusal %s', async (_label, data, isInDoubt) => {
   record.mockResolvedValue({ status: 400, data });
   await payAtPage(createOrder(_label));
   await answerDialog('확인');
@@ -56,13 +56,13 @@ test.each([
   expect(visits.some(({ orderIds: [id] }) => id === _label)).toBe(isInDoubt);
 });
 
-test('shows no second alert after a lost response if the user already knows that the payment has succeeded', async () => {
+test('after a lost response, shows the outcome of the payment only once', async () => {
   record.mockResolvedValue(undefined);
   const order = createOrder('order');
   await payAtPage(order);
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요']);
 
-  // The user returns to the app, which fetches the outcome of the payment.
+  // The outcome of the payment becomes known.
   confirm.mockResolvedValue({ status: 200, data: true });
   const paidOrder = { ...order, selectedOption: {}, status: 'pre-shipping' as const };
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });
@@ -73,7 +73,7 @@ test('shows no second alert after a lost response if the user already knows that
   expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
 });
 
-test("a successful payment doesn't close the product page that a deep link has opened on top, and keeps its cart", async () => {
+test('a successful payment keeps the product page that a deep link has opened', async () => {
   const order = { ...createOrder('paid'), status: 'pre-shipping' as const };
   record.mockResolvedValue({ status: 200, data: { ordersListProcessed: [order] } });
   OrderStore.setCurrentUserOrdersList([createOrder('linked')]);

@@ -32,7 +32,6 @@ import { sanitizeGatewayTitle } from './sanitizeGatewayTitle';
 
 const failureText = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
-/** Returns whether this URL contains the result of NicePay's page. */
 const isResult = (address: string) =>
   /^https?:/.test(address) && address.includes('payment/result');
 
@@ -44,10 +43,7 @@ const parseResult = (address: string) =>
     ]),
   );
 
-/**
- * Pays the cart with a one-time KakaoPay payment. Uses NicePay's page if the backend returns its URL, and otherwise
- * Iamport's page.
- */
+/** Pays the cart with a one-time KakaoPay payment. Uses NicePay's page if available, otherwise Iamport's page. */
 export function KakaoPayScreen() {
   const { options, orders = [] } = useRouteParams('KakaoPayScreen');
   const navigation = useAppNavigation();
@@ -88,8 +84,7 @@ export function KakaoPayScreen() {
     });
 
   const finish = (response: PaymentResponse) => {
-    // Ends the visit first. If the app closed while the visit is pending, the next start would show the payment and
-    // apply its rewards again.
+    // Ends the visit to the payment page first. Otherwise, the app would handle the payment again after a restart.
     endVisit.current(true);
     // `closeScreen` keeps screens that a deep link has pushed on top.
     return handleEndOrderPurchase({ ...navigation, pop: closeScreen }, response, { pop: 3 }).catch(
@@ -101,18 +96,14 @@ export function KakaoPayScreen() {
     alert(title, text, buttons);
   };
 
-  /**
-   * Sends the result of the payment page to the backend. Only the backend's response tells whether the order is paid.
-   */
+  /** Only the backend's response tells whether the order is paid. */
   const record = async (sendResult: () => Promise<PaymentResponse>) => {
-    // If the session has expired, the backend can't find the order, so the result isn't sent. The gateway also informs
-    // the backend of the payment. The app shows the outcome after the next sign-in.
+    // After a sign-out, the backend can't find the order. The user learns the outcome after the next sign-in.
     const canReport = !isSignedOut();
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(withoutCardData(response));
-    // Ends the visit only after the result is persisted, because the app may close at any time. A refusal without a
-    // message doesn't end the visit, because KakaoPay may have charged the user.
+    // A refusal without a message keeps the visit pending, because KakaoPay may have charged the user.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);
@@ -126,25 +117,19 @@ export function KakaoPayScreen() {
     );
   };
 
-  /**
-   * Checks the pending payment again. If none is pending, the user already knows the outcome, for example from an alert
-   * on resume. The screen then closes.
-   */
+  /** Closes the screen if no payment is pending, because the user already knows the outcome. */
   const recheckPayment = async () =>
     (await pendingPagePayments.pending()).length
       ? record(OrderStore.recheckPagePayment)
       : closeScreen();
 
-  /**
-   * Called when the payment page has crashed. Fetches the outcome, because the user may just have paid in KakaoTalk.
-   * Reloading the page might charge the user again, or show a failure.
-   */
+  /** Called when the payment page has crashed. Reloading the page might charge the user again. */
   const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);
     if (!outcome) return showUnknownOutcome(resolveWithoutPage);
     if (outcome !== 'not done') return finish(applyPaymentOutcome(outcome, payment));
-    // The visit ends when this screen closes. If KakaoPay charges the user after all, the app notifies them later.
+    // If KakaoPay charges the user after all, the app shows the payment later.
     alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leaveButton]);
   };
   const handlePageLost = () => run(resolveWithoutPage);

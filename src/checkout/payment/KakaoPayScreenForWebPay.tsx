@@ -96,7 +96,7 @@ function WebPayment({ order }: { order: WebOrder }) {
     <View style={styles.screen}>
       <BasicHeader title="카카오페이" />
       <PaymentGatewayPage
-        // The outcome can't be fetched without the `imp_uid`, which only the gateway's result contains.
+        // Without the gateway's `imp_uid`, the outcome can't be fetched.
         onLost={() => alert('결제 화면이 닫혔어요', maybePaidText, [confirmButton])}
         onResult={callbackIamport}
         request={createRequest(order)}
@@ -107,7 +107,7 @@ function WebPayment({ order }: { order: WebOrder }) {
   );
 }
 
-/** Pays an order from a web page of one of Vesma's smaller services, and returns to that page. */
+/** Pays an order from a web page of another service. */
 export function KakaoPayScreenForWebPay() {
   const { params: order } = useRouteParams('KakaoPayScreenForWebPay');
   if (order && services.includes(order.serviceType)) return <WebPayment order={order} />;

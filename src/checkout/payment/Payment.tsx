@@ -25,7 +25,6 @@ import { useIsKakaoPayDiscountOpen } from './useIsKakaoPayDiscountOpen';
 
 const kakaoPay: PaymentMethodType = 'kakao-pay';
 
-/** Returns the gateway for registering another card. */
 function gatewayForNewCard({ cardsInfo = [], defaultPaymentMethod }: UserInfo): PaymentMethodType {
   const defaultMethod = defaultPaymentMethod?.paymentMethodType;
   if (!defaultMethod) return 'nice-pay';
@@ -37,7 +36,6 @@ function selectCardPayment(card: CardInfo) {
   OrderStore.setPaymentMethodType(gatewayOf(card));
 }
 
-/** Returns whether the selected card is still registered. */
 const isCardReady = ({ cardsInfo = [], representativeCardInfo }: UserInfo) =>
   Boolean(representativeCardInfo?.bid) &&
   cardsInfo.some(({ bid }) => bid === representativeCardInfo?.bid);
@@ -64,7 +62,7 @@ export const Payment = observer(function Payment() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, with the values at mount
   useEffect(() => {
-    // Without `origin`, this screen was opened from checkout. The method that is selected there must not change.
+    // Checkout passes no `origin`. The payment method that is selected at checkout has to stay.
     if (!origin || !defaultPaymentMethod) return;
     const defaultMethod = defaultPaymentMethod.paymentMethodType;
     const card = representativeCardInfo ?? cardsInfo[0];

@@ -5,10 +5,7 @@ import { PaymentProcessingModal } from './PaymentProcessingModal';
 /** Longer than most payments take. */
 const longPaymentMs = 8000;
 
-/**
- * Covers the screen during a payment, so that the user can't leave it. After a while it says that the payment is still
- * in progress.
- */
+/** Covers the screen, so that the user can't leave during a payment. */
 export function PaymentOverlay() {
   const [isDelayed, setIsDelayed] = useState(false);
   useEffect(() => {

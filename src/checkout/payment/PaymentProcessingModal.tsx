@@ -7,7 +7,6 @@ interface Props {
   message?: string;
 }
 
-/** Covers the screen and says that a payment is in progress. */
 export const PaymentProcessingModal = ({ visible, message = '결제 진행중입니다...' }: Props) =>
   visible ? (
     <View accessibilityLiveRegion="polite" style={styles.layer}>

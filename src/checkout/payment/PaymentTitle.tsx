@@ -13,7 +13,6 @@ interface Props {
   method: keyof typeof paymentMethods;
   isSelected: boolean;
   onPress: () => void;
-  /** Whether to show a badge with KakaoPay's discount. */
   hasDiscount?: boolean;
 }
 

@@ -18,7 +18,7 @@ import { openExternalApp } from '../../webview/gateway/openExternalApp';
 import { useWebPage } from '../../webview/useWebPage';
 import { recoverRegisteredCard, unknownRegistrationText } from './registerCard';
 
-/** Payple's page redirects to this URL at the end. The query contains the outcome. */
+/** Payple's page redirects to this URL with the outcome. */
 const registrationResultUrl = `${AppConfig.backendUrl}/empty?rst=`;
 
 function cardRegistrationUrl() {
@@ -42,7 +42,7 @@ function cardRegistrationUrl() {
   return `${AppConfig.backendUrl}/users/paymethods/payple/preparation?${queryParams.join('&')}`;
 }
 
-/** Registers a card on Payple's own page. Payments with the card don't open this page again. */
+/** Registers a card on Payple's own page. */
 export function PaypleScreen() {
   const { origin } = useRouteParams('PaypleScreen');
   const navigation = useAppNavigation();
@@ -69,7 +69,7 @@ export function PaypleScreen() {
     hasResult.current = true;
     setIsRegistering(true);
     const { rst, pid, cardNum, cardName } = parseDynamicLink(url) as Record<string, string>;
-    // Error logs must not contain card data.
+    // The other values are card data and must not be logged.
     if (rst !== 'success') return showFailure('payple', { rst });
     const response = await UserStore.registerPaypleBilling({
       pid: pid ?? '',
@@ -98,7 +98,7 @@ export function PaypleScreen() {
           allowsInlineMediaPlayback={false}
           key={attempt}
           messages={{}}
-          // Starting again is safe, because a card that only Payple knows is never charged.
+          // Restarting is safe, because a registration charges nothing.
           onLost={() => setAttempt(attempt + 1)}
           onNavigationStateChange={handleNavigation}
           onShouldStartLoadWithRequest={({ url }) => !openExternalApp(url, page.view)}

@@ -16,7 +16,6 @@ interface Props {
   onAdd: () => void;
 }
 
-/** The user's cards, or an invitation to register the first one. */
 export const StoredCards = ({ cards, selectedId, onSelect, onAdd }: Props) =>
   cards.length ? (
     <View style={styles.list}>

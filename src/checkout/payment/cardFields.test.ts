@@ -42,12 +42,9 @@ test.each([
     -1,
   ],
   ['a digit is deleted', card('1234'), 0, '123', card('123'), undefined],
-])(
-  'returns the new fields and the one to focus when %s',
-  (_label, previousCard, fieldIndex, text, after, next) => {
-    expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
-  },
-);
+])('updates the card form when %s', (_label, previousCard, fieldIndex, text, after, next) => {
+  expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
+});
 
 test.each([
   [0, 'the card number lacks two digits', card('5409', '1234', '5678', '43')],

@@ -1,7 +1,6 @@
 /**
- * The fields of the card form: four groups of the card number, the month and year of expiry, the first two digits of
- * the password, and the owner's birth date or business number. When a field has `nextStepLength` digits, the next part
- * of the form appears.
+ * The card number (four fields), month, year, two digits of the password, and the birth date or business number.
+ * The next part of the form appears at `nextStepLength` digits.
  */
 export const cardFields = [
   { length: 4 },
@@ -18,7 +17,6 @@ const [month, year] = [4, 5];
 
 export const emptyCard = cardFields.map(() => '');
 
-/** Returns how many parts of the form are complete. */
 export function countCompletedSteps(card: readonly string[]): number {
   const finishedSteps = cardFields.flatMap(({ nextStepLength }, fieldIndex) =>
     nextStepLength === undefined ? [] : [card[fieldIndex]!.length >= nextStepLength],
@@ -27,11 +25,7 @@ export function countCompletedSteps(card: readonly string[]): number {
   return open < 0 ? finishedSteps.length : open;
 }
 
-/**
- * Returns the fields after the text of one field has changed. Pasted or autofilled digits are split between the fields
- * they belong to. If the changed field has just become full, `next` is the index of the next incomplete field, or -1 if
- * there is none.
- */
+/** Splits pasted or autofilled digits between the fields. `next` is the index of the field to focus, if any. */
 export function fillCardField(card: readonly string[], fieldIndex: number, text: string) {
   const digits = text.replace(/\D/g, '');
   const isSingleKey = digits.length <= card[fieldIndex]!.length + 1;

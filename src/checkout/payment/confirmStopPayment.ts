@@ -1,8 +1,6 @@
 import { alert } from '../../platform/dialogs';
 
-/**
- * Asks before the user leaves a payment, in case they do so by accident. Returns true to mark the back key as handled.
- */
+/** Returns `true` to mark the back key as handled. */
 export function confirmStopPayment(stop: () => void): true {
   alert('알림', '결제를 중단하시겠습니까?!', [
     { text: '확인', onPress: stop },

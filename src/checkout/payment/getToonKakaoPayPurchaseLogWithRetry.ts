@@ -6,16 +6,16 @@ type Outcome = 'paid' | 'failed' | 'too late';
 interface Purchase {
   impUid: string;
   orderId: string;
-  /** Called when the service hasn't confirmed the payment yet. The user has already been charged. */
+  /** Called while the payment is still pending. */
   onWaiting: () => void;
-  /** Abort it when the user leaves, to stop the polling. */
+  /** Stops the polling when the user leaves. */
   signal: AbortSignal;
 }
 
 const maxPollAttempts = 16;
 const pollIntervalMs = 1000;
 
-/** Polls until the webtoon service has recorded or refused the payment, at most 16 times. */
+/** Polls until the webtoon service has recorded or refused the payment. */
 export async function getToonKakaoPayPurchaseLogWithRetry({
   impUid,
   orderId,
@@ -28,7 +28,7 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
     if (signal.aborted) return undefined;
     const status = response?.data?.status;
     if (status === 'arrived') return createResult('paid');
-    // The user has already been charged, so a missing response or an expired session doesn't mean a refusal.
+    // A missing response isn't a refusal, because the user has already been charged.
     if (status && status !== 'pre-pay') return createResult('failed', response);
     if (attempt === maxPollAttempts) return createResult('too late');
     onWaiting();

@@ -3,7 +3,7 @@ import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { registerCard } from './registerCard';
 
-test('sends number, expiry date, owner and password of the card to each gateway, and an order id to NicePay', async () => {
+test('sends the card data to the selected gateway', async () => {
   const nicePay = jest.spyOn(BackendApis, 'registerNicePayBilling');
   nicePay.mockResolvedValue({ ResultCode: 'F100' });
   const tossPay = jest.spyOn(BackendApis, 'registerTossPayBilling');

@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 
-/** Shown if the response was lost, because the card may have been registered. */
+/** For a lost response: the card may have been registered. */
 export const unknownRegistrationText =
   '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
 const generalRefusal = '카드 등록에 실패했어요. 정보가 정확한지 다시 확인해주세요.';
@@ -15,10 +15,6 @@ const nicePayRefusals: Record<string, string | undefined> = {
 type Refusal = string | undefined;
 export type CardGateway = keyof typeof registrations;
 
-/**
- * The functions that register a card, by gateway. `card` contains the texts of `cardFields`. Each function returns a
- * message for the user, or `undefined` after a success.
- */
 const registrations = {
   async 'nice-pay'(card: readonly string[], orderId: string): Promise<Refusal> {
     const [, , , , month = '', year = '', password = '', idNumber = ''] = card;
@@ -36,7 +32,7 @@ const registrations = {
     BackendApis.registerUserErrorLog({
       errorType: 'nicepay billing register',
       errorCause: 'server',
-      // The rest of the response may contain card data.
+      // Logs no other fields, because they may contain card data.
       errorResult: { ResultCode, ResultMsg },
     });
     if (!response) return unknownRegistrationText;
@@ -61,9 +57,7 @@ const registrations = {
   },
 };
 
-/**
- * Returns the order id that NicePay requires. It consists of the ids in the cart, or is a placeholder outside checkout.
- */
+/** NicePay requires an order id, even outside checkout. */
 const getPurpose = (origin?: string) =>
   (origin !== 'myInfo' &&
     origin !== 'webpay' &&
@@ -74,8 +68,8 @@ const getPurpose = (origin?: string) =>
   'registerNicepayBilling';
 
 /**
- * Call it after a failed registration. The backend may have the card after all, if only the response was lost. In that
- * case, selects the card and returns true.
+ * After a failed registration, checks whether the backend has the card after all. If so, selects the card and returns
+ * `true`.
  */
 export async function recoverRegisteredCard(number: string): Promise<boolean> {
   const findCard = () =>
@@ -90,7 +84,7 @@ export async function recoverRegisteredCard(number: string): Promise<boolean> {
   return registeredCard !== undefined;
 }
 
-/** Registers a card. Returns a message for the user, or `undefined` after a success. */
+/** Returns a message for the user, or `undefined` after a success. */
 export async function registerCard(
   gateway: CardGateway,
   card: readonly string[],

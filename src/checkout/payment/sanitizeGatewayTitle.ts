@@ -1,2 +1,2 @@
-/** Removes everything but letters and digits, because payment gateways refuse some other characters in titles. */
+/** Payment gateways refuse some characters in titles. */
 export const sanitizeGatewayTitle = (title: string) => title.replace(/[^A-Za-z0-9가-힣]/g, '');

@@ -9,16 +9,13 @@ async function isOpenToUser() {
   return open?.data === true && unused?.data === true;
 }
 
-/**
- * Returns whether KakaoPay's discount is available and the user hasn't used it yet. Returns `false` until that is
- * known. Use it in an `observer`.
- */
+/** Returns `false` while loading, and after the user has used the discount. Use this hook in an `observer`. */
 export function useIsKakaoPayDiscountOpen(): boolean {
   const { _id, needsLogin } = UserStore.userInfo;
   const userId = needsLogin ? '' : _id;
   const { orderIds } = notifiedPayments;
   const [eligibleUserId, setEligibleUserId] = useState('');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new payment may have used the discount
+  // biome-ignore lint/correctness/useExhaustiveDependencies: refetches after each payment
   useEffect(() => {
     let isCurrent = true;
     if (userId)

@@ -40,7 +40,7 @@ const toons = (...queryParams: string[]) => ({
   },
 });
 
-test('opens the tapped service, work, banner or notice', async () => {
+test('opens the tapped service, web comic, drama, banner or notice', async () => {
   await signInForTest(backend);
   const path = '/contents/load-contents';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: entries } });

@@ -37,10 +37,7 @@ const loadEntries = async () => {
   );
 };
 
-/**
- * Layout of web comics and short dramas. `width` and `height` are fractions of the window's width, `title` and `text`
- * are maximum lengths.
- */
+/** `width` and `height` are fractions of the window's width, `title` and `text` are maximum lengths. */
 const workStyles = {
   wempa: { width: 0.25, height: 0.35, title: 10, titleSize: 12, text: 14, textSize: 10, lines: 1 },
   shortdrama: {
@@ -90,7 +87,6 @@ interface WorksProps {
   onPress: (uniqueId?: string) => void;
 }
 
-/** Popular works of one service. */
 function Works({ kind, title, works, onMore, onPress }: WorksProps) {
   const window = useZumivoWindowDimensions();
   const workStyle = workStyles[kind];
@@ -139,7 +135,7 @@ function Works({ kind, title, works, onMore, onPress }: WorksProps) {
 
 /** A tab with web comics, short dramas and videos. */
 export const ContentsTabScreen = observer(function ContentsTabScreen() {
-  // Outside the tabs, for example after a deep link, the screen needs a back button.
+  // Deep links open this screen outside the tabs, where a back button is needed.
   const isTab = useNavigation().getState()?.type === 'tab';
   const { width, height } = useZumivoWindowDimensions();
   const openService = useServices();
@@ -155,7 +151,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   );
   useEffect(() => UserStore.setShortsClicked(false), []);
   const content = useRef<ScrollView>(null);
-  // Sets the scroll target on focus, because a deep link can open this screen a second time above the tab.
+  // On focus, because a deep link can open another instance of this screen.
   useFocusEffect(
     useCallback(() => {
       tabScrollRefs.contents = {

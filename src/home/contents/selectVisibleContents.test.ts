@@ -16,7 +16,7 @@ const entries = [
 ];
 const ids = (entries: ContentsTabEntry[]) => entries.map(({ _id }) => _id);
 
-test('sorts works by priority, and hides staff-only entries from other users', () => {
+test('hides staff-only web comics and notices from other users', () => {
   const forBuyers = selectVisibleContents(entries, false);
   expect(ids(forBuyers.works('wempa'))).toEqual(['first', 'second', 'third']);
   expect(ids(forBuyers.banners)).toEqual(['banner']);

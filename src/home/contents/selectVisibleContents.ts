@@ -1,10 +1,9 @@
-/** An entry of the contents tab, as the backend returns it. */
 export interface ContentsTabEntry {
   _id: string;
-  /** The kind of work, or another part of the tab, such as `noticeInfo`. */
+  /** `wempa` (a web comic), `shortdrama`, or another part of the tab, such as `noticeInfo`. */
   contentType: string;
   contentInfo: {
-    /** Id of the work in its own service. */
+    /** Id of the web comic or the short drama to open. */
     uniqueId?: string;
     src?: string;
     title?: string;
@@ -19,9 +18,7 @@ export interface ContentsTabEntry {
 const rank = ({ contentInfo }: ContentsTabEntry) => contentInfo.priority ?? Number.MAX_SAFE_INTEGER;
 const sortByPriority = (entries: ContentsTabEntry[]) => entries.sort((a, b) => rank(a) - rank(b));
 
-/**
- * Returns the parts of the tab that the user can see. Banners and titles are visible even if they have `isAdminOnly`.
- */
+/** `isAdminOnly` has no effect on banners and titles. */
 export function selectVisibleContents(entries: readonly ContentsTabEntry[], isStaff: boolean) {
   const isShown = ({ contentInfo }: ContentsTabEntry) => !contentInfo.isAdminOnly || isStaff;
   const findFirst = (kind: string) => entries.find(({ contentType }) => contentType.includes(kind));

@@ -33,7 +33,7 @@ export const GreetingBannerSheet = observer(function MainImageSheet() {
   const banners = chooseBanners(list.current, userInfo).filter(
     ({ itemId, screen }) => itemId || screen,
   );
-  // Stores the selection, because `EventBannerList` shows the store's list.
+  // `EventBannerList` shows the same selection from the store.
   useEffect(() => {
     if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
   }, [count]);

@@ -24,14 +24,13 @@ interface Props {
   markName: string;
 }
 
-/** A carousel of the banners. Has buttons that show all banners, hide the sheet for today or close the sheet. */
 export function MainRawBottomSheetContent({ banners, close, markName }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const [page, setPage] = useState(1);
   const size = useFittedPictureSize(width, (width * 408) / 640);
 
-  /** Closes the sheet and calls `open`. Holds back the next automatic popup, which would cover the opened screen. */
+  /** Holds back the next automatic popup, which would cover the opened screen. */
   const closeAndOpen = (open: () => void) => {
     AutoPopupStore.markInteraction();
     close(open);

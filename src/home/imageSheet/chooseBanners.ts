@@ -28,7 +28,6 @@ function canShow({ screen, codePushVersion }: ImageRBSheet) {
   );
 }
 
-/** Returns the banners for this user, those with the highest weight first. */
 export function chooseBanners(
   banners: readonly ImageRBSheet[],
   { needsLogin, testGroup }: Pick<UserInfo, 'needsLogin' | 'testGroup'>,

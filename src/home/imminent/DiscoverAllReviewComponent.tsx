@@ -30,7 +30,6 @@ export interface ReviewFeedItem {
   itemInfo: FeedItemInfo;
 }
 
-/** A review with its product, which opens when tapped. */
 export const DiscoverAllReviewComponent = observer(function DiscoverAllReviewComponent({
   item,
   isFrom,

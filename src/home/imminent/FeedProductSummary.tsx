@@ -9,7 +9,6 @@ import { ImageManager } from '../../ui/ImageManager';
 import { ratingText } from '../../ui/ratingText';
 import { ZeroReviewComponent } from '../../ui/ZeroReviewComponent';
 
-/** A product in a feed. */
 export interface FeedItemInfo {
   _id: string;
   itemId?: string;
@@ -33,7 +32,6 @@ interface Props {
   priceSize?: number;
 }
 
-/** Title, price, rating and number of buyers of a product in a feed. */
 export function FeedProductSummary({
   item,
   minShownBuyers,

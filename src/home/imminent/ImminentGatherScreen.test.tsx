@@ -37,7 +37,7 @@ afterEach(() => jest.restoreAllMocks());
 const createdAt = '2026-12-25T00:00:00Z';
 const feed = { itemInfo: { _id: 'product' }, createdAt };
 
-test('can load more teams again if the feed was reset after its end', async () => {
+test('loads further pages after a reload', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   const loadMore = () => act(async () => mockList.loadMore());
   await waitFor(() => expect(mockList.state).toBe('more'));
@@ -58,7 +58,7 @@ test('can load more teams again if the feed was reset after its end', async () =
   await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
 });
 
-/** Mocks the feed with these teams, one per letter. The teams of the local backend depend on the time of day. */
+/** Mocks the feed. Each letter of `ids` is the id of a team. */
 function serveTeams(ids: string) {
   let teams = [...ids];
   const request = global.fetch;
@@ -81,7 +81,7 @@ const openOtherScreen = () =>
   act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
 const goBack = () => act(async () => navigationRef.goBack());
 
-test('when the user returns, removes a team that has filled up and keeps the others', async () => {
+test('removes a team that has filled up when the user returns', async () => {
   const setTeams = serveTeams('abcdef');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   await waitFor(() => expect(mockList.state).toBe('more'));
@@ -93,7 +93,7 @@ test('when the user returns, removes a team that has filled up and keeps the oth
   await waitFor(() => expect(ids()).toMatch(/^bcd/));
 });
 
-test('when new teams have appeared, loads the teams that moved to a later page', async () => {
+test('loads all teams after new teams have appeared', async () => {
   const setTeams = serveTeams('abcd');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   const readOn = async () => {
@@ -135,7 +135,7 @@ test('each visit to the reviews starts with the newest reviews', async () => {
   }
 });
 
-test("removes a team only when it has expired by the server's clock", async () => {
+test("removes a team that has expired by the server's clock", async () => {
   const now = Date.now() - 10 * 3_600_000;
   await backend.simulate('clock', { now: new Date(now).toISOString() });
   const team = (_id: string, hoursAgo: number) => ({
@@ -155,7 +155,7 @@ test("removes a team only when it has expired by the server's clock", async () =
   await waitFor(() => expect(getShownIds()).toEqual(['new']));
 });
 
-test('pulling reloads the teams from the start, with a spinner until they have loaded', async () => {
+test('pulling shows a spinner until the teams have reloaded', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   await waitFor(() => expect(mockList.state).toBe('more'));
   const page = mockList.items!.length;

@@ -17,10 +17,7 @@ import {
 
 const isFrom = 'Imminent_ImminentGatherScreen';
 
-/**
- * Teams that still need members. Shows the teams in the store immediately, and refetches them when the screen gets
- * focus.
- */
+/** Teams that still need members. */
 export const ImminentGatherScreen = observer(function ImminentGatherScreen({
   isTab = false,
 }: {

@@ -8,7 +8,6 @@ import { ReviewGatherScreen } from './ReviewGatherScreen';
 
 const Tabs = createMaterialTopTabNavigator();
 
-/** What other users do: a tab with teams that still need members, and a tab with reviews. */
 export function MainCImminentScreen() {
   const { width } = useZumivoWindowDimensions();
   return (

@@ -17,7 +17,7 @@ const page = (text: string, source: PictureName, url: string): QuickLink => ({
 });
 const { shopUrl, groceryRecommendationUrl, applianceRecommendationUrl } = AppConfig;
 
-/** The links that are built into the app. The backend can add others. */
+/** The backend can add other links. */
 export const IconList = {
   timeDeal: page('타임특가', 'QuickLinkTimeDeal2', `${shopUrl}/deals/time-deal`),
   groceryRecommendation: page(

@@ -42,7 +42,7 @@ const CategoryTabs = observer(function CategoryTabs() {
   );
 });
 
-/** All categories, with a tab for each large one. */
+/** A tab for each large category. */
 export const LargeCategoryNavigatorForQuicklink = observer(
   function LargeCategoryNavigatorForQuicklink() {
     return (

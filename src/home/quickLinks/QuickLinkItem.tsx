@@ -12,7 +12,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { quickLinkHeight } from '../homeSections';
 
 export interface QuickLinkItemProps {
-  /** A bundled image, shown if there is no `imageLink`. */
+  /** Shown if there is no `imageLink`. */
   source?: PictureName;
   imageLink?: string;
   text: string;

@@ -109,7 +109,7 @@ test('logs which link was tapped', async () => {
   expect(pressed!.body).toEqual({ text: '케쇼' });
 });
 
-test('shows a notice instead of the farming game while it is closed', async () => {
+test('shows a notice instead of the farming game while the game is closed', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const closed = { grovioGateOn: true, abRatio: [0, 100], alertTitle: '점검 중' };
   await backend.simulate('toggles', { toggles: [closed] });
@@ -119,7 +119,7 @@ test('shows a notice instead of the farming game while it is closed', async () =
   expect(navigationRef.getCurrentRoute()!.name).toBe('Home');
 });
 
-test('passes the user id to any service, but the session token only to our own', () => {
+test('passes the session token only to our own services', () => {
   UserStore.changeUserInfo({ _id: 'me & you' });
   AuthStore.setToken('a+b');
   const navigation = { navigate: jest.fn() };
@@ -140,7 +140,7 @@ test('passes the user id to any service, but the session token only to our own',
     expect(expectOpened(url, flags)).toEqual(['WebviewScreen', { url: address, timer: 0 }]);
 });
 
-test('sorts the services by priority if cheaper alternatives are enabled', async () => {
+test('sorts the services by priority if `alternativeAI` is on', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,

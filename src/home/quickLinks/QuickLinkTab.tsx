@@ -13,13 +13,13 @@ import { useQuickLinks } from './useQuickLinks';
 
 const maxWithoutScrolling = 12;
 
-/** Two rows of quick links, with `MainShortBanner` below them. */
+/** Two rows of quick links above `MainShortBanner`. */
 export const QuickLinkTab = observer(function QuickLinkTab() {
   const { width } = useZumivoWindowDimensions();
   const isAlternativeAI = isAlternativeAIOpen();
   const { _id } = UserStore.userInfo;
   const hasSwitches = UserStore.toggles.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: ignores later changes of the toggles, so that the links keep their size
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later changes of the toggles must not resize the links
   useLayoutEffect(
     () => UserStore.setQuickLinkCount(countQuickLinkNum(isAlternativeAI)),
     [_id, isAlternativeAI, hasSwitches],

@@ -1,4 +1,4 @@
-/** Returns the links in the order in which they fill the columns: top, bottom, top, bottom. */
+/** The result fills the columns from left to right: top, bottom, top, bottom. */
 export function arrangeQuickLinks<Cell>({
   first,
   second,
@@ -6,12 +6,12 @@ export function arrangeQuickLinks<Cell>({
   live,
   last,
 }: {
-  /** `first` fills the upper row and `second` the lower one, until one of them ends. */
+  /** `first` and `second` alternate while both have links. */
   first: Cell[];
   second: Cell[];
-  /** Added if `first` and `second` contain an odd number of links in total. */
+  /** Evens out an odd number of links in `first` and `second`. */
   filler: Cell;
-  /** Inserted as the tenth link, or at the end if there are fewer. */
+  /** Inserted as the tenth link, or at the end of a shorter list. */
   live?: Cell;
   last?: Cell;
 }): Cell[] {

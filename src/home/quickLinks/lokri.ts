@@ -1,7 +1,7 @@
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import { UserStore } from '../../stores/UserStore';
 
-/** Returns a truthy value if the lottery is enabled. */
+/** Whether the lottery is enabled. */
 export const isLokriOn = () =>
   UserStore.toggles.find(({ lokriQuickLink }) => lokriQuickLink)?.lokriQuickLink;
 

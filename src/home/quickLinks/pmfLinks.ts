@@ -16,7 +16,7 @@ interface PMFToggle extends FeatureToggle {
   addUserToken?: boolean;
 }
 
-/** Returns the links that are enabled for the user, in the order of the backend. Use it in an `observer`. */
+/** Use it in an `observer`. */
 export function getEnabledPMFToggles(): PMFToggle[] {
   const toggles = UserStore.toggles.filter(({ isPMFToggle }) => isPMFToggle);
   return toggles.filter(({ toggleName }) =>
@@ -26,10 +26,7 @@ export function getEnabledPMFToggles(): PMFToggle[] {
 
 export const byPriority = (a: PMFToggle, b: PMFToggle) => (a.priority ?? 0) - (b.priority ?? 0);
 
-/**
- * Opens the link. Adds the user's id and session token to the URL if the backend wants that. Only our own pages get the
- * token.
- */
+/** Only our own pages get the session token. */
 export function openPMFLink(
   navigation: AppNavigation,
   { screen, props, addUserId, addUserToken }: PMFToggle,

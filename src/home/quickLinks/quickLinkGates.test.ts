@@ -8,7 +8,7 @@ const services = {
 } as const;
 
 test.each(Object.entries(services))(
-  'shows the link of the %s to a user with the mark of that service',
+  '`permanentMarks` can enable the link of the %s',
   (service, [, markName]) => {
     const closed = Object.values(services).map(([name]) => ({ [name]: true, abRatio: [100] }));
     UserStore.setToggles(closed);
@@ -18,7 +18,7 @@ test.each(Object.entries(services))(
     expect(open()).toEqual([]);
     UserStore.changeUserInfo({ permanentMarks: { [markName]: true } });
     expect(open()).toEqual([service]);
-    // Staff see all of these links, and the link of the mart even before the mart opens.
+    // Staff see all of these links, and the mart.
     UserStore.changeUserInfo({ permanentMarks: {}, isVesmaTeam: true });
     expect(open()).toEqual(['mart', 'webtoons', 'games', 'dramas']);
   },

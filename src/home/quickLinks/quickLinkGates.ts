@@ -6,10 +6,7 @@ import { getEnabledPMFToggles } from './pmfLinks';
 
 const findToggle = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
 
-/**
- * Returns whether a service is enabled for this user. Staff and users with the service's mark in `permanentMarks` get
- * it regardless of the A/B test.
- */
+/** Staff and users with the mark `markName` get the service regardless of the A/B test. */
 function isEnabled(
   name: string,
   testName: string,
@@ -22,7 +19,7 @@ function isEnabled(
   return legacyAB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b';
 }
 
-/** Returns the user's links to viral pages. The app counts these links, but doesn't show them. */
+/** These links aren't shown, but affect the width of the quick links. */
 export function getViralQuickLinksByAbTest(): unknown[] {
   const testName = 'viralQuickLink';
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
@@ -31,7 +28,7 @@ export function getViralQuickLinksByAbTest(): unknown[] {
   return isInTest && Array.isArray(toggle?.description) ? toggle.description : [];
 }
 
-/** Returns which optional quick links the user has. Use it in an `observer`. */
+/** Use it in an `observer`. */
 export function quickLinkGates() {
   const { userInfo } = UserStore;
   const isStaff = userInfo.isVesmaTeam;
@@ -54,9 +51,7 @@ export function quickLinkGates() {
   };
 }
 
-/**
- * Returns the number of links, which determines how wide each link is. The filler and the live link are not counted.
- */
+/** The number of links determines the width of each link. */
 export function countQuickLinkNum(isAlternativeAI: boolean): number {
   const assistants = [
     UserStore.isParentingRecommendationCondition,

@@ -25,11 +25,10 @@ const record = (action: string) => BackendApis.recordEventLog('quickLink', actio
 const offerSignUp = (type: string) =>
   ModalStore.setLoginModalState({ visible: true, type, clickRoute: 'QuickLinkTab' });
 
-/** Asks guests to sign up instead of calling `open`. */
 const requireLogin = (open: () => void) => () =>
   UserStore.userInfo.needsLogin ? offerSignUp('NonSignUpUserCoupon') : open();
 
-/** Returns the user's quick links. Use it in an `observer`. */
+/** Use it in an `observer`. */
 export function useQuickLinks(
   isAlternativeAI: boolean,
   offerFarm: () => void,
@@ -185,6 +184,6 @@ export function useQuickLinks(
         : undefined,
     });
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: links change only with the toggles, not while the user is about to tap one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: links must not change while the user is about to tap
   return useMemo(buildLinks, [quickLinkCount, toggles, isAlternativeAI, ...Object.values(gates)]);
 }

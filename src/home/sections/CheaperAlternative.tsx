@@ -12,10 +12,7 @@ const loadAlternative = async () => {
   return (response?.status === 200 && response.data) || null;
 };
 
-/**
- * Shows that there is a cheaper alternative to one of the user's products. Renders nothing if the backend returns no
- * alternative.
- */
+/** Shows that there is a cheaper alternative to one of the user's products. */
 export const CheaperAlternative = observer(function CheaperAlternative() {
   const navigation = useAppNavigation();
   const queryKey = ['alternativeItem', UserStore.userId];

@@ -23,7 +23,6 @@ const ground = '#EEF3FF';
 const pink = '#FF4F8B';
 const designWidth = 375;
 
-/** Says that there is a cheaper product of the same quality, but not which one. */
 export function CheaperAlternativeCard({ data, onPress }: Props) {
   const { width } = useZumivoWindowDimensions();
   const scale = width / designWidth;
@@ -106,7 +105,7 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
 
 const styles = StyleSheet.create({
   card: { borderWidth: 1, borderColor: blue, backgroundColor: ground },
-  // A corner of a rotated square, which points at the section above.
+  // A rotated square that points at the section above.
   tip: {
     position: 'absolute',
     top: -8,
@@ -122,7 +121,7 @@ const styles = StyleSheet.create({
   head: { color: ColorPalette.text, fontWeight: 'bold' },
   blue: { color: blue },
   box: { backgroundColor: 'white' },
-  // On top of both rows, because the disc covers a part of them.
+  // `disc` overlaps both rows.
   divider: { zIndex: 1, height: 1, backgroundColor: ColorPalette.gray20 },
   disc: {
     position: 'absolute',
@@ -137,6 +136,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: ColorPalette.gray20,
   },
-  // Leaves room for the disc.
+  // Leaves room for `disc`.
   words: { flex: 1, gap: 4, paddingRight: 56 },
 });

@@ -41,7 +41,7 @@ test.each([
   });
 });
 
-test('reloads a failed main banner when the user retries anything on the screen', async () => {
+test('`retryFailedQueries` reloads a failed main banner', async () => {
   const complaints = jest.spyOn(console, 'error').mockImplementation(() => {});
   await signInForTest(backend);
   queryClient.clear();
@@ -66,14 +66,14 @@ test.each([
   await screen.findByText(title);
 });
 
-test('shows a member without a purchase that the first shipping is free', async () => {
+test("offers free shipping to a member who hasn't bought anything", async () => {
   const registeredAt = new Date(Date.now() - 9 * 86_400_000).toISOString();
   await signInForTest(backend, { registeredAt });
   await open('preShippingBanner');
   screen.getByLabelText(/^첫 구매는 배송비 무료/);
 });
 
-test('the cheaper alternative opens the service with the highest priority', async () => {
+test('the card for a cheaper product opens the service with the lowest `priority`', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,
@@ -104,7 +104,7 @@ test('the cheaper alternative opens the service with the highest priority', asyn
   await act(async () => fireEvent.press(screen.getByText('꿀사과 3kg')));
   const url = `https://shop.example/first?userId=${UserStore.userInfo._id}&isFrom=RecommendationsScreen`;
   await waitForScreen('WebviewScreen', { url });
-  // One request loads the alternative, the other one reports the tap.
+  // The second request reports the tap.
   await backend.waitForRequests('/pricelab/alternative-items', 2);
 });
 

@@ -21,7 +21,7 @@ const sections: Record<HomeSectionName, ComponentType> = {
   cheaperAlternativeCard: CheaperAlternative,
 };
 
-/** A section above the products of the home. Each section loads and fails independently. */
+/** Each section loads and fails independently. */
 export function HomeSection({ name, height }: HomeSectionProps) {
   const Section = sections[name as HomeSectionName];
   return (

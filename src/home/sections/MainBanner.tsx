@@ -9,7 +9,6 @@ interface MainBannerSlide {
   title?: string | null;
 }
 
-/** A carousel of deals. A tap on a deal opens the list of its products. */
 export function MainBanner({ slides: allSlides }: { slides: readonly MainBannerSlide[] }) {
   const navigation = useAppNavigation();
   const slides = allSlides.filter(({ bannerImageUri }) => bannerImageUri);

@@ -21,7 +21,6 @@ const slides = [
   },
 ];
 
-/** A carousel that shows guests the benefits of signing up. */
 export function NonSignUpUserBanner() {
   const [isModalShown, setIsModalShown] = useState(false);
   const [isSheetShown, setIsSheetShown] = useState(false);

@@ -10,7 +10,7 @@ import {
   sectionGap,
 } from '../homeSections';
 
-/** Reminds members who haven't bought anything yet of their onboarding quest, or of free shipping. */
+/** For members who haven't bought anything yet: an onboarding quest or free shipping. */
 export const PreShippingBanner = observer(function PreShippingBanner() {
   const { width } = useZumivoWindowDimensions();
   const offer = getFirstPurchaseOffer();

@@ -24,7 +24,6 @@ interface ImpressionKeyRecord {
   impressionKey: string;
 }
 
-/** The products that users have seen, for each list. */
 class Impressions {
   private readonly keys: ImpressionKeyRecord[] = [];
   private readonly store = new Map<string, ListImpressions>();
@@ -37,7 +36,7 @@ class Impressions {
   getImpressionKey = (isFrom: string, userId: string) =>
     this.keys.find((entry) => entry.isFrom === isFrom && entry.userId === userId);
 
-  /** Appends to an existing record, which keeps its `userId`. */
+  /** Appends to the existing impressions. The first `userId` stays. */
   createImpression = (impressionKey: string, log: ImpressionLog) => {
     const { userId, impressionDetails = [] } = this.getImpression(impressionKey) ?? {};
     this.store.set(impressionKey, {

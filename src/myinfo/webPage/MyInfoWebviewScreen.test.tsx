@@ -42,10 +42,10 @@ test("sends the session only to pages of the shop's site", async () => {
 });
 
 test.each([
-  ['closes no screen without data', { type: 'pop' }, ['Home', 'List', 'MainBMyInfoScreen']],
-  ['closes one screen by default', { type: 'pop', data: {} }, ['Home', 'List']],
+  ['without data closes no screen', { type: 'pop' }, ['Home', 'List', 'MainBMyInfoScreen']],
+  ['without a count closes one screen', { type: 'pop', data: {} }, ['Home', 'List']],
   [
-    'closes as many screens as it requests',
+    'with a count closes several screens',
     { type: 'pop', data: { payload: { count: 2 } } },
     ['Home'],
   ],
@@ -55,7 +55,7 @@ test.each([
   expect(page.screens()).toEqual(open);
 });
 
-test('reads URLs, carts and scripts in the format of this page', async () => {
+test('handles messages in the format of the my-info page', async () => {
   const page = openPage();
   await page.sendMessage({ type: 'externalBrowser', data: { data: { url: shopUrl } } });
   expect(openOutside).toHaveBeenCalledWith(shopUrl);

@@ -11,10 +11,7 @@ import { useInteraction } from './useInteraction';
 
 const keptParams = ['isFullScreen', 'enteringComponent'];
 
-/**
- * The my-info tab as a page of the shop's site. Some messages from this page have a different format than those from
- * other pages.
- */
+/** The my-info tab as a web page. Some of the page's messages have a special format. */
 export function MyInfoWebviewScreen() {
   const close = useCloseOrGoBack();
   const [visibleList, setVisibleList] = useState('');

@@ -9,10 +9,7 @@ function isSwitchedOn() {
   return isVesmaTeam || AB(_id, toggle.testName, toggle.abRatio ?? [100]) === 'b';
 }
 
-/**
- * Returns the impressions to report, or `undefined` if there are none or if reporting is off. Successive impressions of
- * the same product count only once.
- */
+/** If a product appears several times in a row, only the first impression counts. */
 export function getImpressionsToReport(impressionKey: string): ListImpressions | undefined {
   const record = isSwitchedOn() && ImpressionStore.getImpression(impressionKey);
   if (!record || record.impressionDetails.length === 0) return undefined;

@@ -1,7 +1,7 @@
 const recommended = '/items/recommend-skus/lgbm';
 const relatedItemsPath = '/items/related-item-recommend-skus';
 
-/** Maps a list's `isFrom` to the backend path of its products. The first entry with a matching substring wins. */
+/** Backend paths by parts of `isFrom`. The first match wins. */
 const origins: [parts: string[], path: string][] = [
   [['_DailyPurchaseScreen', '_PurchaseScreen'], `${relatedItemsPath}/fast-feedback`],
   [['Home_', 'MyOrder_'], recommended],
@@ -42,6 +42,6 @@ const origins: [parts: string[], path: string][] = [
   [['TimeDeal'], '/items/deal-items-v2?dealType=timeDeal'],
 ];
 
-/** Returns the backend path that returned the products of a list. `label` is the `isFrom` of the list. */
+/** `label` is the `isFrom` of the list. */
 export const getListOriginPath = (label: string): string | undefined =>
   origins.find(([labelParts]) => labelParts.some((labelPart) => label.includes(labelPart)))?.[1];

@@ -21,7 +21,7 @@ test.each([
   ['MyInfo_Recent', '/items/recommend-skus/lgbm'],
   ['MyInfo_DailyPurchaseScreen', '/items/related-item-recommend-skus/fast-feedback'],
   ['elsewhere', undefined],
-])('records the list %s with the source of its products', (label, originAPI) => {
+])('records the list %s with the backend path %s', (label, originAPI) => {
   const { result } = renderHook(() => useInteraction(label));
   act(() => result.current.setImpressionDetails(createDetails('a', 'b')));
   expect(findImpression(label)).toMatchObject({
@@ -36,7 +36,7 @@ test("doesn't record a list without `isFrom`, even if `isFrom` is set later", ()
   expect(findImpression('Webview')).toBeUndefined();
 });
 
-test('when the list unmounts, reports successive impressions of a product only once', () => {
+test('reports the impressions when the list unmounts', () => {
   const onFinish = jest.fn<void, [ListImpressions]>();
   const { result, unmount } = renderHook(() => useInteraction('Search', onFinish));
   act(() => result.current.setImpressionDetails(createDetails('a', 'a', 'b', 'a')));
@@ -48,7 +48,7 @@ test('when the list unmounts, reports successive impressions of a product only o
   expect(impressionDetails[0]!.leftAt).toBeInstanceOf(Date);
 });
 
-test('reports after 64 impressions, but not while the feature is off', () => {
+test('reports the impressions as soon as there are 64', () => {
   const onFinish = jest.fn();
   const { result } = renderHook(() => useInteraction('TimeDeal', onFinish));
   const manyDetails = Array.from({ length: 64 }, (_, index) => ({ itemId: `${index}` }));

@@ -12,10 +12,7 @@ import {
 
 const maxDetails = 64;
 
-/**
- * Collects the impressions of a list. Calls `onFinish` when there are at least `maxDetails` impressions, when
- * `setImpressionDetails` replaces them, and when the list unmounts.
- */
+/** Collects the impressions of a list for `onFinish`. */
 export function useInteraction(isFrom: string, onFinish?: (impression: ListImpressions) => void) {
   const [impressionLog, setImpressionLog] = useState<ImpressionLog>({});
   const [impressionDetails, setImpressionDetails] = useState<ImpressionDetail[]>([]);

@@ -10,7 +10,7 @@ import { withoutNulls } from '../withoutNulls';
 const { get, post, put, remove } = createServiceClient('backendUrl');
 const accountBackend = createServiceClient('accountBackendUrl');
 const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
-// Uncached, because browsers cache the response for a deleted account, and would return it for the next account too.
+// Uncached, because a cached response could belong to a deleted account.
 const uncachedAccountBackend = createServiceClient('accountBackendUrl', noCache);
 
 /** Requests to Kakao contain Kakao's token, and never the session token. */
@@ -26,7 +26,6 @@ const createKakaoService = (accessToken: string) =>
     false,
   );
 
-/** What the app reports about a new installation. */
 export interface Installation {
   uniqueId: string;
   os: 'android';
@@ -44,9 +43,9 @@ export interface AppUpdateThresholds {
 }
 
 export interface CategoryWeightsAndVectors {
-  /** By large category id, then by medium category id. */
+  /** Keyed by large category id, then by medium category id. */
   weightsPerMediumCategories: Record<string, Record<string, number>>;
-  /** By medium category id. */
+  /** Keyed by medium category id. */
   vectorsPerMediumCategories: Record<string, number[]>;
 }
 
@@ -55,7 +54,7 @@ export interface Session {
   userId: string;
 }
 
-/** Without a token the response only confirms the verification code. */
+/** `token` is missing if the backend has only checked the verification code. */
 export interface LoginResult extends Partial<Session> {
   /** As "YYYYMMDD". */
   birthday?: string;
@@ -90,7 +89,6 @@ type Gender = 'male' | 'female';
 type TestGroup = UserInfo['testGroup'];
 
 export const account = {
-  // Start-up
   registerUserWithoutLogin: (dynamicLinkParams: LinkParams, OS: 'android') =>
     post.idempotent<Session>('/users/pre-login', { dynamicLinkParams, OS }),
   /** Reports failures, because the app can't work without the user record. */
@@ -120,7 +118,6 @@ export const account = {
     ),
   getUserVectorsAndWeights: () => get<CategoryWeightsAndVectors>('/users/params'),
 
-  // Share links
   uploadUserLinkUsage: (
     link: string,
     paramsInfo: object,
@@ -130,7 +127,6 @@ export const account = {
   getLinkReceivedInfo: (itemId = '') =>
     get<{ paramsInfo?: LinkParams; orderId?: string }>('/users/link-received-info', { itemId }),
 
-  // Sign-in and sign-up. The backend sends the verification code to the phone and checks it.
   requestVerificationNumber: (phoneNumber: string, cohort: string | null, limit: number) =>
     dataOf(
       post<{ existingUser: boolean; limited: boolean }>('/users/verification-numbers', {
@@ -239,7 +235,6 @@ export const account = {
   checkLeftUser: (phoneNumber: string) =>
     get<{ addressRegisterLogsNum: number }[]>('/users/left-users', { phoneNumber }),
 
-  // Identity verification
   getSelfAuthenticationInfoByImpId: (impUid: string) =>
     createServiceClient('backendUrl', jsonHeader).get<SelfAuthenticationResult>(
       '/users/self-authentication',
@@ -253,7 +248,6 @@ export const account = {
       '/users/authenticated-sub-users',
     ),
 
-  // Profile and account deletion
   setUserName: (userId: string, userName: string) =>
     put('/users/profiles/names', { userName, userId }),
   updateBodySizeInfo: (bodySizeInfo: BodySizeInfo) =>

@@ -71,7 +71,6 @@ export interface LiveAd {
   rewardStatus?: string;
 }
 
-/** An event of an advertising SDK. The other fields depend on the type of event. */
 export interface SdkAdRecord {
   adUnitId?: string;
   eventType?: string;
@@ -124,7 +123,7 @@ export const ads = {
   async cpmImpressionIncrement(adItemList: readonly AdItem[]): Promise<void> {
     await post('/ad/cpm/impression-increment', { adItemList });
   },
-  /** Returns `null` if the backend has no sheet to show, and also after a failure. */
+  /** Also returns `null` after a failure. */
   getAssistantBottomSheet: () =>
     parseBodyIf<ServiceResponse<AdRecord>>(
       send('GET', '/assistant/bottomsheet'),
@@ -140,7 +139,7 @@ export const ads = {
       '/api/v3/ads/events/targeting',
       batch,
     ),
-  /** Throws if the response is lost, because the user has to learn that the reward may not have been paid. */
+  /** Throws if the response is lost, because the user has to be notified. */
   async postAdReward(
     reward: AdReward | EmptyObject,
     id: IdempotencyKey,

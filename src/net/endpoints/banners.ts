@@ -17,9 +17,7 @@ export interface ShortBanner {
   [member: string]: unknown;
 }
 
-/**
- * Returns the HTTP status, and the whole body as `data` if the status is 200. If the request fails, the status is 500.
- */
+/** Returns the whole body as `data`. */
 async function fetchWithStatus<Data>(
   path: string,
 ): Promise<{ status: number; data?: ServiceResponse<Data> }> {

@@ -45,7 +45,7 @@ export interface CheckInInvitee {
   didOpen?: boolean;
 }
 
-/** The daily check-in and its points. `type` is the check-in program's id, except in `setGrovioWaterPoint`. */
+/** `type` is usually the id of the check-in program. */
 export const checkIn = {
   getCheckIn: (type: string) => json.get<CheckInRecord[]>('/users/daily-check-in', { type }),
   checkIn: (type: string, point = 0) => put('/users/daily-check-in/check-in', { type, point }),
@@ -88,14 +88,12 @@ export const checkIn = {
       '/users/daily-check-in/check-in-pig-reward-history',
     ),
 
-  // Invitations
   getCheckInInvitorName: (zumivoInvitorId: string) =>
     get<{ userName: string }>('/users/check-in-invite/invitor-user', { zumivoInvitorId }),
 
-  // Spending points, their history, and the notification setting
   recordReceivedCoupon: (type: string, couponIndex: object) =>
     put.idempotent('/users/daily-check-in/coupons', { type, couponIndex }),
-  /** The timeout is short, because the point shop shows its content only after this response. */
+  /** A short timeout, because the point shop shows no content before this response. */
   getDailyCheckInIsOpenSpecialCoupon: () =>
     withShortTimeout.get<never, ServiceResponse & { result?: boolean }>(
       '/users/is-open-daily-check-in-special-coupon',
@@ -109,7 +107,6 @@ export const checkIn = {
   getUserCheckInPushNotificationSetting: () =>
     get<{ pushNotificationSetting: PushNotificationSetting }>('/users/check-in-push-status'),
 
-  // Purchases
   logCheckInDealScreen: () => put('/users/daily-check-in/log-check-in-deal-screen', {}),
   logCheckInDealPurchase: (orderId: string, usedPoint: number) =>
     put.idempotent('/users/daily-check-in-history/log-check-in-deal-purchase', {

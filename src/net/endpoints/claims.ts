@@ -6,7 +6,6 @@ import { createServiceClient, optionalBodyOf, orElse, type ServiceResponse } fro
 
 const { get, post, put, remove, send } = createServiceClient('backendUrl');
 
-/** The user's reasons for a cancellation or return. */
 export interface CancelInfo {
   cancelReason?: string;
   cancelDetailedReason?: string;
@@ -20,10 +19,7 @@ export interface CancelInfo {
   refundSolution?: string;
   refundMethod?: string;
   largeCategoryId?: number;
-  /**
-   * The refund in won that the user was shown. If the backend computes another amount, it refuses the cancellation or
-   * return.
-   */
+  /** In won, as shown to the user. The backend refuses a wrong amount. */
   refundAmount?: number;
 }
 
@@ -39,7 +35,7 @@ export interface CancellationResult {
   changedStatus?: OrderStatus;
   /** The order's current status, if it could no longer be canceled. */
   checkedStatus?: OrderStatus;
-  /** The current order, if the refund differs from the amount that the user was shown. */
+  /** The current order, if `refundAmount` was wrong. */
   order?: Order;
   shippingInfo?: DeliveryInfo;
   envelopeMissionPenalty?: number;
@@ -81,11 +77,10 @@ async function sendImages(
   return optionalBodyOf(send('PUT', path, form, id));
 }
 
-/** Cancellations and returns, and their withdrawal. */
 export const claims = {
   cancelOrder: (orderId: string, cancelInfo: CancelInfo, id: IdempotencyKey) =>
     remove<CancellationResult>('/orders', { orderId, cancelInfo }, id),
-  /** Returns the order's restored status. */
+  /** Returns the order's status after the withdrawal. */
   withdrawCancelingOrder: (orderId: string, id: IdempotencyKey) =>
     remove<OrderStatus>('/orders/canceling-orders', { orderId }, id),
   /** Returns the coupon that the user received with the order, if any. */

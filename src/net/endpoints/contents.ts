@@ -3,14 +3,13 @@ import { createServiceClient } from '../service';
 const { get, post, withOptionalBody } = createServiceClient('backendUrl');
 const webtoons = createServiceClient('wempaBackendUrl');
 
-/** The page that an event currently leads to. */
+/** The page that currently belongs to an event. */
 export interface EventPage {
   redirectUrl: string;
   eventPageName?: string;
   [member: string]: unknown;
 }
 
-/** Event pages, the contents tab, trending issues and webtoons. */
 export const contents = {
   getEventPageMapping: (eventPageName: string) =>
     get<EventPage>('/event-page-mapping', { eventPageName }),

@@ -27,17 +27,15 @@ export interface Gifticon {
   orderId?: string;
 }
 
-/**
- * Coupons, gifticons (vouchers of other brands), and the two missions that end with a coupon: attendance and envelope.
- */
+/** Gifticons are vouchers of other brands. */
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: IdempotencyKey) =>
     post<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }, id),
-  /** Call it after the coupon was used for an order. */
+  /** Called after the coupon was used for an order. */
   deleteUsedUserCoupon: (couponId: string) =>
     retryOnce(() => remove('/users/coupons', { couponId })),
-  /** Call it after the cancellation of the order with which the user received the coupon. */
+  /** Takes back the coupon that came with a canceled order. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),
 
@@ -102,7 +100,7 @@ export const coupons = {
     }),
   deleteUserEnvelopeMission: (envelopeMissionId?: string) =>
     remove('/users/envelope-missions', { envelopeMissionId }),
-  /** Returns how much the order added to the envelope mission, in won. */
+  /** Returns the order's contribution in won. */
   getEnvelopeMissionActionAmountForOrder: (orderId: string) =>
     post<number>('/users/envelope-missions/order-info-request', { orderId }),
 

@@ -6,10 +6,7 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
-/**
- * For rows above a list. The list waits for these rows, because it could otherwise move while the user taps. That is
- * why the timeout is short.
- */
+/** A short timeout, because the list below waits for these rows. */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
 export interface BigDeal {
@@ -30,14 +27,13 @@ export interface TenMinDealTimeInfo {
   endTimePM: string;
 }
 
-/** `getWinnerItemInfo` sends these records back unchanged. */
+/** `getWinnerItemInfo` requires the unchanged records. */
 export interface WinnerIndex {
   itemWinnerItemId: string;
   price?: number;
   [member: string]: unknown;
 }
 
-/** A product with the coupon that its seller offers. */
 export interface ItemCouponOffer extends LegacyItem {
   sellerMarketingId: string;
   couponInfo: CouponInfo & { totalIssuingCoupon?: number };
@@ -45,9 +41,7 @@ export interface ItemCouponOffer extends LegacyItem {
   isReceived?: boolean;
 }
 
-/**
- * The first page contains the sequence of the whole list (`itemIndexes`). The caller needs it to request further pages.
- */
+/** `itemIndexes` is the sequence of the whole list. Requests for further pages contain these indexes. */
 interface OrderedItems extends ServiceResponse<LegacyItem[]> {
   itemIndexes?: number[];
 }
@@ -59,16 +53,13 @@ interface ItemPage {
   nextPage?: number;
 }
 
-/**
- * Replaces `null` by an empty page, because some services return `null` if they have no products. Also returns an empty
- * page after a failure, but without a `status`.
- */
+/** `null` means that there are no products. After a failure, the result has no `status`. */
 async function toItemPage(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
   const page = await request;
   return page ?? { ...(page === null && { status: 200 }), data: [] };
 }
 
-/** Product lists of special deals. Most pages are requested by the number of products already loaded. */
+/** Most pages are requested by the number of products already loaded. */
 export const deals = {
   getTimeDealItems: (
     dealType = 'timeDeal',
@@ -120,7 +111,7 @@ export const deals = {
       indexes: JSON.stringify(indexes),
       loadedCount,
     }),
-  /** Also works without a session, because the request then carries a token that is part of the build. */
+  /** Works without a session, because the token is part of the build. */
   getHalfDealItems: () =>
     createServiceClient('backendUrl', {
       headers: { 'x-access-token': AppConfig.halfDayDealAccessToken },
@@ -168,7 +159,7 @@ export const deals = {
       { loadedItemsNum },
     ),
 
-  // Lists that first load the order of all products, and then the products page by page
+  // First load the indices, then the products page by page.
   getFastArrivalItemIndices: () => get<{ index: number }[]>('/items/fast-arrival-items/index'),
   getFastArrivalItemData: (itemIndices: readonly number[]) =>
     postQuery<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),
@@ -205,7 +196,6 @@ export const deals = {
   getItemCouponInfoList: (loadedItemsNum: number) =>
     get<ItemCouponOffer[]>('/items/coupon-marketing/itemInfoListV2', { loadedItemsNum }),
 
-  // Deals that are open for a few hours
   getUserDealStatus: (dealType: string, hours = 2) =>
     get<{ dealAuth?: { dealType: string; endedAt: string }[] }>('/users/deal/status', {
       dealType,

@@ -6,7 +6,7 @@ const { put } = withOptionalBody;
 const json = createServiceClient('grovioBackendUrl', jsonHeader);
 const { patch } = createServiceClient('grovioV2BackendUrl').withOptionalBody;
 
-/** A user's farming game. Requests with a `FieldProjection` return only the `_id` and the requested fields. */
+/** Requests with a `FieldProjection` return only the `_id` and the requested fields. */
 export interface Crop {
   _id?: string;
   userId?: string;
@@ -17,7 +17,7 @@ export interface Crop {
   finishedcompletedAt?: string;
   isEnded?: boolean;
   permanentMarks?: { shippingLoggedAt?: string };
-  /** The order that delivered the harvest. */
+  /** Id of the order for the harvest. */
   orderId?: string;
 }
 
@@ -35,7 +35,7 @@ export interface FarmInvitee {
   water?: number;
 }
 
-/** A JSON object with the value 1 for each requested field. */
+/** JSON such as {"userId":1}. */
 export interface FieldProjection {
   fieldsProjected: string;
 }
@@ -47,9 +47,9 @@ interface MissionReport {
   source: 'MISSION';
 }
 
-/** Endpoints of the farming game that the app itself needs. The game is a web page with its own requests. */
+/** Only endpoints that the app needs. The game is a web page with its own requests. */
 export const farm = {
-  /** Returns the HTTP status as `status`, instead of the status in the body. */
+  /** `status` is the HTTP status, not the status in the body. */
   async getSpecificOngoingGrovioInfo({
     fieldsProjected,
   }: FieldProjection): Promise<ServiceResponse<Crop> | undefined> {
@@ -74,7 +74,6 @@ export const farm = {
       '/games/secret/get-secret-scratch-hisotry',
     ),
 
-  // Invitations and friends
   inviteGrovioGganbu: (zumivoInvitorId: string) =>
     put('/games/gganbu/invite-gganbu', { zumivoInvitorId }),
   inviteLeftGganbu: (zumivoInvitorId: string, targetUserId: string) =>
@@ -92,7 +91,6 @@ export const farm = {
     get<never, { buttonClickable?: boolean }>('/games/get-last-cleared-invite-quest-time'),
   clearedInviteQuest: () => json.put.idempotent('/games/cleared-invite-quest'),
 
-  // Quests
   questCompleteFromBrowsingAdItem: (itemId?: string) =>
     put.idempotent('/games/grovio-quest-list/complete-browsing-ad-item', { itemId }),
   questCompleteFromBrandDealBrowsingAdItem: (itemId?: string) =>
@@ -171,7 +169,6 @@ export const farm = {
   patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
     patch.idempotent('/api/v1/searching/complete', { referenceId, source }),
 
-  // Rewards and harvests
   grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
     put.idempotent('/games/update/give-reward', { loggingRewardName, rewardType, valueAmount }),
   grovioGiveRewardLastDoc: (
@@ -188,7 +185,7 @@ export const farm = {
     put('/games/update/increase-specific-field', { fieldName, value }),
   grovioUpdateSpecificField: (fieldName: string, value: unknown) =>
     put('/games/update/update-specific-field', { fieldName, value }),
-  /** Sets the given date field of the game to now. */
+  /** Sets a date field to the current time. `updateType` names the field. */
   grovioUpdatelastUpdatedAt: (updateType: string) =>
     put('/games/update/update-date', { updateType }),
   /** Returns the latest game, even if it has ended. */

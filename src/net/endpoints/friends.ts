@@ -14,7 +14,6 @@ export interface Friend {
   userImageUri?: string;
 }
 
-/** Another user and their friendship with the signed-in user. */
 export interface UserWithFriendStatus extends Friend {
   isFriend?: boolean;
   isRequester?: boolean;
@@ -38,7 +37,7 @@ export interface NewFeed {
   contents: { imageUris?: readonly string[]; [member: string]: unknown };
 }
 
-/** Friends, contacts and feeds. Pages are requested by the number of entries already loaded. */
+/** Pages are requested by the number of entries already loaded. */
 export const friends = {
   getPotentialFriendIds: () =>
     get<{ potentialFriendIds: string[]; potentialFriendsInfo: Friend[] }>(
@@ -82,7 +81,7 @@ export const friends = {
       loadedFeedsNumber,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  /** Sends nothing for a post with images, because this endpoint doesn't accept them. */
+  /** This endpoint doesn't accept images. */
   async postFriendFeed({ userInfo, feedType, contents }: NewFeed) {
     if (feedType === 'ugc' && contents.imageUris?.length) return undefined;
     return post<{ feedId: string }>('/users/feed-no-images', { userInfo, feedType, contents });

@@ -15,7 +15,6 @@ export interface Stock {
   optionsInfo?: Partial<OptionsInfo>;
 }
 
-/** A coupon that a seller offers for a product. */
 export interface SellerMarketingCoupon {
   _id: string;
   sellerId?: string;
@@ -24,7 +23,7 @@ export interface SellerMarketingCoupon {
     userDownloadCap?: number;
     startAt?: string;
     endAt?: string;
-    /** How many hours a claimed coupon can be used. */
+    /** Hours until a claimed coupon expires. */
     expirationPeriod?: number;
   };
   /** `type` is a `CouponType`. */
@@ -84,7 +83,6 @@ export const items = {
       { itemId },
     ),
 
-  // Stock, options and coupons
   checkItemSoldOut: (itemId: string, dealType = '', guerrillaBiddingInfo: object = {}) =>
     get<Stock>('/items/sold-out', {
       itemId,
@@ -108,7 +106,6 @@ export const items = {
   getExternalSupportPriceLimit: (supportCompany: string) =>
     get<boolean>('/items/external-support-open', { supportCompany }),
 
-  // Products that can be won in the farming game
   /** Returns the product's id. */
   getGrovioItemId: (itemType: string, isLastHarvestPurchase: boolean, itemPrice: number | null) =>
     get<string>('/items/grovio-item-id', { itemType, isLastHarvestPurchase, itemPrice }),

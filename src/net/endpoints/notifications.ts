@@ -3,7 +3,7 @@ import { createServiceClient, jsonHeader, noCache } from '../service';
 const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post } = withOptionalBody;
 
-/** `enabled` is the system's name for the state of the permission, or "error" if it could not be read. */
+/** `enabled` is the system's name for the state of the permission, or "error". */
 export interface NotificationPermission {
   os: 'android';
   enabled: string;
@@ -12,16 +12,13 @@ export interface NotificationPermission {
 export interface InAppToast {
   /** Seconds until the toast appears. */
   timediff: number;
-  /** An image URL. */
   pushBannerImage?: string;
   description?: string;
   fontSize?: number;
-  /** The route that a tap opens. */
   screen?: string;
   params?: Record<string, unknown>;
 }
 
-/** Notification settings, taps on push messages, and scheduled toasts. */
 export const notifications = {
   recordUserPushNotificationSetting: (pushNotificationSetting: boolean) =>
     post('/users/push-settings-extended', { pushNotificationSetting }),

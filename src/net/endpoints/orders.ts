@@ -7,7 +7,7 @@ import { createServiceClient, dataOf, type ServiceResponse } from '../service';
 import { timeouts } from '../timeouts';
 
 const { postQuery, get, post, put } = createServiceClient('backendUrl');
-/** For long lists, because some users have thousands of orders. */
+/** Some users have thousands of orders. */
 const withLongTimeout = createServiceClient('backendUrl', {
   responseStartTimeoutMs: timeouts.largeResponseStart,
   timeoutMs: timeouts.largeResponse,
@@ -20,7 +20,6 @@ export interface OrderCounts {
   cancelRefund: number;
 }
 
-/** A coupon that the user received with an order. */
 export interface ReceivedCoupon {
   couponInfo: CouponInfo;
   _id: string;
@@ -45,7 +44,7 @@ interface RepurchaseItems extends ServiceResponse<LegacyItem[]> {
   tabIndex?: number;
 }
 
-/** As "2024-03-01 09:05:03". Korea is always nine hours ahead of UTC. */
+/** For example "2024-03-01 09:05:03". */
 const koreanTime = () =>
   new Date(Date.now() + 9 * 60 * 60 * 1000).toISOString().slice(0, 19).replace('T', ' ');
 
@@ -68,11 +67,10 @@ const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: Idempoten
     id,
   );
 
-/** Orders, and what the app reports about them after the payment. */
 export const orders = {
-  /** With `isUrgent`, the default timeout applies instead of the long one, because the user is waiting. */
+  /** `isUrgent`: the user is waiting, so the timeout is shorter. */
   getUserOrders: (isUrgent = false) => (isUrgent ? get : withLongTimeout.get)<Order[]>('/orders'),
-  /** The texts between the orders are headings. */
+  /** The result contains headings between the orders. */
   fetchUserOrdersInfoForMyInfo: (page: { period: number; status: string; page: number }) =>
     get<(Order | string)[]>('/orders/my-info-orders', page),
   fetchUserOrdersCountsForMyInfo: () => get<OrderCounts[]>('/orders/my-info-orders/counts'),
@@ -83,7 +81,7 @@ export const orders = {
   getUserOrderCancels: (loadedCancelsNum: number) =>
     get<Order[]>('/users/cancels', { loadedCancelsNum }),
   getMonthlyPurchaseStatus: () => get<{ hasRecentPurchase: boolean }>('/orders/check-monthly'),
-  /** A response without `data` means that this is the user's first paid order. */
+  /** `data` is falsy if this is the user's first paid order. */
   checkWhetherFirstPayed: (orderId: string) => get('/orders/check-first-Payed', { orderId }),
   checkLotteryResults: (itemId: string) =>
     get<LotteryItemResult>('/orders/lottery-results', { itemId }),
@@ -94,7 +92,7 @@ export const orders = {
   checkOrders: (orderIds: readonly string[]) => dataOf(post('/orders/checks', { orderIds })),
   getShippingInfo: (fids: readonly string[]) =>
     postQuery<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
-  /** Confirms that the user has received the parcel. The confirmation becomes the last row of the parcel's tracking. */
+  /** Confirms that the user has received the parcel. */
   updateSmartTrackerInfo: (order: Order) => sendIdempotent(confirmArrival, order),
   updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo | Record<string, never>) =>
     put('/orders/addresses', { orderId, addressInfo }),
@@ -106,7 +104,6 @@ export const orders = {
   tagCouponToDeal: (orderId: string, receivedCouponInfo: ReceivedCoupon) =>
     put('/orders/tag-coupon', { orderId, receivedCouponInfo }),
 
-  // Paid orders of special deals
   recordReviewExperiencePurchase: (itemId: string, orderId: string) =>
     put('/orders/record-review-experience', { itemId, orderId }),
   recordSampleExperiencePurchase: (itemId: string, sellerId: string, orderId: string) =>

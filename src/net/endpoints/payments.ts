@@ -14,7 +14,7 @@ export const uncachedBillingClient = createServiceClient('backendUrl', {
   ...paymentTimeout,
 });
 
-/** The result of a payment on a gateway's own page. Orders that cost nothing have no such result. */
+/** The result from a gateway's payment page. Free orders have no such result. */
 export type KakaoPayResult = Record<string, string | number | undefined>;
 
 export type Coupon = SelectedCouponInfo | Record<string, never>;
@@ -38,25 +38,21 @@ export interface TeamDealState {
   deletedAt?: string;
 }
 
-/**
- * Returns `true` if the request has arrived. The body doesn't matter, because the next request fails if something is
- * wrong with the orders.
- */
+/** Returns `true` if the request has arrived. Errors in the orders make the next request fail. */
 const uploadOrders = (body: object) =>
   send('PUT', '/orders/options-info/multiple', body).then(
     ({ status }) => status < 500 || undefined,
     () => undefined,
   );
 
-/** Registers, checks and pays orders. The app doesn't automatically repeat a request that charges the user. */
+/** Never automatically repeat a request that charges the user. */
 export const payments = {
-  /** Returns the orders as the backend stores them. */
   registerOrders: (newOrdersList: readonly Order[]) =>
     post<Order[]>('/orders/multiple', {
       newOrdersList,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  /** Tells the backend what KakaoPay will charge for. The app may be closed before it can report the payment. */
+  /** Lets the backend record a KakaoPay payment even if the app closes before reporting. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
     retryOnce(() => uploadOrders({ updatedOrdersList })),
   setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>
@@ -66,7 +62,7 @@ export const payments = {
     post<never, ServiceResponse & { success?: boolean; msg?: string }>('/orders/validate-order', {
       ordersList,
     }),
-  /** Despite the name, a truthy `data` means that the orders are already paid. */
+  /** `data` is truthy if the orders are already paid. */
   confirmPayableOrders: (orderIds: readonly string[]) =>
     postQuery('/orders/pre-payed-orders/confirmations/new', { orderIds }),
   checkTeamDeals: (teamDealsInfo: readonly { orderId: string; teamDealId: string }[]) =>

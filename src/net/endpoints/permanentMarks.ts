@@ -8,9 +8,9 @@ interface FirstImpression
   noModalToday?: boolean;
 }
 
-/** Flags that the backend stores for a user, and the quests for new users. */
+/** Flags that the backend stores for a user. */
 export const permanentMarks = {
-  /** `permanentMarks` is the value of the mark, or the record of all marks. */
+  /** `permanentMarks` is either the value for `permanentMarkType` or the record of all marks. */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),
   addPermanentMarks: ({ permanentMarkType }: { permanentMarkType: string }) =>

@@ -13,23 +13,21 @@ export interface MediumCategory {
   smallCategories: unknown[];
 }
 
-/** The category tree is a list of large categories. */
 export interface LargeCategory {
   _id: number;
   largeCategoryNames: { kr: string; en: string };
   mediumCategories: MediumCategory[];
 }
 
-/** A product's number in the catalog. In lists with advertisements, `ad` says whether the product is advertised. */
+/** A product's number in the catalog. `ad` says whether the product is advertised. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
-/** The response contains its category, because the user may have opened another category during the request. */
+/** A response is stale if the user has opened another category than `categoryId`. */
 interface RelatedItems extends ServiceResponse<ItemIndex[]> {
   categoryType: string;
   categoryId: number | string;
 }
 
-/** A cheaper alternative to a product that the user has viewed. */
 export interface AlternativeItemInfo {
   title: string;
   itemName: string;
@@ -37,7 +35,6 @@ export interface AlternativeItemInfo {
   discountRate: number;
 }
 
-/** Categories and recommended products. */
 export const recommendations = {
   getTotalCategoryTree: () => uncached.get<LargeCategory[]>('/items/categories/trees'),
   getCategoryTopItems: (categoryCondition: { largeCategoryId: number }) =>
@@ -85,7 +82,7 @@ export const recommendations = {
       '/items/related-item-recommend-skus',
       new URLSearchParams({ itemId, isFrom, initialComponent }),
     ),
-  /** Returns status 200 for a success, although the endpoint returns 201. Otherwise returns status 400. */
+  /** The endpoint returns status 201 for a success. */
   async getRelatedSkuOrderings(
     itemId: string,
     isFrom: string,
@@ -94,7 +91,6 @@ export const recommendations = {
     return response?.status === 201 ? { status: 200, data: response.data } : { status: 400 };
   },
 
-  // Price lab: cheaper alternatives, and whether the user gets beauty, fashion or appliance recommendations
   getAlternativeItems: () => get<AlternativeItemInfo>('/pricelab/alternative-items'),
   viewAlternativeItem: () => post('/pricelab/alternative-items'),
   addCartItem: (itemId: string) => json.post(`/pricelab/cart/${encodeURIComponent(itemId)}`),

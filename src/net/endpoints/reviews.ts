@@ -20,7 +20,7 @@ export interface ReviewQuery {
   sort: [string];
   /** The selected filter, exactly as the backend sent it. */
   filter: [ReviewFilter | null];
-  /** The ids of the selected options. 0 is the first option group, 1 the second. */
+  /** Ids of the selected options in the first (0) and the second (1) option group. */
   optionfilter: { 0?: string | number; 1?: string | number };
 }
 
@@ -45,10 +45,10 @@ interface ReviewPage extends ServiceResponse<ItemReview[]> {
   };
 }
 
-/** The price service's reviews of a catalog product, from all sellers. */
+/** Reviews of a catalog product from all sellers. */
 interface CatalogueReviews {
   item_reviews: object[];
-  /** Empty or missing at the end. */
+  /** Empty or missing on the last page. */
   next_cursor?: string;
 }
 

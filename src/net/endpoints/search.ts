@@ -7,7 +7,7 @@ export interface SearchRequest {
   query: string;
   isFrom?: string;
   num?: number;
-  /** If a small and a medium category are given, only the small one is sent. */
+  /** `medium` is ignored if `small` is set. */
   category?: { small?: number; medium?: number };
   searchId?: string;
   queryType?: string | null;
@@ -23,13 +23,12 @@ export const search = {
     put('/items/delete/search-history', { queryToDelete, type }),
   getAutocompleteQuery: (q: string) =>
     orElse(get<never, { name: string; type: string }[]>('/keyword/autocomplete', { q }), []),
-  /** Without a type the backend expects the text "null". */
+  /** Without a type, the backend expects the text "null". */
   getSearchPlaceHolder: (placeholderType: string | null = null) =>
     createServiceClient('backendUrl', jsonHeader).get<string>('/users/search-place-holder', {
       placeholderType,
     }),
 
-  // Users
   getUserSearchResults: (query: string, num: number) =>
     dataOf(
       get<(UserWithFriendStatus & { phoneNumber?: string })[]>('/users/search-results', {

@@ -32,7 +32,7 @@ export interface FaqLog {
   faqTitle?: string;
 }
 
-/** A question to a seller. `answerInfo` is missing until it is answered. */
+/** `answerInfo` is missing until the question is answered. */
 export interface UserQuestion {
   _id: string;
   itemId: string;
@@ -53,7 +53,7 @@ export interface UserQuestion {
   answerInfo?: { text: string; createdAt: string };
 }
 
-/** Creates the response for a failed request. Screens show its message. */
+/** Screens show `message` to the user. */
 export const failure = (message: string): ServiceResponse<undefined> => ({ status: 500, message });
 
 export const support = {
@@ -69,7 +69,7 @@ export const support = {
     ),
   getFAQs: () => get<FaqCategory[]>('/users/faqs'),
   getAllShownFaqs: () => json.get<ShownFaq[]>('/faq/allShownFaqs'),
-  /** Throws if there is no response. */
+  /** Unlike most endpoints, throws if the response is lost. */
   async insertFaqLogs(params: FaqLog): Promise<ServiceResponse> {
     return (await send('POST', '/faq/logs', { params })).json();
   },

@@ -4,7 +4,6 @@ import { createServiceClient, jsonHeader } from '../service';
 const { get, post, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 
-/** Team purchases and their share links, including older kinds such as challenge teams. */
 export const teamDeals = {
   getTeamDealMembersInfo: (teamDealId: string) =>
     get<TeamDealInfo>('/users/team-deals/members', { teamDealId }),
@@ -39,11 +38,9 @@ export const teamDeals = {
       itemImageUri,
     }),
 
-  // Discount team deals
   setDiscountTeamDeal: (order: Order) => put('/users/discount-team-deal', { order }),
   getMyDiscountTeamDeals: () => get<object[]>('/users/my-discount-team-deal'),
 
-  // Challenges and meet-ups
   createChallengeTeam: (
     challengeItemId: string,
     creatorInfo: object,

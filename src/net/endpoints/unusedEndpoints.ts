@@ -38,16 +38,16 @@ const milvus = createServiceClient('milvusUrl');
 const closed: ServiceResponse<null> = { status: 500, data: null };
 
 /**
- * Endpoints that no screen uses so far. They are part of the agreed interface with the backends, so don't delete them.
- * The comment above each group names a file in `endpoints`. To use an endpoint, move it there.
+ * Unused so far, part of the agreed interface with the backends. Each group belongs to another file in this folder.
+ * Move an endpoint there before using it.
  */
 export const unusedEndpoints = {
-  // account
+  // For `account.ts`
   getNowDate: () => accountJson.get<string>('/legacy/api/v1/users/now-date'),
   getAppStoreId: () => shop.get('/appstore-id'),
   getBGPackageRunCondition: () => shop.get('/users/bg-package-run-condition'),
 
-  // ads
+  // For `ads.ts`
   getAdMobAdUnitId: (device: object) => shop.post('/adMob/ad-unit-id', device),
   getLastSevenDaysRewardAdWatchNum: () => shop.get('/ad/reward-ad/last-seven-days-log'),
   /** Returns `null` if there is no image, and `undefined` after a failure. */
@@ -57,7 +57,7 @@ export const unusedEndpoints = {
       ({ status }) => status === 200,
     ).catch(() => undefined),
 
-  // checkIn
+  // For `checkIn.ts`
   setDailyCheckInInfo: (point: number, lastDate: Timestamp, consecutive: number) =>
     shop.put('/users/daily-check-in', { point, lastDate, consecutive }),
   registerDailyCheckIn: (
@@ -88,7 +88,6 @@ export const unusedEndpoints = {
       nextRewardType,
       type,
     }),
-  // Daily rewards
   logDailyCheckInReward: (
     rewardType: string,
     rewardAmount: number,
@@ -125,7 +124,6 @@ export const unusedEndpoints = {
     shop.put('/users/daily-check-in/receive-check-in-purchase-reward', { rewardData }),
   addDailyCheckInVisitLog: (itemId: string) =>
     shop.put('/users/daily-check-in-history/add-visit-log', { itemId }),
-  // Quiz
   getDailyCheckInQuizData: (isTutorial: boolean, solvedQuizzes: readonly { quizName: string }[]) =>
     json.get('/users/daily-check-in-quiz', {
       isTutorial,
@@ -138,7 +136,6 @@ export const unusedEndpoints = {
     ),
   logSolvedQuizList: (type: string, quizName: string) =>
     shop.put('/users/daily-check-in/log-solved-quiz', { type, quizName }),
-  // Onboarding: check-ins on consecutive days
   startConsecutiveOnboarding: () => shop.get('/users/start-consecutive-onboarding'),
   getConsecutiveOnboardingStatus: () => shop.get('/users/check-in-consecutive-onboarding-status'),
   checkInConsecutiveOnboarding: (checkedInDays: number) =>
@@ -184,12 +181,12 @@ export const unusedEndpoints = {
   setDailyCheckInPushApprovedLog: (isApproved: boolean) =>
     shop.put('/users/daily-check-in/set-tomorrow-push-log', { isApproved }),
 
-  // claims
+  // For `claims.ts`
   refundOrder: (orderId: string, refundInfo: object) =>
     shop.remove('/orders/refund-order', { orderId, refundInfo }),
   getRefundReasonData: () => shop.get('/orders/order-refund-reason-info'),
 
-  // coupons
+  // For `coupons.ts`
   getCertainItemScreenCoupon: (screenName: string, screenTitle: string, couponPercentage: number) =>
     shop.post('/users/coupons/certain-item-screen-coupon', {
       screenName,
@@ -212,7 +209,7 @@ export const unusedEndpoints = {
     json.post(withQuery('/users/me/coupons', dealType ? { dealType } : {})),
   startAttendance: (startedAt: Timestamp) => shop.post('/users/attendances', { startedAt }),
 
-  // deals
+  // For `deals.ts`
   getGoldenTimeDealItems: () => shop.get('/items/golden-time-deal-items'),
   getGrovioCategoryFisrtDealItems: (
     dealType: string,
@@ -274,7 +271,7 @@ export const unusedEndpoints = {
   checkSummerBlackFridayDeal25BottomBarOpen: () =>
     freshJson.get<boolean>('/users/check/summerBlackFriday25'),
 
-  // farm
+  // For `farm.ts`
   startGrovioUserData: (type: string) => grovio.post('/games/start-grovio', { type }),
   inviteGrovioQuest: (zumivoInvitorId: string) =>
     grovio.put('/games/init-grovio-data', { zumivoInvitorId }),
@@ -284,7 +281,7 @@ export const unusedEndpoints = {
   setPurchasedGrovioRewardItem: () =>
     grovioJson.post('/games/purchase-reward/purchased-reward-item'),
 
-  // friends
+  // For `friends.ts`
   deletePotentialFriend: (requesteeId: string) =>
     shop.remove('/users/potential-friend-ids', { requesteeId }),
   getUserGeneralFeeds: (loadedFeedsNumber: number) =>
@@ -319,7 +316,7 @@ export const unusedEndpoints = {
   getFriendFeedCommentsInfo: (feedId: string, numLoadedComments: number) =>
     shop.get('/users/feeds/comments', { feedId, numLoadedComments }),
 
-  // items
+  // For `items.ts`
   getItemInfo: (itemId: string) =>
     dataOf(shop.get<LegacyItem>(`/items/${encodeURIComponent(itemId)}`)),
   getItemsInfoIncludingSoldOut: (itemIds: readonly string[]) =>
@@ -364,12 +361,12 @@ export const unusedEndpoints = {
   getFinalFilteredItemsInfoByIndex: (itemIndices: readonly number[]) =>
     shop.post('/items/filtered-items-info', { itemIndices }),
 
-  // permanentMarks
+  // For `permanentMarks.ts`
   checkTenMinDealTime: () => freshJson.get('/users/check-ten-min-deal-open-time'),
   checkSummerDeal24BottomBarOpen: () =>
     freshJson.get('/users/check-summer-deal-24-bottom-bar-open'),
 
-  // miniServices
+  // For `miniServices.ts`
   checkNubeloOpen: () => orElse(shop.get('/nubelo/check-nubelo-open'), closed),
   checkNubeloCondition: () => shop.get('/nubelo/quick-link-condition'),
   getNubeloTestUser: () => shop.get('/nubelo/tovka-test-user'),
@@ -377,7 +374,7 @@ export const unusedEndpoints = {
     shop.put('/nubelo/add-accumulated-distance-data', { distance }),
   getFreeStoreData: () => shop.get('/viral/free-store/stores'),
 
-  // orders
+  // For `orders.ts`
   getUserOrderDataForAlternativeRecommendation: ({ days }: { days: number }) =>
     shop.get<Order[]>('/orders/user-order-data-for-alternative-recommendation', { days }),
   getRepurchasableOrderedItems: () => json.get('/orders/repurchase-items'),
@@ -398,7 +395,7 @@ export const unusedEndpoints = {
       comment,
     }),
 
-  // payments
+  // For `payments.ts`
   registerOrder: (
     orderId: string,
     itemInfo: OrderItemInfo,
@@ -483,7 +480,7 @@ export const unusedEndpoints = {
       paymentStartTime,
     }),
 
-  // recommendations
+  // For `recommendations.ts`
   getItemCategoryMappingsByMediuimCategories: () =>
     uncached.get('/items/cat-mappings-by-medium-cat'),
   getCategoryPickedTopItems: (largeCategoryId: number) =>
@@ -508,7 +505,7 @@ export const unusedEndpoints = {
   ) => milvus.get('/items/testing-skus', { testingSkuGroup, categoryType, categoryId, itemId }),
   removeCartItem: (itemId: string) => shop.remove(`/pricelab/cart/${encodeURIComponent(itemId)}`),
 
-  // reviews
+  // For `reviews.ts`
   initSampleExperienceInfo: () =>
     shop.get<{
       sampleJoinCount: number;
@@ -532,8 +529,8 @@ export const unusedEndpoints = {
     type: string,
   ) => shop.post('/items/questions', { sellerId, itemId, itemTitle, itemImageUri, text, type }),
 
-  // search
-  /** Returns `undefined` without a request if the query is empty. */
+  // For `search.ts`
+  /** Sends nothing if the query is empty. */
   async getItemSearchResults({
     query,
     isFrom = '',
@@ -574,13 +571,13 @@ export const unusedEndpoints = {
   getUserAutocompleteResults: (query: string) =>
     dataOf(shop.get('/users/autocompletes', { query })),
 
-  // sellers
+  // For `sellers.ts`
   getSellerKakaoChannel: (sellerId: string) => shop.get('/sellers/kakao-channel', { sellerId }),
   getPhotoReviewCouponInfo: (sellerId: string) =>
     shop.get('/sellers/photoreviewcoupon', { sellerId }),
   getUserAllCoupons: (userId: string) => shop.get('/sellers/coupons/users', { userId }),
 
-  // support
+  // For `support.ts`
   searchNotices: (keyword: string) =>
     orElse(
       json.get<{ items: Notice[]; total: number }>('/announcements/search', { keyword }),
@@ -588,7 +585,7 @@ export const unusedEndpoints = {
     ),
   getCustomerServiceKakaoChannel: () => shop.get('/users/cs-kakao-channel'),
 
-  // teamDeals
+  // For `teamDeals.ts`
   getTeamCompetitionInfo: (teamDealId: string, itemId: string) =>
     shop.get('/orders/team-competition-info', { teamDealId, itemId }),
   createDiscountTeamDeal: (order: Order) => shop.post('/users/discount-team-deal', { order }),
@@ -607,7 +604,7 @@ export const unusedEndpoints = {
       userDiscountPrice,
     }),
 
-  // usageLogs
+  // For `usageLogs.ts`
   getEventLog: (userId: string, eventLocation: string, eventAction: string) =>
     shop.get('/users/event-log', { userId, eventLocation, eventAction }),
   setVisitedTimeDealPush: (visitedDealItemIds: readonly string[]) =>
@@ -615,14 +612,14 @@ export const unusedEndpoints = {
   selectContextRecoTitle: (selectedData: object) =>
     shop.put('/users/complete/context/reco/title', { selectedData }),
 
-  // viralEvents
+  // For `viralEvents.ts`
   getChallengeItems: () => shop.get('/viralEngines/challengeItems'),
   getChallengeItemInfo: (challengeItemId: string) =>
     dataOf(shop.get('/viralEngines/challenge-item', { challengeItemId })),
   getIsLotteryWin: (challengeItemId: string, level: number) =>
     json.get('/viralEngines/challenge-item/lottery-win', { challengeItemId, level }),
   getChallengeJoinNum: () => shop.get('/viralEngines/challenge-join-number'),
-  // The backend expects this query parameter without a name.
+  // The backend expects an empty parameter name, as in "?=3".
   getChallengeDailyJoinCount: (value: string | number) =>
     shop.get('/viralEngines/challengeTeam/guest-join-count', { '': value }),
   getIsChallengeNewUser: (phoneNumber: string) =>

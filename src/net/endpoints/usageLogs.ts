@@ -5,7 +5,6 @@ const { post, put } = createServiceClient('backendUrl');
 
 type Maybe<Value> = Value | null | undefined;
 
-/** Reports of what the user does. Most callers ignore the response. */
 export const usageLogs = {
   recordEventLog: (eventLocation: string, eventAction?: string) =>
     post('/users/event-log', { eventLocation, eventAction }),
@@ -57,7 +56,7 @@ export const usageLogs = {
   ) => post('/users/ad-visits', { itemId, isFrom, enteringComponent, query, adIndex, adInfo }),
   uploadUserImpressionItemsList: (impressionId: string, impressionItems: readonly object[]) =>
     post('/users/impressions', { impressionId, impressionItems }),
-  /** By large category id or "total", then by medium category id. */
+  /** Keyed by large category id or "total", then by medium category id. */
   uploadUserWeightsPerCategory: (
     weightsPerMediumCategories: Record<string, Record<string, number>>,
   ) => post('/users/category-weights', { weightsPerMediumCategories }),

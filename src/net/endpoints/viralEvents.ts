@@ -22,7 +22,6 @@ export interface ViralAction {
   props?: Record<string, unknown>;
 }
 
-/** Endpoints under `/viralEngines`: gifts, lucky boxes, the free store and the share links of events. */
 export const viralEvents = {
   uploadGiftEventContacts: (contacts: readonly Contact[]) =>
     post('/viralEngines/gift-event/contacts', { contacts }),
@@ -38,7 +37,7 @@ export const viralEvents = {
     post('/viralEngines/lucky-box/contacts', { contacts }),
   createLuckyBoxTeamInfo: () => json.post('/viralEngines/lucky-box/create-lucky-box-team'),
 
-  /** Without a `docId` the backend expects the text "undefined". */
+  /** Without a `docId`, the backend expects the text "undefined". */
   getViralDynamicLink: (
     code: string,
     type: 'kakao' | 'copyLink' | 'moreView',

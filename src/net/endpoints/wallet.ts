@@ -41,11 +41,10 @@ export interface KakaoPayReservation {
 export interface PaymentFailure {
   errorType: string;
   errorCause: 'server' | 'payple';
-  /** The response of the gateway or the backend. Must not contain card data. */
+  /** Must not contain card data. */
   errorResult: unknown;
 }
 
-/** The user's saved addresses and payment methods. */
 export const wallet = {
   registerUserAddress: (addressInfo: AddressInfo, id: IdempotencyKey) =>
     post('/users/addresses', { addressInfo }, id),

@@ -1,14 +1,11 @@
-/**
- * A feature toggle from the backend. Find it by its own field (such as `kakaoPayDiscount`), by `testName`, by `key`, or
- * by `toggleName` for recommendations. Its position in the list can change.
- */
+/** Find a toggle by `testName`, `key`, `toggleName` or a field such as `kakaoPayDiscount`, not by position. */
 export interface FeatureToggle {
   testName?: string;
   /** Cumulative upper bounds of the test groups, in percent. */
   abRatio?: number[];
   /** The name of the field with the toggle's value. */
   key?: string;
-  /** Whether the toggle is for recommendations. The home tab shows a quick link to these. */
+  /** Recommendation toggles also create a quick link on the home. */
   isPMFToggle?: boolean;
   toggleName?: string;
   isActive?: boolean;

@@ -13,7 +13,6 @@ export interface FriendFeed {
   commentsInfo: unknown[];
 }
 
-/** A review or a team purchase of any user. */
 export interface GeneralFeed {
   _id: string;
   type: 'review' | 'Teampurchase';

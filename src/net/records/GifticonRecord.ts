@@ -1,11 +1,11 @@
 /** A gift voucher for another brand's goods. */
 export interface GifticonRecord {
   id: string;
-  /** The service through which it was earned. */
+  /** The service through which the user earned the voucher. */
   source: string;
   description: string;
   createdAt: string | null;
-  /** The last day on which it can be used. */
+  /** The last day on which the voucher is valid. */
   expiryDate: string;
   leftDay: number;
   status: string;

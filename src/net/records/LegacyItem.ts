@@ -1,6 +1,5 @@
 import type { CharacteristicItem, OptionsInfo, ShippingInfo } from './Order';
 
-/** A product's price in a deal. */
 export interface DealItemInfo {
   dealType: string;
   dealTeamPurchasePrice: number;

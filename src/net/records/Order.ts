@@ -42,14 +42,14 @@ export interface OptionPrice {
 }
 
 export interface OptionsInfo {
-  /** One name for each option group. */
+  /** Names of the option groups, such as "color". */
   optionNames: string[];
   totalOptions: { _id: number | string; img?: string | null; name: string }[][];
-  /** A flat list if there is one option group. With two groups, one list for each option of the first group. */
+  /** With two option groups, contains one list for each option of the first group. */
   optionPrices: OptionPrice[] | OptionPrice[][];
 }
 
-/** The selected combination. `0` and `1` are the indexes of the options selected in the first and second group. */
+/** `0` and `1` are the indexes of the selected options in the first and second group. */
 export interface SelectedOption extends Partial<OptionPrice> {
   0?: number;
   1?: number;
@@ -72,7 +72,7 @@ export interface SellerInfo {
 }
 
 export interface ShippingInfo {
-  /** Whether the regular fee is 0. Remote areas may still pay extra, see `ruralAreaShippingFeeInfo`. */
+  /** Remote areas may still pay extra, see `ruralAreaShippingFeeInfo`. */
   freeShipping?: boolean;
   shippingMethod?: string;
   shippingFee?: number;
@@ -107,7 +107,7 @@ export interface CharacteristicItem {
   [flag: string]: unknown;
 }
 
-/** The product at the time when it was added to the cart. */
+/** A snapshot of the product. */
 export interface OrderItemInfo {
   itemId: string;
   itemTitle: string;
@@ -127,7 +127,6 @@ export interface OrderItemInfo {
   /** Whether the product is for adults only. */
   isAgeLimited?: boolean;
   isEventDeal?: boolean;
-  /** Whether the product is cheap because the seller has produced too many. */
   isOverProducedItem?: boolean;
   isCashbackItem?: boolean;
   /** Whether the user can pay a part of the team price with points. */
@@ -149,7 +148,7 @@ export interface OrderItemInfo {
   cpmAdSetId?: string;
   skuCatalogId?: string;
 
-  /** Contains the address of the team's leader. A group purchase is sent to this address. */
+  /** The address of the team's leader, where group purchases are delivered. */
   teamDealInfo?: { addressInfo?: AddressInfo };
   guerrillaBiddingInfo?: object;
   isUnrestartableItem?: boolean;
@@ -182,7 +181,7 @@ export interface TeamMember {
 
 export interface TeamDealInfo {
   _id?: string;
-  /** In the order of joining: the first member opened the team. For large teams the list may be incomplete. */
+  /** The first member opened the team. For large teams, the list may be incomplete. */
   membersInfo: TeamMember[];
   membersNum?: number;
   teamDealThreshold: number;
@@ -193,7 +192,6 @@ export interface TeamDealInfo {
   permanentMarks?: { characteristicItem?: { isGroupPurchaseItem?: boolean } };
 }
 
-/** The shipment of an order. */
 export interface DeliveryInfo {
   shippingCompanyCode?: string;
   shippingCompanyName?: string;
@@ -211,28 +209,28 @@ export interface DeliveryInfo {
   }[];
 }
 
-/** An entry of the cart, and after the payment an order. */
+/** A cart item, which becomes an order with the payment. */
 export interface Order {
-  /** Created on the device when the entry is registered. */
+  /** Created on the device when the cart is registered. */
   _id?: string;
   status?: OrderStatus;
   userId?: string;
   itemInfo: OrderItemInfo;
   createdAt?: Timestamp;
-  /** The index of the selected option in each option group, by the group's index. */
+  /** Indexes of the selected options, by option group. */
   optionIndices?: Record<number, number>;
   selectedOption?: SelectedOption;
   quantity?: number;
   isTeamDeal?: boolean;
-  /** The result of a lottery. If it is '' or missing after the draw, the user gets a coupon. */
+  /** After the draw, '' or `undefined` means that the user gets a coupon. */
   lotteryResult?: 'item' | 'failed' | '';
   enteredResultPage?: boolean;
   receivedCouponInfo?: UserCoupon;
-  /** Missing if the purchase opens a new team. */
+  /** Missing if the order joins no existing team. */
   teamDealId?: string;
   isInitialTeamDealLinkInvited?: boolean;
   confirmedToCart?: boolean;
-  /** In won, with the coupon and without shipping. */
+  /** In won, after the coupon and without shipping. */
   totalPrice?: number;
   taxFreeAmount?: number;
   shippingFee?: number;
@@ -244,7 +242,7 @@ export interface Order {
     createdAt: Timestamp;
     discountAmount: number;
   }[];
-  /** A price per piece that takes precedence over `totalPrice`. Only hosted pages and stored orders contain it. */
+  /** A price per piece that takes precedence over `totalPrice`. */
   originalPrice?: number;
   orderIndicator?: string;
   addressInfo?: AddressInfo | Record<string, never>;
@@ -287,11 +285,11 @@ export interface Order {
   permanentMarks?: Record<string, string | undefined>;
   itemReviewId?: string;
   itemReviewInfo?: ItemReview;
-  /** By type of link. */
+  /** Keyed by type of link. */
   shareLinks?: Record<string, string>;
 }
 
-/** What the user achieved with a payment. Selects the message on the screen after it. */
+/** The result of a purchase, which determines the message on the next screen. */
 export type OrderState =
   | 'isOverProducedItem'
   | 'openingTeam'
@@ -305,9 +303,8 @@ export type OrderState =
   | 'checkInDealItemPurchase'
   | 'individualTenKPurchase';
 
-/** The result of a payment. Which field shows the success depends on the gateway. */
+/** Which field shows the success depends on the gateway. */
 export interface PaymentResult {
-  /** The paid orders, as the backend stores them. */
   ordersListProcessed?: Order[];
   /** The gateway's result. Success is `ResultCode` "3001" at NicePay, and `status` "DONE" at Toss. */
   data?: { ResultCode?: string; status?: string };

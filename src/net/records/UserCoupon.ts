@@ -1,7 +1,7 @@
 export interface CouponInfo {
   couponTitle?: string;
   discountType: 'amount' | 'percentage';
-  /** For an amount, in won. For a percentage, a fraction: 0.1 means 10 %. */
+  /** In won, or a fraction for a percentage: 0.1 means 10 %. */
   value: number;
   /** In won. 0 or `undefined`: no minimum. */
   minOrderPrice?: number;
@@ -13,7 +13,7 @@ export interface CouponInfo {
   week?: number;
   /** The seller's offer through which the user got the coupon. */
   sellerMarketingId?: string;
-  /** When the campaign ends. Its coupons expire at this time or earlier. */
+  /** When the campaign ends. The coupons expire at this time or earlier. */
   endAt?: string;
 }
 
@@ -48,6 +48,6 @@ export interface UserCoupon {
   usedAt?: string;
   /** How many people can share the coupon. */
   maxReceiverNum?: number;
-  /** Without a condition the coupon is valid for all products. */
+  /** Without a condition, the coupon is valid for all products. */
   condition?: CouponCondition;
 }

@@ -9,9 +9,9 @@ export interface AddressInfo {
   addressId: string;
   recipient: string;
   postcode: string;
-  /** The address found by the postcode search. */
+  /** The street address. */
   postcodeAddress: string;
-  /** Typed by the user, such as the apartment number. */
+  /** The rest of the address, such as the apartment number. */
   detailAddress: string;
   recipientPhoneNumber: string;
   frontDoorPassword: string;
@@ -27,7 +27,7 @@ export interface CardInfo {
   cardFirstNumbers: string;
   cardLastNumbers: string;
   cardName: string;
-  /** Missing for cards registered with NicePay. */
+  /** `undefined` means NicePay. */
   pgCompany?: PaymentMethodType;
 }
 
@@ -57,7 +57,7 @@ export interface PushNotificationSetting {
   nubeloIsRunning?: boolean;
 }
 
-/** Flags and values that features store for a user. Most are set once. */
+/** Flags and values that features store for a user. */
 export interface PermanentMarks {
   FirstConversionNudge_activeStep?: number;
   newUserTeamPurchaseTutorial?: number;
@@ -65,10 +65,7 @@ export interface PermanentMarks {
   grovioFlag?: string;
   /** As "YYYY-MM-DD". */
   gifticonPing?: string;
-  /**
-   * `updatedAt` is when the user was last asked for a review. The other fields contain the time for each order, by its
-   * id.
-   */
+  /** When the user was asked for a review, by order id. `updatedAt` is the latest time. */
   reviewNudgeModal?: { updatedAt?: ServerDate; [orderId: string]: ServerDate | undefined };
   [mark: string]: unknown;
 }
@@ -76,7 +73,7 @@ export interface PermanentMarks {
 export interface MeetUpInfo {
   _id: string;
   membersInfo: { userId: string; userName?: string; userImageUri?: string }[];
-  /** While true, the user pays team prices for single purchases too. */
+  /** If `true`, the user pays team prices even for single purchases. */
   meetUpCompleted?: boolean;
   meetUpEndsAt?: ServerDate;
   cancelGatheringAt?: ServerDate;
@@ -95,7 +92,7 @@ export interface EnvelopeMissionInfo {
   startedAt: ServerDate | Date;
 }
 
-/** The record of the current user, guest or member, as the backend stores it. To change it, store a copy. */
+/** The record of the current user or guest. Never change the object, but store a changed copy. */
 export interface UserInfo {
   /** 24 hexadecimal digits. Empty before the first load. */
   _id: string;
@@ -111,7 +108,7 @@ export interface UserInfo {
   registeredAt?: ServerDate;
   createdAt?: ServerDate;
   gender?: string;
-  /** Test groups chosen by the backend, by test name. The sign-in sends them back, so that the member keeps them. */
+  /** Test groups that the backend has chosen, by test name. */
   testGroup: Record<string, string> | '';
   /** Whether the account is restricted. */
   isLimited?: boolean;
@@ -132,17 +129,14 @@ export interface UserInfo {
   addressesInfo?: AddressInfo[];
   addressRegisterLogsNum?: number;
   cardsInfo?: CardInfo[];
-  /**
-   * In `UserStore`, this card and `defaultAddressInfo` are those of the current purchase. The user may have selected
-   * them at checkout for this purchase only.
-   */
+  /** In `UserStore`, this card may be selected for the current purchase only, like `defaultAddressInfo`. */
   representativeCardInfo?: CardInfo;
   defaultPaymentMethod?: { paymentMethodType: PaymentMethodType };
   kakaoPayInfo?: KakaoPayInfo;
 
   attendanceInfo?: AttendanceInfo;
   envelopeMissionInfo?: EnvelopeMissionInfo;
-  /** Multiplies the amount that a purchase or review adds to the envelope mission. */
+  /** Factor for the amounts in the envelope mission. */
   envelopeMissionParameter?: number;
   envelopeMissionPenalty?: number;
   acceptedPenalty?: unknown;
@@ -165,9 +159,9 @@ export interface UserInfo {
   selfAuthenticationInfoLogs?: unknown;
   /** Parameters of the links through which the user has opened the app. */
   initialDynamicLinkParams?: LinkParams & { checkedAt?: ServerDate };
-  /** By large category id. */
+  /** Keyed by large category id. */
   weightsPerLargeCategories?: Record<string, number>;
-  /** By large category id, then by medium category id. */
+  /** Keyed by large category id, then by medium category id. */
   weightsPerMediumCategories?: Record<string, Record<string, number>>;
   /** The app versions last reported for this user. */
   codePushVersion?: string;
