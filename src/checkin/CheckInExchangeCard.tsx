@@ -13,7 +13,7 @@ interface Props {
   couponTitle: string;
   /** The price. */
   explainTitle: string;
-  /** `false` while the balance is unknown, because the backend checks the balance as well. */
+  /** `false` while the balance is unknown. */
   isTooExpensive: boolean;
   isAlreadyGetToday?: boolean;
   availableButtonText?: string;

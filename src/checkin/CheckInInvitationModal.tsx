@@ -18,7 +18,6 @@ interface Props {
   inviteInfo?: CheckInInvitation;
 }
 
-/** A friend's invitation to the daily check-in. */
 export const CheckInInvitationModal = observer(function CheckInInvitationModal({
   visible,
   close,

@@ -43,7 +43,7 @@ const DayTimeComponent = ({ amPm, onSelect }: AmPmProps) => (
   </View>
 );
 
-/** Changes the hour of the check-in reminder, or turns it off. */
+/** Settings of the check-in reminder. */
 export const CheckInPushSettingScreen = observer(function CheckInPushSettingScreen() {
   const navigation = useAppNavigation();
   const { receivingCheckInNotificationTime: stored } =
