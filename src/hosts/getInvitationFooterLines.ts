@@ -1,4 +1,4 @@
-/** Last lines of an invitation by text message, which say who sent it and that it is safe. */
+/** Last lines of an invitation by text message. */
 export const getInvitationFooterLines = (userName: string, service: string) => [
   '',
   '--------',
