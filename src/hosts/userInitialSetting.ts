@@ -3,7 +3,7 @@ import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Builds the message with the user's data, which a page gets once it is ready. */
+/** Builds the message with the user's data for a page. */
 export function userInitialSetting(extraData: object) {
   const { _id, userName, needsLogin, userImageUri } = UserStore.userInfo;
   const data = {
