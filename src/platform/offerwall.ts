@@ -1,8 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/**
- * For the provider's statistics: where the user opened the offers, and through which network and channel the user came.
- */
+/** For the provider's statistics. */
 export interface OfferwallSource {
   placement: string;
   uaNetwork: string;
