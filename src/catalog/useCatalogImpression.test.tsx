@@ -223,30 +223,33 @@ describe('useGetImpressionDataFormatter', () => {
       { displayPriceType: 'couponPrice', displayedPrice: 10000, discountRate: 33 },
     ],
     ['a guest', false, { displayPriceType: 'default', displayedPrice: 12000, discountRate: 20 }],
-  ])('the impression record contains the prices that %s has seen', async (_label, isMember, prices) => {
-    const { uiMeta, ...item } = (await record(productCard, isMember)) as { uiMeta?: object };
-    expect(item).toEqual({
-      index: 3,
-      itemId: 'apple',
-      itemTitle: '사과',
-      isFrom: 'Home',
-      loggedAt: expect.any(Date),
-      recoMeta,
-      newRecoMeta: null,
-    });
-    expect(uiMeta).toEqual({
-      ...prices,
-      itemTitle: '사과',
-      itemImageUri: 'apple.png',
-      individualPurchasePrice: 15000,
-      badgeList: ['쿠폰', '타임특가'],
-      reviewScore: 4.3,
-      reviewCount: 9,
-      isBaroItem: true,
-      isTodayDepartureItem: true,
-      isRefundFreeItem: false,
-    });
-  });
+  ])(
+    'the impression record contains the prices that %s has seen',
+    async (_label, isMember, prices) => {
+      const { uiMeta, ...item } = (await record(productCard, isMember)) as { uiMeta?: object };
+      expect(item).toEqual({
+        index: 3,
+        itemId: 'apple',
+        itemTitle: '사과',
+        isFrom: 'Home',
+        loggedAt: expect.any(Date),
+        recoMeta,
+        newRecoMeta: null,
+      });
+      expect(uiMeta).toEqual({
+        ...prices,
+        itemTitle: '사과',
+        itemImageUri: 'apple.png',
+        individualPurchasePrice: 15000,
+        badgeList: ['쿠폰', '타임특가'],
+        reviewScore: 4.3,
+        reviewCount: 9,
+        isBaroItem: true,
+        isTodayDepartureItem: true,
+        isRefundFreeItem: false,
+      });
+    },
+  );
 
   test('also formats a product without a catalog card', async () => {
     const { result } = await renderHook(useGetProductImpressionDataFormatter, { wrapper: inShop });

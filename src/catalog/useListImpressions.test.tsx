@@ -94,7 +94,13 @@ test.each([
     recordedBefore: '',
     recordedAfter: 'ab',
   },
-  { kind: 'horizontal', isHorizontal: true, at: 'at once', recordedBefore: 'ab', recordedAfter: 'ab' },
+  {
+    kind: 'horizontal',
+    isHorizontal: true,
+    at: 'at once',
+    recordedBefore: 'ab',
+    recordedAfter: 'ab',
+  },
 ])(
   'after `isViewable` turns true, records a $kind list $at',
   async ({ isHorizontal, recordedBefore, recordedAfter }) => {
@@ -136,11 +142,7 @@ test('records the products of a horizontal list, but not its placeholders', asyn
 
 test.each([
   ['a vertical list records the last products that are still visible', false, ''],
-  [
-    'a horizontal list records the last products even if they were hidden again',
-    true,
-    'c',
-  ],
+  ['a horizontal list records the last products even if they were hidden again', true, 'c'],
 ])('when the screen gains focus, %s', async (_label, isHorizontal, expectedRecords) => {
   const list = await openList({ isHorizontal, isViewable: true, shouldKeepLastReportOnly: true });
   await list.focus(false);

@@ -114,16 +114,19 @@ describe('event listeners', () => {
       () => source(Linking.addEventListener as never),
       [{ url: 'zumivo://a' }, 'zumivo://a'],
     ],
-  ])('passes events to the listener until it unsubscribes: %s', (_label, subscribe, open, [event, expectedData]) => {
-    const { listeners, emit } = open();
-    const listener = jest.fn(() => true);
-    const stop = subscribe(listener);
-    const answers = emit(event);
-    expect(listener.mock.calls).toEqual([[expectedData]]);
-    if (subscribe === onBackKey) expect(answers).toEqual([true]);
-    stop();
-    expect(listeners.size).toBe(0);
-  });
+  ])(
+    'passes events to the listener until it unsubscribes: %s',
+    (_label, subscribe, open, [event, expectedData]) => {
+      const { listeners, emit } = open();
+      const listener = jest.fn(() => true);
+      const stop = subscribe(listener);
+      const answers = emit(event);
+      expect(listener.mock.calls).toEqual([[expectedData]]);
+      if (subscribe === onBackKey) expect(answers).toEqual([true]);
+      stop();
+      expect(listeners.size).toBe(0);
+    },
+  );
 });
 
 test("clears the launch link and each later link, so that a restart doesn't open them again", async () => {

@@ -94,19 +94,18 @@ test.each([
     { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) },
     false,
   ],
-  [
-    'is closed if the order is marked as finished',
-    true,
-    { createdAt: hoursAgo(1) },
-    true,
-  ],
+  ['is closed if the order is marked as finished', true, { createdAt: hoursAgo(1) }, true],
 ])('a team %s', (_label, hasEnded, teamDealInfo, isFinishedGathering) => {
   expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
 });
 
 test.each([
   ['is 1 if the team is unknown', {}, 1],
-  ['is the number of loaded members if `membersNum` is lower', { membersInfo: [{}, {}, {}], membersNum: 2 }, 3],
+  [
+    'is the number of loaded members if `membersNum` is lower',
+    { membersInfo: [{}, {}, {}], membersNum: 2 },
+    3,
+  ],
   ['is `membersNum` if not all members are loaded', { membersInfo: [{}, {}], membersNum: 28 }, 28],
 ])('the number of members %s', (_label, team, count) => {
   expect(getMemberCount(team as never)).toBe(count);

@@ -67,9 +67,24 @@ test.each([
     [amount(3000), percent(0.1)],
     9000,
   ],
-  ['a percentage coupon wins over a later, smaller amount coupon', {}, [percent(0.1), amount(500)], 9000],
-  ['a later, larger amount coupon wins over a percentage coupon', {}, [percent(0.1), amount(1500)], 8500],
-  ['a percentage coupon has a maximum discount', {}, [percent(0.5, { maxDiscountAmount: 2000 })], 8000],
+  [
+    'a percentage coupon wins over a later, smaller amount coupon',
+    {},
+    [percent(0.1), amount(500)],
+    9000,
+  ],
+  [
+    'a later, larger amount coupon wins over a percentage coupon',
+    {},
+    [percent(0.1), amount(1500)],
+    8500,
+  ],
+  [
+    'a percentage coupon has a maximum discount',
+    {},
+    [percent(0.5, { maxDiscountAmount: 2000 })],
+    8000,
+  ],
   ['the price never falls below 100 won', {}, [amount(9950)], 100],
   [
     "a coupon doesn't apply below its minimum order",

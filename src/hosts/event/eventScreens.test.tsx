@@ -262,29 +262,26 @@ test.each<[string, string, jest.Mock, unknown]>([
       serverCallbackArgs: { userId: 'user', shareType: 'event' },
     }),
   ],
-])(
-  'the button "%s" shares the link of an event',
-  async (button, method, send, sent) => {
-    UserStore.changeUserInfo({ userName: '김주미' });
-    const shareLink = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
-    const shareLinkSpy = jest
-      .spyOn(BackendApis, 'getViralDynamicLink')
-      .mockImplementation(async (_code, type) => ({
-        status: 200,
-        data: { ...shareLink, link: `${AppConfig.shortLinkUrl}/${type}` },
-      }));
-    const { sendMessage } = await open('WebScreen');
-    await sendMessage(command('#openBottomShareSheet.', { code: 'summer' }));
-    await press(button);
-    expect(shareLinkSpy.mock.lastCall!.slice(0, 2)).toEqual(['summer', method]);
-    expect(send.mock.lastCall![0]).toEqual(sent);
-    if (method === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
-    shareLinkSpy.mockResolvedValue({ status: 500 });
-    await press(button);
-    expect(send).toHaveBeenCalledTimes(1);
-    expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
-  },
-);
+])('the button "%s" shares the link of an event', async (button, method, send, sent) => {
+  UserStore.changeUserInfo({ userName: '김주미' });
+  const shareLink = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
+  const shareLinkSpy = jest
+    .spyOn(BackendApis, 'getViralDynamicLink')
+    .mockImplementation(async (_code, type) => ({
+      status: 200,
+      data: { ...shareLink, link: `${AppConfig.shortLinkUrl}/${type}` },
+    }));
+  const { sendMessage } = await open('WebScreen');
+  await sendMessage(command('#openBottomShareSheet.', { code: 'summer' }));
+  await press(button);
+  expect(shareLinkSpy.mock.lastCall!.slice(0, 2)).toEqual(['summer', method]);
+  expect(send.mock.lastCall![0]).toEqual(sent);
+  if (method === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
+  shareLinkSpy.mockResolvedValue({ status: 500 });
+  await press(button);
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+});
 
 test('shows an alert if the search for friends fails', async () => {
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue({ status: 500 });

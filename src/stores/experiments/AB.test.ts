@@ -19,57 +19,21 @@ test.each([
     'c',
   ],
   ['can be computed for a Korean test name', user, '한글실험', [44.09, 44.1], 'b'],
-  [
-    'is "a" for bucket 49.99 without limits',
-    '665f1c2ab3d4e5f60000154e',
-    'onelink',
-    undefined,
-    'a',
-  ],
+  ['is "a" for bucket 49.99 without limits', '665f1c2ab3d4e5f60000154e', 'onelink', undefined, 'a'],
   ['is "b" for bucket 50 without limits', '665f1c2ab3d4e5f600000b6e', 'onelink', undefined, 'b'],
-  [
-    'is "c" for a bucket above both limits',
-    '665f1c2ab3d4e5f601234568',
-    'onelink',
-    [80, 3],
-    'c',
-  ],
+  ['is "c" for a bucket above both limits', '665f1c2ab3d4e5f601234568', 'onelink', [80, 3], 'c'],
   ['is "a" if the list of limits is empty', user, 'onelink', [], 'a'],
   ['is "a" if the limits are `null`', user, 'onelink', null as never, 'a'],
-  [
-    'is empty after the tenth group',
-    user,
-    'onelink',
-    Array(10).fill(0),
-    '',
-  ],
+  ['is empty after the tenth group', user, 'onelink', Array(10).fill(0), ''],
 ])("the user's A/B test group %s", (_label, userId, testName, abRatio, group) => {
   expect(AB(userId, testName, abRatio)).toBe(group);
 });
 
 test.each([
   ['is "a" without a user', '', 'main0509', [0, 100], 'a'],
-  [
-    'is "a" for a bucket below the limit',
-    '665f1c2ab3d4e5f600000001',
-    'main0509',
-    13.467,
-    'a',
-  ],
-  [
-    'is "b" for a bucket above the limit',
-    '665f1c2ab3d4e5f600000001',
-    'main0509',
-    [13.466],
-    'b',
-  ],
-  [
-    'is "b" for a Korean test name',
-    user,
-    'Test_한글실험이름입니다',
-    [100],
-    'b',
-  ],
+  ['is "a" for a bucket below the limit', '665f1c2ab3d4e5f600000001', 'main0509', 13.467, 'a'],
+  ['is "b" for a bucket above the limit', '665f1c2ab3d4e5f600000001', 'main0509', [13.466], 'b'],
+  ['is "b" for a Korean test name', user, 'Test_한글실험이름입니다', [100], 'b'],
   ["doesn't depend on the test name after an underscore", user, 'fit_0902', [100], 'a'],
 ])("the user's `legacyAB` group %s", (_label, userId, testName, abRatio, group) => {
   expect(legacyAB(userId, testName, abRatio)).toBe(group);
