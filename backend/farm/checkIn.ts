@@ -27,7 +27,6 @@ const envelopePattern = /^time-attack-mission-(.*)$/;
 const maxWaterPerDay = 3;
 const days = (count: number) => 24 * count;
 
-/** Coupons that users can buy with points. */
 const couponOffers: Record<string, { cost: number; value: number; hours: number; origin: string }> =
   {
     '1000With500Won': {

@@ -14,7 +14,7 @@ interface StoredCrop {
   orderId?: string;
 }
 
-/** Korean names of the crops, by icon. Each crop has a product that is delivered as its harvest. */
+/** Korean names of the crops, by icon. */
 export const crops: Record<string, string> = {
   potato: '감자',
   tomato: '토마토',
@@ -48,7 +48,6 @@ export function addFarmSupplies(user: User, { water = 0, fertilizer = 0 }: Rewar
 /** Latest first. */
 const harvestedCropsOf = (user: User) => (user.endedGames as StoredCrop[] | undefined) ?? [];
 
-/** The farming game. `user.farm` is the current crop. */
 export function farmFeature({
   certifications,
   clock,

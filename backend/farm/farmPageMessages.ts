@@ -92,7 +92,6 @@ export interface FarmPageMessages {
   quests: Quest[];
   initialMessages: PageMessageOrCommand[];
   leaveMessage: PageMessageOrCommand;
-  /** Runs when the user taps the harvest button. */
   harvestScript: string;
   /** Handles `data`, a message from the app. */
   messageScript?: string;

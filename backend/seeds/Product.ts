@@ -10,7 +10,6 @@ export interface OptionGroup {
   options: Option[];
 }
 
-/** One combination of options. */
 export interface Variant {
   _id: string;
   name: string;

@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import { addFriends, addMembers } from './members';
 import { addPastOrders } from './pastOrders';
 
-/** Each team member has an account, so that their profile can be opened. */
+/** All team members have accounts, so that the app can open their profiles. */
 function createLargeTeam({ accounts, products, teams }: Database, phoneNumbers: string[]) {
   const product = products.all.find(({ teamDealThreshold }) => teamDealThreshold > 2)!;
   const [opener, ...otherMembers] = phoneNumbers.map(

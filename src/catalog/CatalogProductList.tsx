@@ -8,7 +8,6 @@ import { ProductSkeleton } from './cards/ProductSkeleton';
 export type CatalogProductListHandle = CatalogGridHandle;
 
 interface Props extends CatalogListProps<CatalogCard> {
-  /** Params for the product page. */
   detailParams: CardRouteParams;
   purchaseRewarded?: boolean;
   onPressProductItem?: () => void;

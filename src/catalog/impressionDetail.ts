@@ -32,7 +32,6 @@ export const getCheapestVariant = <Variant>({
   originalVariantGroup?: Maybe<Group<Variant>>;
 }) => dealVariantGroup?.minPriceVariant ?? originalVariantGroup?.minPriceVariant;
 
-/** Creates the log entry for a product that came into view. */
 export function impressionDetail(
   { _id, title, deal, seller }: SeenProduct,
   prices: { individualPurchasePrice?: Maybe<number>; teamPurchasePrice?: Maybe<number> },

@@ -16,7 +16,6 @@ export interface ImpressionFormatContext {
   userLoggedIn: boolean;
 }
 
-/** Returns a function that creates the impression record of a product. */
 export function useGetBaseProductImpressionDataFormatter() {
   const readFragment = useFragmentReader();
   return useCallback(

@@ -20,7 +20,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** A product of the point shop. */
 export const CheckInExchangeCard = ({
   source,
   couponBadge,

@@ -43,7 +43,6 @@ const DayTimeComponent = ({ amPm, onSelect }: AmPmProps) => (
   </View>
 );
 
-/** Settings of the check-in reminder. */
 export const CheckInPushSettingScreen = observer(function CheckInPushSettingScreen() {
   const navigation = useAppNavigation();
   const { receivingCheckInNotificationTime: stored } =

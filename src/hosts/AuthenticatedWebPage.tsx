@@ -14,7 +14,6 @@ interface Props extends Omit<ComponentProps<typeof BridgedPage>, 'url' | 'header
   url?: string;
   /** Which part of the request contains the session token. */
   sessionIn?: 'url' | 'headers' | 'both' | 'neither';
-  /** Delays the page until the screen's opening animation has ended. */
   delayMs?: number;
 }
 

@@ -1,4 +1,3 @@
-/** Last lines of an invitation by text message. */
 export const getInvitationFooterLines = (userName: string, service: string) => [
   '',
   '--------',

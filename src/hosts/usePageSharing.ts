@@ -24,7 +24,6 @@ export interface ShareRequest {
   imageUrl?: string;
   /** Extra params of the link. */
   payload?: Record<string, unknown>;
-  /** Id of the message template at Kakao. */
   templateId?: string | number;
   /** The friend who gets the invitation. */
   targetUserId?: string;

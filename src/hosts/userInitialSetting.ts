@@ -3,7 +3,6 @@ import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Builds the message with the user's data for a page. */
 export function userInitialSetting(extraData: object) {
   const { _id, userName, needsLogin, userImageUri } = UserStore.userInfo;
   const data = {

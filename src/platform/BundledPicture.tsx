@@ -5,7 +5,6 @@ interface BundledPictureProps {
   /** The result of `require`, or a URL. */
   source: number | string;
   style: StyleProp<ImageStyle>;
-  /** Text in the image, for screen readers. */
   alt?: string;
 }
 

@@ -8,7 +8,6 @@ interface Props {
   uri?: string | null;
   style?: StyleProp<ImageStyle>;
   fit?: 'cover' | 'contain';
-  /** Text in the image, for screen readers. */
   alt?: string;
 }
 

@@ -26,8 +26,7 @@ const withPageScript = ({ html, baseUrl }: Source) =>
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // The status of another origin isn't readable. Local pages are therefore requested from this origin, other pages
-  // count as 200.
+  // The status of another origin isn't readable and counts as 200. Local pages are requested from this origin instead.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(

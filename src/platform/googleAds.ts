@@ -36,7 +36,6 @@ interface FullScreenAds {
   createForAdRequest(adUnitId: string, options: object): FullScreenAd;
 }
 
-/** The part of the SDK that the app uses. */
 export interface GoogleAds {
   MobileAds(): {
     initialize(): Promise<unknown>;

@@ -22,7 +22,6 @@ interface Offerwall {
   /** Name of the event to send when the preview of an offer was visible. */
   EVENT_TEASER_SHOWN?: string;
   init(hash: string, options: OfferwallUser & { playtimeParams: OfferwallSource }): Promise<void>;
-  /** Opens the offers on top of the app. */
   showCatalog(source: OfferwallSource): Promise<void>;
   sendEvent(name: string, subId: string | null, parameters: object): Promise<void>;
   getVersion(): Promise<number>;

@@ -82,7 +82,6 @@ jest.mock('react-native-onesignal', () => ({
 
 type Listener = (event: unknown) => unknown;
 
-/** Mocks a package's function that adds a listener and returns a subscription. */
 function source(add: (name: never, listener: never) => unknown) {
   const listeners = new Set<Listener>();
   jest.mocked(add).mockImplementation(((_label: string, listener: Listener) => {

@@ -2,7 +2,6 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { alert } from './dialogs';
 
-/** Waits for an element with this text or label, and taps the element. */
 export async function press(textOrLabel: string | RegExp) {
   const find = () => screen.queryByText(textOrLabel) ?? screen.queryByLabelText(textOrLabel);
   await waitFor(() => {

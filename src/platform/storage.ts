@@ -19,8 +19,8 @@ const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 const probeKey = 'zumivo.probe';
 
 /**
- * `setItemAsync` resolves even if the disk is full. Only a deletion would reject, so a probe key is written and
- * deleted.
+ * `setItemAsync` resolves even if the disk is full. Deleting a key would reject, so this function also deletes a probe
+ * key.
  */
 async function saveProtected(change: Promise<void>) {
   await change;

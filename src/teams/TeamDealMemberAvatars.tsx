@@ -46,7 +46,6 @@ function openProfile(member: TeamMember) {
   UserStore.setClosePersonalPageBottomSheet(false);
 }
 
-/** The avatars of a team's members, with a placeholder for each free place. */
 export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
   correspondingOrder,
 }: {

@@ -4,7 +4,6 @@ import type { ReviewedProduct } from './reviewSummaryOf';
 /** `toFixed` alone would round 4.35 down to 4.3. */
 const oneDecimal = (score: number) => (Math.round(score * 10) / 10).toFixed(1);
 
-/** Empty for a product without reviews. */
 export function ProductRating({ product }: { product: ReviewedProduct }) {
   const review = product.skuCatalogMeta?.review;
   const average = review?.avgOfReviewScore;

@@ -23,7 +23,6 @@ interface Props {
   type?: string;
   /** Fallback for products without a `dealType`. */
   dealType?: string;
-  /** Returns additional params for the product page. */
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 

@@ -28,7 +28,7 @@ const pear = {
   totalRatingScore: 14,
 };
 
-test('logs visible products only once the screen is focused', async () => {
+test("doesn't log products until the screen is focused", async () => {
   const logEvent = jest.fn();
   const listeners = new Map<string, () => void>();
   const navigation = {

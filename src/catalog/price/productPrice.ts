@@ -49,7 +49,7 @@ export const isSellerCouponFor = (
   subType !== CouponType.MultiPurchaseCoupon &&
   (sellerId ? sellerId === product.sellerId : itemId === product.itemId);
 
-/** Coupons of this campaign are ignored, because the campaign's products are unknown here. */
+/** Prices ignore the coupons of this campaign, which apply only to certain products. */
 export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;

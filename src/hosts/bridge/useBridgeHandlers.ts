@@ -12,7 +12,6 @@ import { commonBridgeHandlers } from './commonBridgeHandlers';
 import { useWebAnalytics } from './useWebAnalytics';
 import { withResponse } from './withResponse';
 
-/** Handlers for all requests from pages of the shop's website. */
 export function useBridgeHandlers(): BridgeHandlers {
   const navigation = useNavigationUnlessCovered();
   const close = useCloseOrGoBack();

@@ -104,7 +104,7 @@ export const WebScreen = observer(function WebScreen() {
     ...commands,
     navigate: {
       ...commands.navigate,
-      // Pages call the home screen `MainALargeCategoryTabNavigator`. Closing the page reveals the home screen.
+      // Pages send `MainALargeCategoryTabNavigator` to close themselves.
       run: (target: { screen: string }) =>
         target.screen === 'MainALargeCategoryTabNavigator'
           ? pageNavigation.close()

@@ -4,7 +4,7 @@ import { UserStore } from '../../stores/UserStore';
 import type { PageMessage } from '../../webview/PageMessage';
 import type { WebPage } from '../../webview/WebPage';
 
-/** Calls `onFirstReady` when the page is ready, once for each user. */
+/** Calls `onFirstReady` when the page is ready, and again after another user has signed in. */
 export function usePageLifecycle(page: WebPage, onFirstReady: () => unknown) {
   const navigation = useNavigation();
   const initializedUserId = useRef<string>(undefined);
