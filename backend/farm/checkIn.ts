@@ -21,14 +21,12 @@ const checkInPoints = 100;
 const envelopePoints = 30;
 /** In grams. */
 const browsingFood = 30;
-/** Returns whether a browsing mission earns points or food. */
 const getRewardType = (mission: unknown) =>
   entryPointOf(`CheckIn_Browsing_${mission}`).checkInReward;
 const envelopePattern = /^time-attack-mission-(.*)$/;
 const maxWaterPerDay = 3;
 const days = (count: number) => 24 * count;
 
-/** Coupons that users can buy with points, by the name that the app sends. */
 const couponOffers: Record<string, { cost: number; value: number; hours: number; origin: string }> =
   {
     '1000With500Won': {
@@ -45,7 +43,7 @@ const waterOffers: Record<string, { cost: number; water: number }> = {
   '120g': { cost: 100, water: 120 },
 };
 
-/** The daily check-in: how users earn points and what they can buy with them. */
+/** The daily check-in, where users earn and spend points. */
 export function checkInFeature(database: Database): Feature {
   const { accounts, clock, coupons, orders, points, rewards } = database;
   const getTodaysEntries = (user: User, reason: string) =>
@@ -130,7 +128,7 @@ export function checkInFeature(database: Database): Feature {
         points.add(user, -usedPoint);
         return {};
       },
-      /** Logs the latest purchase with promised cash back. The points are paid on delivery. */
+      /** Only notes the cash back. The points are paid on delivery. */
       'GET /backend/users/daily-check-in-history/log-cashback-purchase': changingGet((request) => {
         const order = orders
           .forUser(requireUser(request))

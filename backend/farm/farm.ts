@@ -3,19 +3,18 @@ import type { RewardAmounts } from '../database/RewardRepository';
 import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
-/** A crop of the farming game. */
 interface StoredCrop {
   _id: string;
   itemType: string;
   createdAt: Date | string;
   finishedcompletedAt?: Date | string;
-  /** Whether the user may harvest although their identity is bound to another account. */
+  /** Allows the harvest although the user's identity belongs to another account. */
   authenticateException?: boolean;
   /** The order that delivers the harvest. */
   orderId?: string;
 }
 
-/** Korean names of the crops, by icon. Each crop has a product that is delivered as its harvest. */
+/** Korean names of the crops, by icon. */
 export const crops: Record<string, string> = {
   potato: '감자',
   tomato: '토마토',
@@ -23,25 +22,18 @@ export const crops: Record<string, string> = {
   onion: '양파',
 };
 
-/**
- * Watering costs 10 g of water, fertilizing costs one unit of fertilizer. Each lets the crop grow by `growthPerCare`
- * percent.
- */
+/** In grams of water and units of fertilizer. */
 const careCosts = { water: 10, fertilizer: 1 };
 export const growthPerCare = 10;
 const firstWater = 30;
 
-/**
- * Returns a key that changes with each harvest. The farming game opens the harvest's product page with this key. At
- * checkout, the app compares it with the current key.
- */
+/** Changes with each harvest. At checkout, the app compares its key with the current one. */
 const harvestKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
 const growthOf = ({ growth = 0 }: User) => growth as number;
 export const isRipe = (user: User) => growthOf(user) >= 100;
 export const currentCropOf = (user: User) => user.farm as StoredCrop | undefined;
 
-/** Water and fertilizer that the user has left. */
 function farmSuppliesOf(user: User) {
   user.farmRewards ??= { water: 0, fertilizer: 0 };
   return user.farmRewards as Record<'water' | 'fertilizer', number>;
@@ -56,7 +48,6 @@ export function addFarmSupplies(user: User, { water = 0, fertilizer = 0 }: Rewar
 /** Latest first. */
 const harvestedCropsOf = (user: User) => (user.endedGames as StoredCrop[] | undefined) ?? [];
 
-/** The farming game. `user.farm` is the current crop. */
 export function farmFeature({
   certifications,
   clock,
@@ -139,7 +130,7 @@ export function farmFeature({
           currentGame.orderId = value;
         return {};
       },
-      /** Ends the game once the harvest was ordered, so that the user can plant the next crop. */
+      /** Ends the game, so that the user can plant the next crop. */
       'PUT /grovio-backend/games/grovio-shipping': (request) => {
         const user = requireUser(request);
         const currentGame = currentCropOf(user);
@@ -154,7 +145,7 @@ export function farmFeature({
         Object.assign(user, { farm: undefined, growth: 0, endedGames, harvests });
         return {};
       },
-      /** Restores a harvested crop if its order was canceled, so that the user doesn't have to grow it again. */
+      /** Restores a harvested crop after its order was canceled. */
       'PUT /grovio-backend/games/admin/re-harvest': (request) => {
         const user = requireUser(request);
         const { userId, historyData } = request.body;
@@ -167,7 +158,6 @@ export function farmFeature({
         Object.assign(user, { farm: endedGame, growth: 100, endedGames });
         return {};
       },
-      /** The product that is delivered for a grown crop. */
       'GET /backend/items/grovio-item-id': (request) => {
         const user = requireUser(request);
         const picture = `basket:${currentCropOf(user)?.itemType}`;

@@ -7,7 +7,6 @@ const maxFriends = 10;
 /** Grams of water for each invited member who opens the game. */
 const waterForVisit = 50;
 
-/** Friends in the farming game. They invite each other by links. */
 export function farmFriendFeature({ accounts, clock, farmInvitations }: Database): Feature {
   const findInviter = ({ body }: ApiRequest) => {
     const inviter = accounts.findById(String(body.zumivoInvitorId));
@@ -16,9 +15,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
   const hasMaxFriends = (...[user]: Parameters<typeof farmInvitations.getFriends>) =>
     farmInvitations.getFriends(user).length >= maxFriends;
 
-  /**
-   * Makes the user and the inviter farm friends, if possible. Returns a status. The game's page has a message for each.
-   */
+  /** Returns a status that the app translates into a message. */
   const befriend = (request: ApiRequest) => {
     const user = requireUser(request);
     const inviter = findInviter(request);
@@ -40,7 +37,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'PUT /grovio-backend/games/gganbu/invite-gganbu': (request) => ({
         status: befriend(request),
       }),
-      /** Invites a former farm friend. Doesn't check whether the users were friends before. */
+      /** Invites a former farm friend. */
       'PUT /grovio-backend/games/left-gganbu/invite': (request) => {
         befriend(request);
         return {};
@@ -58,7 +55,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
         status: 200,
         data: farmInvitations.getFriends(requireUser(request)).at(-1)?._id ?? '',
       }),
-      /** Users who followed this user's invitation today. */
+      /** Users who opened the game today by this user's link. */
       'GET /grovio-backend/games/get-invite-list': (request) =>
         farmInvitations
           .findAccepted(requireUser(request), 'visit')
@@ -70,7 +67,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'GET /grovio-backend/games/get-daily-invite-info': () => ({
         dailyInviteInfo: { maxInviteCount: 3 },
       }),
-      /** The game's page calls this if the user has opened it by a friend's link. */
+      /** The game's page calls this when it was opened by a friend's link. */
       'PUT /grovio-backend/games/local/visit': (request) => {
         const user = requireUser(request);
         const inviter = findInviter(request);

@@ -4,14 +4,13 @@ import {
   toPageCommand,
 } from '../pages/pageControls';
 
-/** Replaced by the URL of the shop's pictures. */
 export const picturesUrlPlaceholder = 'SHOP_PICTURES';
 
 interface Quest {
   text: string;
   reward: string;
   message: PageMessageOrCommand;
-  /** The name of the reward, if the quest is paid once a day. */
+  /** The reward's name. The quest is disabled once the reward was paid today. */
   name?: string;
 }
 
@@ -89,17 +88,14 @@ const quests: Quest[] = [
   { text: '새친구 상점', reward: '구매하면 물 1,000g', message: '#newbiePurchaseRewardWater' },
 ];
 
-/** Messages between a page of the farming game and the app. */
 export interface FarmPageMessages {
   quests: Quest[];
-  /** Sent once the page can receive messages. */
   initialMessages: PageMessageOrCommand[];
   leaveMessage: PageMessageOrCommand;
-  /** Script for the harvest button. `game` is the state of the farm, and `request` calls a backend as the player. */
   harvestScript: string;
-  /** Script that handles a message from the app (`data`). */
+  /** Handles `data`, a message from the app. */
   messageScript?: string;
-  /** Further messages to try out, by group. */
+  /** Messages for manual tests, by group. */
   otherMessages: Record<string, PageMessageOrCommand[]>;
 }
 
@@ -149,7 +145,6 @@ export const farmPageV1Messages: FarmPageMessages = {
   },
 };
 
-/** Calls a function of the app by its name. */
 const createCall = (name: string, ...args: unknown[]) => ({
   type: 'appBridge.call',
   id: name,
@@ -157,10 +152,7 @@ const createCall = (name: string, ...args: unknown[]) => ({
   args,
 });
 
-/**
- * The app notifies the second version of the page when a mission is complete. The page then claims the reward by
- * `referenceId`.
- */
+/** After the mission, the page claims the reward by `referenceId`. */
 const createMission = (
   text: string,
   referenceId: string,
@@ -175,7 +167,6 @@ const createMission = (
 
 const browsingText = '초간 구경하면 물 10g을 받아요';
 
-/** The second version of the page calls functions of the app. */
 export const farmPageV2Messages: FarmPageMessages = {
   quests: [
     createMission('타임특가 구경하기', 'timeDeal', 'GrovioV2TimeDealScreen', {

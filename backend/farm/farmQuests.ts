@@ -11,10 +11,7 @@ import {
 } from '../server/Feature';
 import { payReward, rewardAlreadyPaidStatus, rewardPaidStatus, toSuccessResponse } from './rewards';
 
-/**
- * Daily rewards for quests. Amounts in the requests are ignored. The keys are paths below /grovio-backend/games. If
- * several quests share a path, the key also contains the name that the app sends.
- */
+/** Daily rewards by path. The amounts that the app sends are ignored. */
 const quests: Record<string, RewardAmounts> = {
   'grovio-quest-list/complete-browsing-ad-item': { fertilizer: 1 },
   'grovio-quest-list/complete-ten-min-deal-browsing': { water: 30 },
@@ -33,18 +30,15 @@ const quests: Record<string, RewardAmounts> = {
   'update/give-reward personalizedShop': { water: 10 },
   'cleared-invite-quest': { fertilizer: 1 },
 };
-/** Quests whose responses have no status. */
 const questsWithoutStatus = /^(all-brand-deal|personalized-shop|update)\//;
 const eventName = 'selmuV2';
 const eventQuests = ['browsing', 'adTreasureHuntComplete'];
-/** High, because each treasure contains only 1 g of water. */
 const maxTreasuresPerDay = 50;
-/** The second version of the game's page chooses the names of its missions, so only their number can be limited. */
+/** A limit, because the page can send any mission name. */
 const maxMissionsPerDay = 3;
 
 const pageSize = 32;
 
-/** The quests of the farming game, and the product lists that belong to them. */
 export function farmQuestFeature(database: Database): Feature {
   const { rewards } = database;
   const payQuest = (request: ApiRequest, name: string, amounts: RewardAmounts) =>
@@ -61,7 +55,6 @@ export function farmQuestFeature(database: Database): Feature {
       .map((product) => toPricedItem(database, product!, request));
   const { getOnSale } = database.products;
 
-  /** Returns a page of products in deals of this type. */
   const getPage = (dealType: string, request: ApiRequest) => {
     const start = Number(request.query.loadedItemsNum ?? request.query.loadedLength ?? 0);
     return getDealItems(database, dealType, request).slice(start, start + pageSize);
@@ -95,7 +88,6 @@ export function farmQuestFeature(database: Database): Feature {
           status: seller ? payQuest(request, `seller-farm ${seller._id}`, { water: 20 }) : 400,
         };
       },
-      /** Reward for a review with a photo, once for each order. */
       'PUT /grovio-backend/games/photo-review/water': (request) => {
         const user = requireUser(request);
         const { _id: orderId } = request.body;

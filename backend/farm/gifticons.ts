@@ -11,15 +11,13 @@ interface Seed {
   source: string;
   brand: string;
   goodsName: string;
-  /** For example "4/hot-beverage": the large category that sets the background color, and the name of the icon. */
+  /** `<category>/<icon>`. The category sets the background color. */
   picture: string;
   /** `undefined` while the issuer prepares the voucher. */
   daysLeft?: number;
 }
 
-/**
- * One voucher in each state: expiring soon, valid, being prepared, expired and used. They belong to one seeded member.
- */
+/** The vouchers of one seeded member. */
 const seeds: Seed[] = [
   {
     status: 'ACTIVE',

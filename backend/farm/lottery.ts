@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import { type Feature, HttpError, requireUser } from '../server/Feature';
 
-/** Lotteries among the teams that bought a product. The simulation `draw` sets the result. */
+/** Lotteries among the teams that bought a product. */
 export const lotteryFeature = ({ coupons, lotteryResults, orders }: Database): Feature => ({
   simulations: {
     draw: ({ itemId, ...result }: { itemId: string }) => {
@@ -14,7 +14,7 @@ export const lotteryFeature = ({ coupons, lotteryResults, orders }: Database): F
       const data = lotteryResults.get(query.itemId ?? '');
       return data ? { status: 200, data } : { status: 404 };
     },
-    /** Grants a coupon for an order that lost a lottery, once for each order. Ignores the body of the request. */
+    /** Grants a coupon after a lost lottery, once for each order. */
     'POST /backend/users/coupons': (request) => {
       const user = requireUser(request);
       const lostOrder = orders

@@ -9,15 +9,14 @@ import { payReward } from './rewards';
 function getRewardAmounts(label: string, price: number): RewardAmounts {
   const { checkInReward, earns = {} } = entryPointOf(label);
   if (checkInReward === 'food') return { food: purchaseReward('food', price, []) };
-  // Pays double points for all products. Ads promise double points, but an order doesn't show whether its product came
-  // from an ad.
+  // Double points for every product: an order doesn't show whether its product came from an ad.
   if (checkInReward === 'point') return { points: 2 * purchaseReward('point', price, []) };
   return earns;
 }
 
 /**
- * Pays the reward for a purchase that began in the product list of a game or service. Rewards of the check-in are only
- * paid once the app has logged the purchase (`isLogged`).
+ * Pays the reward for a purchase that began in a game or service. Check-in rewards wait until the app has logged the
+ * purchase (`isLogged`).
  */
 export function rewardPurchase(
   database: Database,

@@ -5,7 +5,6 @@ import type { User } from '../server/User';
 import { currentCropOf } from './farm';
 import { payReward } from './rewards';
 
-/** The first quests of a new member, with a reward that is paid once. */
 export function newMemberQuestFeature(database: Database): Feature {
   /** Tests can also mark quests as done in `user.quests`. */
   const isDone = (user: User, quest: 'farm' | 'checkIn' | 'video') => {
@@ -36,8 +35,7 @@ export function newMemberQuestFeature(database: Database): Feature {
           isDone(user, each),
         );
         if (!hasDoneAll) return { status: 400 };
-        // A retry after a lost response gets the same response. The reward of the video service (`shorts`) isn't stored
-        // here.
+        // Not an error if the reward is already paid: the request may be a retry.
         const rewardName = 'Shorts_onboarding';
         if (!database.rewards.has(user, rewardName))
           payReward(database, user, rewardName, { points: 100, fertilizer: 1 });

@@ -9,7 +9,7 @@ const backend = testBackend();
 type Balance = Record<'points' | 'water' | 'fertilizer', number>;
 type RewardRequest = [method: string, path: string, body: object];
 
-/** Requests for daily rewards, and what the backend pays. Amounts in the requests are ignored. */
+/** Amounts in the requests are ignored. */
 const rewardRequests: [...RewardRequest, Partial<Balance>][] = [
   ['PUT', 'backend/users/daily-check-in/check-in', { point: 9999 }, { points: 100 }],
   [
@@ -51,7 +51,6 @@ const rewardRequests: [...RewardRequest, Partial<Balance>][] = [
   ['PUT', 'kesho-backend/user/reward/browsing', { payload: { enteringComponent: 'Kesho_A' } }, {}],
 ] as never;
 
-/** Purchases with points. */
 const pointExchanges: [...RewardRequest, Partial<Balance>][] = [
   [
     'PUT',
@@ -73,7 +72,7 @@ const product = products.find(
 const variant = product.variants[0]!;
 const purchasePoints = 2 * purchaseReward('point', variant.teamPurchasePrice, []);
 
-/** Entry points of purchases. `earned` is the total reward for two purchases from the same entry point on one day. */
+/** `earned` is the total for two purchases on one day. */
 const purchases: [label: string, earned: Partial<Balance>][] = [
   ['CheckIn_Browsing_pointBrowsingMission', { points: purchasePoints }],
   ['Grovio_SelmuBrowsing', { water: 1400 }],
@@ -83,7 +82,7 @@ const purchases: [label: string, earned: Partial<Balance>][] = [
   ['SearchScreen', {}],
 ];
 
-test("a second phone or a retried request can't claim a reward again, and canceled orders lose their rewards", async () => {
+test('balances stay correct despite retries, a second phone and canceled orders', async () => {
   backend.allowErrors(
     '/orders',
     '/orders/nicepay-requests',
@@ -105,7 +104,7 @@ test("a second phone or a retried request can't claim a reward again, and cancel
     const response = await fetch(`${backend.origin}/${path}`, options);
     return { status: response.status, ...(await response.json()) };
   };
-  /** Loses all responses, then retries the requests and returns their responses. */
+  /** The first attempt loses its responses. Returns the responses of the retries. */
   const sendWithLoss = async (requests: RewardRequest[]) => {
     const namedRequests = requests.map(
       (request) => [request, `request ${requestCount++}`] as const,

@@ -3,16 +3,15 @@ import type { RewardAmounts } from '../database/RewardRepository';
 import type { User } from '../server/User';
 import { addFarmSupplies } from './farm';
 
-/** Statuses of quest responses. */
 export const rewardPaidStatus = 200;
 export const rewardAlreadyPaidStatus = 202;
 
-/** For quests whose responses have no status. */
+/** For responses that have no status. */
 export const toSuccessResponse = (status: number) => ({
   data: { success: status === rewardPaidStatus },
 });
 
-/** Pays the reward `name` at most once a day. With an `orderId` the reward is taken back if the order is canceled. */
+/** Pays a reward at most once a day. If the order is canceled, the reward is taken back. */
 export function payReward(
   { points, rewards }: Database,
   user: User,

@@ -10,7 +10,6 @@ export interface OptionGroup {
   options: Option[];
 }
 
-/** One combination of options, with its ordinary prices. */
 export interface Variant {
   _id: string;
   name: string;
@@ -21,10 +20,9 @@ export interface Variant {
   selectedOptions: { id: string; name: string }[];
 }
 
-/** Stored data of a product. Deals, wishes and so on are looked up separately. */
 export interface Product {
   _id: string;
-  /** The product's number in the catalog, from 1. Some lists identify products by this number. */
+  /** The product's number in the catalog, from 1. */
   itemIndex: number;
   /** `name` is the kind of product. `title` distinguishes products of the same name. */
   name: string;
@@ -48,24 +46,18 @@ export interface Product {
   isGrovioItem: boolean;
   /** Only available through a friend's link. */
   isViralItem: boolean;
-  /** The shipping fee to remote places in won, as the product page shows it. 0 if the page shows no fee. */
+  /** Shipping fee to remote places, in won. */
   shippingFee: number;
-  /**
-   * Ids in the price comparison, for products that other shops sell too. The cards of these products show a single
-   * variant.
-   */
+  /** For products that other shops sell too. */
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
-  /** Pieces ordered so far. */
   totalOrderQuantity: number;
-  /** Number of seeded reviews, which are generated on demand. */
+  /** Seeded reviews only. */
   reviewCount: number;
-  /** Reviews that users wrote in this backend, the last added one first. */
+  /** Newest first. */
   writtenReviews: WrittenReview[];
   questionCount: number;
-  /**
-   * The name of the product's deal, or `null` for no deal. If it is `undefined`, the conditions of the deals decide.
-   */
+  /** `null`: in no deal. `undefined`: each deal's `includes` decides. */
   deal?: string | null;
   description: 'text' | 'pictures' | 'long' | 'broken';
 }

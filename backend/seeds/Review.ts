@@ -1,4 +1,3 @@
-/** A review, seeded or written by a user. */
 export interface Review {
   _id: string;
   itemId: string;
@@ -16,7 +15,6 @@ export interface Review {
   body?: { height?: number; weight?: number; footSize?: number };
 }
 
-/** A review that a user wrote about an order. */
 export interface WrittenReview extends Review {
   orderId: string;
   serviceStars: number;

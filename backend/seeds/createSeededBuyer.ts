@@ -7,7 +7,6 @@ const givenNames =
     ' ',
   );
 
-/** Creates an invented buyer. The same seed always returns the same person. */
 export function createSeededBuyer(seed: string, origin: string) {
   const random = seededRandom(`buyer ${seed}`);
   return {

@@ -1,7 +1,6 @@
 export interface Film {
   title: string;
   description: string;
-  /** Icon and text of each scene. */
   scenes: [picture: string, line: string][];
 }
 

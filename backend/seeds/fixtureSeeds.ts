@@ -6,7 +6,7 @@ export interface ProductSeed extends Partial<Product> {
   mediumCategoryId: number;
   picture: string;
   price: number;
-  /** A name in `optionTemplates`. */
+  /** A key of `optionTemplates`. */
   offer?: string;
   /** Whether other shops sell the product too. */
   isCompared?: boolean;
@@ -21,10 +21,7 @@ const createHarvest = (title: string, picture: string): ProductSeed => ({
   purchaseLimits: 1,
 });
 
-/**
- * Products for special cases that screens have to handle. Tests refer to them by these names, and find them on the
- * screen by their unique titles.
- */
+/** Products for special cases. Tests find them on the screen by their unique titles. */
 export const fixtureSeeds = {
   countdownDeal: {
     title: '프리미엄 한줌견과 100봉 오늘특가',
@@ -173,10 +170,7 @@ export const fixtureSeeds = {
   },
 } satisfies Record<string, ProductSeed>;
 
-/**
- * More harvests of the farming game, and a product for large teams. They come last, so that the numbers of the other
- * products stay the same.
- */
+/** Comes last, so that `itemIndex` of the other products stays the same. */
 export const appendedProductSeeds = [
   createHarvest('방울토마토 2kg', 'tomato'),
   createHarvest('흙당근 3kg', 'carrot'),

@@ -1,4 +1,3 @@
-/** Frequently asked questions, by category. */
 export const faqs: Record<string, [question: string, answer: string][]> = {
   배송문의: [
     [
@@ -72,7 +71,6 @@ const texts: [title: string, content: string][] = [
   ],
 ];
 
-/** Notices, newest first. One of them is hidden. */
 export const notices = Array.from({ length: 25 }, (_, index) => {
   const [title, content] = texts[index % texts.length]!;
   return {

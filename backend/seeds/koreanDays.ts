@@ -15,8 +15,7 @@ export const koreanDateOf = (date: Date) =>
   new Date(date.getTime() + offset).toISOString().slice(0, 10);
 
 function isHoliday(date: Date) {
-  // The last day of the lunar year is a holiday too. It can be the 29th or the 30th, so this checks whether the next
-  // day is New Year.
+  // The last day of the lunar year is a holiday too. It is the 29th or the 30th.
   const [today, tomorrow] = [0, day].map((ahead) => lunarCalendar.format(date.getTime() + ahead));
   return (
     fixedHolidays.includes(koreanDateOf(date).slice(5)) ||
@@ -25,7 +24,6 @@ function isHoliday(date: Date) {
   );
 }
 
-/** Returns the public holidays in the next 365 days. Nothing is shipped on them. */
 export const holidays = (now: Date) =>
   Array.from({ length: 365 }, (_, ahead) => new Date(now.getTime() + ahead * day))
     .filter(isHoliday)
@@ -36,7 +34,6 @@ function isBusinessDay(date: Date) {
   return weekday > 0 && weekday < 6 && !isHoliday(date);
 }
 
-/** Returns the same time of day, `count` business days later. */
 export function addBusinessDays(now: Date, count: number) {
   let date = now;
   for (let remainingDays = count; remainingDays > 0; ) {
@@ -58,10 +55,7 @@ export function formatKoreanDay(time: Date) {
   return `${month}/${date}(${'일월화수목금토'[new Date(time.getTime() + offset).getUTCDay()]})`;
 }
 
-/**
- * Returns the next midnight in Korea. If it is less than an hour away, returns the following midnight, so that no deal
- * is about to end.
- */
+/** Returns the next midnight in Korea that is more than an hour away. */
 export function getComingMidnight(now: Date) {
   const getNextMidnight = (at: number) => (Math.floor((at + offset) / day) + 1) * day - offset;
   return new Date(getNextMidnight(now.getTime() + hour));

@@ -3,7 +3,6 @@ interface LegalText {
   sections: readonly (readonly [heading: string, text: string])[];
 }
 
-/** Legal documents, by the names of their pages. */
 export const legalTexts: Record<string, LegalText> = {
   terms: {
     title: '서비스 이용약관',

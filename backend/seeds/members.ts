@@ -8,12 +8,11 @@ const day = 24 * 60 * 60 * 1000;
 
 interface Member extends Identity {
   gender: 'female' | 'male';
-  /** Members with an address and a card signed up weeks ago. They can buy at once. */
   home?: Pick<AddressInfo, 'postcode' | 'postcodeAddress' | 'detailAddress'>;
   card?: Omit<CardInfo, 'paymentMethodId' | 'bid'>;
 }
 
-/** Seeded members. To sign in as one, request a code for the phone number and read it in the outbox. */
+/** To sign in as a member, request a code for the phone number and read the code in the outbox. */
 const members: Member[] = [
   {
     userName: '김주미',
@@ -106,7 +105,6 @@ export function addMembers(accounts: Accounts, clock: Clock) {
   }
 }
 
-/** 정다온 has two friends and an open friend request. */
 export function addFriends({ accounts, friendships }: Pick<Database, 'accounts' | 'friendships'>) {
   const [daon, jumi, boram, seojun] = [
     '01088889999',
@@ -135,7 +133,7 @@ const allTerms = [
 ];
 
 interface KakaoAccount {
-  /** Helps a person to choose an account for testing. */
+  /** For the tester who chooses an account. */
   about: string;
   accessToken: string;
   id: number;
@@ -160,7 +158,6 @@ const createProfile = (nickname: string) => ({
 const createBirthday = (birthyear: string, birthday: string) =>
   ({ birthyear, birthday, birthday_type: 'SOLAR', gender: 'female' }) as const;
 
-/** Test accounts of the simulated Kakao service. */
 export const kakaoAccounts: KakaoAccount[] = [
   {
     about: '새로 가입하는 사람',

@@ -7,12 +7,11 @@ const day = 24 * hour;
 
 type SeededOrder = Partial<Order> & { daysAgo: number };
 
-/** Gives a member orders of most statuses from the last ten weeks. */
 export function addPastOrders(database: Database, phoneNumber: string) {
   const { accounts, clock, orders, products, reviews, teams, visits } = database;
   const user = accounts.findMemberByPhone(phoneNumber)!;
   const now = clock.now().getTime();
-  // Marks the user as recently asked for a review. Otherwise a dialog would cover the home tab at the start.
+  // Otherwise a dialog that asks for a review would cover the home tab.
   user.permanentMarks.reviewNudgeModal = { updatedAt: clock.now().toISOString() };
   user.isPayedUser = true;
   const daysBeforeNow = (daysAgo: number) => new Date(now - daysAgo * day).toISOString();

@@ -20,7 +20,7 @@ const units = { kg: 1000, g: 1, L: 1000, ml: 1 } as Record<string, number>;
 const amounts =
   /([\d.]+)\s?(kg|g|L|ml|cm|개|매|장|롤|팩|포|봉|병|캔|정|캡슐|켤레|구|마리|인용|인분|종|자루|권|색|겹|층|단|인치)/g;
 
-/** Reads the amount of a product from its description. "500ml 40병" is 20,000 ml, "30롤" is 30 pieces. */
+/** Returns the total amount: "500ml 40병" is 20,000 ml, "30롤" is 30 pieces. */
 function amountIn(kind: string) {
   const parts = [...kind.matchAll(amounts)];
   return {
@@ -115,7 +115,7 @@ function buildProduct(
     )._id,
     ...offer,
     ...(fields.soldOut && { variants: offer.variants.map(soldOut) }),
-    // The harvest itself is free. Larger options cost the difference.
+    // The first option of a harvest is free.
     ...(fields.isGrovioItem && {
       variants: offer.variants.map((variant) => ({
         ...variant,
@@ -145,10 +145,7 @@ function buildProduct(
   };
 }
 
-/**
- * Sets plausible order counts, with several orders for each review. In deals with a limited stock, products get few
- * orders, so that only some of them are nearly sold out.
- */
+/** Deals with a limited stock get few orders, so that only some products are nearly sold out. */
 function addOrderCounts(product: Product): Product {
   const { itemIndex, variants } = product;
   const { dealStock } = assignedDealOf(product) ?? {};
@@ -175,10 +172,7 @@ const completeSeed = (partialSeed: ProductSeed): Seed => ({
   ...partialSeed,
 });
 
-/**
- * All products in their initial state. Their numbers are their positions, so a new product changes the numbers of all
- * products after it.
- */
+/** `itemIndex` is the position in this list, so add new products at the end. */
 export const products = [
   ...Object.values<ProductSeed>(fixtureSeeds).map(completeSeed),
   ...readSeeds(),
@@ -187,7 +181,6 @@ export const products = [
   .map(buildProduct)
   .map(addOrderCounts);
 
-/** pictures.ts renders these pictures. */
 export const pictureUrlsOf = ({ _id, pictureCount }: Product, origin: string) =>
   Array.from(
     { length: pictureCount },

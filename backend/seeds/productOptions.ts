@@ -7,9 +7,9 @@ const colors =
 interface OptionTemplate {
   name: string;
   names: string[];
-  /** How many of these options a product has. All by default. */
+  /** All options by default. */
   maxOptions?: number;
-  /** How much each further option adds to the price, as a fraction of the first option's price. */
+  /** Price step from one option to the next, as a fraction of the first price. */
   priceIncrease?: number;
 }
 
@@ -41,9 +41,7 @@ export function roundPrice(amount: number) {
 }
 
 /**
- * Creates the options of a product and all their combinations. The combinations are sorted by the first option, then by
- * the second, because the app finds them by position. Option ids are unique across products, because the client caches
- * one record for each id.
+ * The order matters, because the app finds variants by their position. Option ids have to be unique across products.
  */
 export function createVariants(
   choices: OptionTemplate[],

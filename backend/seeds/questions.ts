@@ -5,7 +5,6 @@ import { stableId } from './stableId';
 
 const hour = 60 * 60 * 1000;
 
-/** Questions and answers that fit any product. */
 const exchanges: [question: string, answer: string][] = [
   [
     '오늘 주문하면 언제쯤 도착할까요?',

@@ -1,4 +1,4 @@
-/** Details by large category. A positive review consists of an opening, details and a closing. */
+/** By id of the large category. */
 export const detailsByCategory: Record<number, string[]> = {
   0: [
     '사진이랑 색감이 똑같고 원단이 생각보다 톡톡해요.',
@@ -72,7 +72,6 @@ export const detailsByCategory: Record<number, string[]> = {
   ],
 };
 
-/** Details that fit any product. */
 export const generalDetails = [
   '포장이 꼼꼼해서 흠집 하나 없이 왔어요.',
   '주문하고 이틀 만에 받았습니다.',
@@ -82,7 +81,7 @@ export const generalDetails = [
   '사진 보고 반신반의했는데 기대 이상입니다.',
 ];
 
-/** By number of stars, from one to five. */
+/** From one to five stars. */
 export const openingsByStars: string[][] = [
   ['기대를 많이 했는데 아쉬워요.', '제 것만 이런지 모르겠지만 불량이 왔어요.'],
   ['그냥 그래요.', '가격만큼인 것 같아요.'],

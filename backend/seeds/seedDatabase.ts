@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import { addFriends, addMembers } from './members';
 import { addPastOrders } from './pastOrders';
 
-/** Creates a team whose members all have accounts. Seeded buyers have none, so their profiles can't be opened. */
+/** All team members have accounts, so that the app can open their profiles. */
 function createLargeTeam({ accounts, products, teams }: Database, phoneNumbers: string[]) {
   const product = products.all.find(({ teamDealThreshold }) => teamDealThreshold > 2)!;
   const [opener, ...otherMembers] = phoneNumbers.map(
@@ -12,7 +12,6 @@ function createLargeTeam({ accounts, products, teams }: Database, phoneNumbers: 
   for (const member of otherMembers) teams.join(team, member);
 }
 
-/** Adds the initial members with their friends, orders and points. */
 export function seedDatabase(database: Database) {
   const regularPhoneNumber = '01088889999';
   addMembers(database.accounts, database.clock);

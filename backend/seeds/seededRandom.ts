@@ -1,7 +1,4 @@
-/**
- * Returns a generator of random numbers from 0 to below 1. They depend only on the text, so that generated data is the
- * same after each start.
- */
+/** Like `Math.random`, but the same text always produces the same numbers. */
 export function seededRandom(text: string) {
   let state = 2166136261;
   for (let index = 0; index < text.length; index++)
@@ -17,7 +14,7 @@ export function seededRandom(text: string) {
 export const pickRandom = <T>(list: readonly T[], random: () => number) =>
   list[Math.floor(random() * list.length)] as T;
 
-/** Returns a shuffled copy. The order depends only on the text. */
+/** The same text always produces the same order. */
 export function shuffled<T>(list: readonly T[], text: string) {
   const random = seededRandom(text);
   const copy = [...list];

@@ -1,7 +1,7 @@
 import { pickRandom, seededRandom } from './seededRandom';
 import { stableId } from './stableId';
 
-/** Names of sellers, by the large category in which they sell. */
+/** Names of sellers, by large category. */
 const names: Record<number, string> = {
   0: '모노결 데일리핏온 코튼마루 로미네옷장 스텝온슈즈',
   1: '루엘린 온결화장품 비누달 페탈하우스 글로우담',

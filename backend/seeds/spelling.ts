@@ -2,7 +2,7 @@ const initials = 'ㄱㄲㄴㄷㄸㄹㅁㅂㅃㅅㅆㅇㅈㅉㅊㅋㅌㅍㅎ';
 const vowels = 'ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ';
 const finals = ' ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ';
 
-/** Splits syllables into letters, because a typo usually affects one letter, not the whole syllable. */
+/** Splits syllables into letters, because a typo usually affects one letter. */
 const toKeystrokes = (word: string) =>
   [...word]
     .map((syllable) => {
@@ -13,7 +13,7 @@ const toKeystrokes = (word: string) =>
     })
     .join('');
 
-/** Returns the edit distance: how many letters have to be added, removed or replaced. */
+/** Returns the Levenshtein distance. */
 function countEdits(a: string, b: string) {
   let row = Array.from({ length: b.length + 1 }, (_, index) => index);
   for (const [index, letter] of [...a].entries()) {

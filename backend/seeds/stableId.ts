@@ -1,4 +1,4 @@
 import { createHash } from 'node:crypto';
 
-/** Returns an id in the format of `newId`. The same text always gets the same id. */
+/** The same text always gets the same id. */
 export const stableId = (text: string) => createHash('md5').update(text).digest('hex').slice(0, 24);

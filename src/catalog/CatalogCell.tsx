@@ -18,17 +18,13 @@ type CardProps = ComponentProps<typeof CatalogProductCard>;
 
 interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded' | 'onPress'> {
   card: CardRef;
-  /** Row index of the card, counting header sections. Passed to the product page. */
+  /** Row index in the list, including header sections. */
   row: number;
   detailParams: CardRouteParams;
 }
 
-/**
- * A card of a catalog list. Renders nothing if the card throws. Don't set a `key`, so that the list can reuse the views
- * for other products. Creating views is slow on phones.
- */
+/** Renders nothing if the card throws. Don't set a `key`, so that the list can recycle the cell. */
 export function CatalogCell({ card, row, detailParams, ...cardProps }: Props) {
-  // Memoized, so that an unchanged card doesn't re-render.
   const params = useMemo(() => ({ index: row, ...detailParams }), [row, detailParams]);
   const [failedCard, setFailedCard] = useState<CardRef>();
   if (failedCard === card) return null;

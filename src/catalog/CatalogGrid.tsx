@@ -46,7 +46,7 @@ type LoggedCard = CardNode &
 
 export type CatalogGridHandle = Pick<FlashListRef<unknown>, 'scrollToOffset'>;
 
-/** A card that the screen adds among the products, such as an offer for guests. */
+/** A card that the screen inserts among the products. */
 interface CustomCatalogItem {
   /** Cell index in the grid, from 0. */
   index: number;
@@ -59,13 +59,13 @@ export interface CatalogListProps<Card>
       BaseRecyclingListProps<ListRow<Card>>,
       'data' | 'renderItem' | 'onRefresh' | 'refreshing' | 'ref' | 'children'
     > {
-  /** Change this to reload the list. Nothing is loaded while it is `undefined`. */
+  /** A new key reloads the list. `undefined` loads nothing. */
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
-  /** Number of rows that the screen shows above the list. Added to the `index` param of the product page. */
+  /** Number of rows above this list. Added to the `index` param of the product page. */
   rowsAbove?: number;
-  /** Called on pull-to-refresh. To reload the list, the parent has to pass a new `queryKey`. */
+  /** Called on pull-to-refresh. To reload the list, pass a new `queryKey`. */
   onRefresh?: () => void;
   onInitialDataLoaded?: (cards: readonly Card[]) => void;
   /** Rendered over the list. */
@@ -74,11 +74,11 @@ export interface CatalogListProps<Card>
 }
 
 interface Props<Card> extends CatalogListProps<Card> {
-  /** Loads the cards once `variables` are defined. Must always be the same hook. */
+  /** Has to be the same hook in each render. */
   useCards: (variables: CatalogQueryVariables | undefined) => PagedList<Card>;
-  /** Renders one product. Must be memoized, or all rows re-render. */
+  /** Must be memoized, or all rows re-render. */
   renderCard: (card: Card, position: { row: number; column: number }) => ReactNode;
-  /** Skeleton of a card. Must be memoized, or all rows re-render. */
+  /** Must be memoized, or all rows re-render. */
   placeholder: ReactElement;
   /** The list's name in impression records. */
   isFrom?: string;
@@ -88,7 +88,7 @@ interface Props<Card> extends CatalogListProps<Card> {
 const numColumns = 2;
 const placeholders = { first: 6, next: 4 };
 
-/** A two-column product grid for one category at a time. The parent provides the query and the card. */
+/** A two-column product grid. The parent provides the query and the cards. */
 export const CatalogGrid = observer(
   <Card extends LoggedCard>({
     useCards,
@@ -114,8 +114,7 @@ export const CatalogGrid = observer(
     const list = useRef<FlashListRef<ListRow<Card>>>(null);
     useImperativeHandle(ref, () => list.current as CatalogGridHandle);
 
-    // Uses the first `journeyBlock` of each list. Opening a product can change `journeyBlock`, and the new value would
-    // reload the list with different products.
+    // Read once for each list: opening a product can change `journeyBlock`, and a new value would reload the list.
     const listKey = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
     const journeyBlock = useStableValue(listKey, () => ItemStore.journeyBlock);
     const cards = useCards(

@@ -13,9 +13,8 @@ import {
 import { VerticalListRenderItem } from './VerticalListRenderItem';
 
 interface Props<Card> extends ListRenderItemInfo<ListRow<Card>> {
-  /** Renders one product. The list recycles the views, so the card must not keep state of the previous product. */
+  /** The list recycles views, so the card must not keep state of the previous product. */
   renderCard: (cell: VerticalListItemData<Card>, column: number) => ReactNode;
-  /** Skeleton with the same size as a card. */
   placeholder?: ReactNode;
 }
 

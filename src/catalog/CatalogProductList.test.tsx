@@ -59,7 +59,7 @@ const products = Array.from({ length: 40 }, (_, index) => ({
 })) as unknown as CatalogCard[];
 const receive = (cards: Cards) => act(async () => mockReceive(cards));
 
-// Uses fake timers, so that no impressions are recorded. The test cards lack the necessary fields.
+// Prevents impressions, which would fail with these incomplete cards.
 beforeEach(() => {
   jest.useFakeTimers();
   mockDrawn.length = 0;

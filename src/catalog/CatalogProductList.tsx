@@ -8,16 +8,12 @@ import { ProductSkeleton } from './cards/ProductSkeleton';
 export type CatalogProductListHandle = CatalogGridHandle;
 
 interface Props extends CatalogListProps<CatalogCard> {
-  /** Params for the product page, such as the origin of the visit (`isFrom`). */
   detailParams: CardRouteParams;
   purchaseRewarded?: boolean;
   onPressProductItem?: () => void;
 }
 
-/**
- * An endless two-column list of catalog products, below the screen's own sections. With a `largeCategoryId` of -1, the
- * list shows all categories.
- */
+/** An endless product list below the screen's own sections. A `largeCategoryId` of -1 shows all categories. */
 export function CatalogProductList({
   detailParams,
   purchaseRewarded = false,

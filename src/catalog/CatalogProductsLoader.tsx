@@ -15,7 +15,7 @@ import { isRenderableCard } from './isRenderableCard';
 
 export type CatalogCard = NodeOf<CatalogProductsLoader_catalog$data['cards']>;
 
-/** Loads the cards of a catalog query, page by page, once `variables` are defined. */
+/** Loads nothing while `variables` are `undefined`. */
 export function useCatalogCards(variables: CatalogProductsLoaderQuery$variables | undefined) {
   const query = useRelayQuery<CatalogProductsLoaderQuery>(
     graphql`

@@ -24,14 +24,14 @@ interface Props<Category> {
   selectedCategoryId: string | number;
   setSelectedCategoryId: (id: string) => void;
   onChangeCategory?: (id: string) => void;
-  /** Renders a custom tab. The tab has to show whether it is selected. */
+  /** Has to show whether the tab is selected. */
   renderItem?: (tab: Tab<Category>) => ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 const margin = 16;
 
-/** Horizontal tab bar of the large categories. Scrolls the selected tab to the left edge. */
+/** Tab bar of the large categories. Scrolls to the selected tab. */
 export function CategorySelectTab<Category extends SelectableCategory>({
   categoryTree,
   selectedCategoryId,

@@ -16,13 +16,13 @@ interface Props<Product> {
   /** While `undefined`, the row shows placeholders. */
   products?: readonly Product[];
   cardWidth: number;
-  /** Height of the whole row. Fixed, so that the content below doesn't move when the products arrive. */
+  /** Fixed, so that the content below doesn't move when the products arrive. */
   height: number;
   renderCard: (product: Product, index: number) => ReactNode;
   placeholder: ReactNode;
   /** The row's name in impression records. */
   isFrom: string;
-  /** The row's type in the impression log, such as "wishProduct_horizontal". */
+  /** For example "wishProduct_horizontal". */
   type: string;
   isViewable: boolean;
   footer?: ReactNode;
@@ -32,7 +32,6 @@ const gap = 12;
 const placeholderIndexes = [0, 1, 2, 3];
 const noProducts: never[] = [];
 
-/** A horizontal list of products inside a vertical list. */
 export function HorizontalProductRow<Product extends RowProduct>({
   products,
   cardWidth,
@@ -66,7 +65,7 @@ export function HorizontalProductRow<Product extends RowProduct>({
       horizontal
       ItemSeparatorComponent={Gap}
       ListFooterComponent={footer ? <View style={styles.end}>{footer}</View> : undefined}
-      // Notifies the products, because horizontal scrolling can bring them into view, too.
+      // Horizontal scrolling changes which products are visible, too.
       onScroll={observer?.broadcast}
       renderItem={({ item: { firstIndex, products } }) => {
         const product = products[0];

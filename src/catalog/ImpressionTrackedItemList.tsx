@@ -25,15 +25,9 @@ interface Props<Entry> {
   placeholder?: ReactNode;
   emptyText?: string;
   header?: ReactElement;
-  /**
-   * The list's name in impression records. If it contains "MyOrder_" and the list has at most two entries, recommended
-   * products follow.
-   */
+  /** The list's name in impression records. Names with "MyOrder_" add recommended products below a short list. */
   isFrom: string;
-  /**
-   * Whether rows have buttons that change an order or a review. If true, rows aren't recycled, and `onRefresh`,
-   * `refreshing` and `flatListRef` are ignored.
-   */
+  /** If true, rows aren't recycled, and `onRefresh`, `refreshing` and `flatListRef` are ignored. */
   hasRowActions?: boolean;
   onRefresh?: () => void;
   refreshing?: boolean;
@@ -44,10 +38,7 @@ const noEntries: never[] = [];
 
 const maxOrdersForRecommendations = 2;
 
-/**
- * A list of orders, reviews or feed entries. Records which products the user has seen. If recommended products follow,
- * records only the recommended products.
- */
+/** A list of orders, reviews or feed entries that records which products the user has seen. */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
   props.isFrom.includes('MyOrder_') &&
   (props.list.items ?? noEntries).length <= maxOrdersForRecommendations ? (
@@ -56,7 +47,6 @@ export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<En
     <PlainList {...props} />
   );
 
-/** Up to two orders, followed by recommended products. */
 function Recommendations<Entry extends Tracked>({
   list,
   renderEntry,
@@ -68,7 +58,6 @@ function Recommendations<Entry extends Tracked>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new `renderEntry` renders the same rows
   const headerSections = useMemo(
     () => [
-      // Without orders, the header is hidden, because it explains the orders.
       createSectionRow('orderTabExplain', entries.length > 0 && header),
       createSectionRow(
         'orders',

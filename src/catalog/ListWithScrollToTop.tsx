@@ -9,7 +9,6 @@ interface Props<Row>
   flashListRef?: Ref<FlashListRef<Row> | null>;
 }
 
-/** A recycling list with a button that scrolls back to the top. */
 export function ListWithScrollToTop<Row>({
   flashListRef,
   onScroll,

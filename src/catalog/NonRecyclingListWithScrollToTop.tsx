@@ -4,7 +4,7 @@ import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverPr
 import { NonRecyclingList, type NonRecyclingListProps } from '../ui/lists/NonRecyclingList';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
 
-/** Like `ListWithScrollToTop`, but doesn't recycle rows. For rows with buttons that change data. */
+/** For rows with buttons that change data. */
 export function NonRecyclingListWithScrollToTop<Item>(props: NonRecyclingListProps<Item>) {
   const [{ listRef, scrollerRef, onScroll }] = useState(createScroller<Item>);
   return (

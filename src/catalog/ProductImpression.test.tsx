@@ -7,7 +7,6 @@ import { ProductImpression } from './ProductImpression';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Renders the view inside a list whose visibility the test controls. */
 async function renderInside(view: React.ReactElement) {
   let reportEntry = (_entry: { intersecting: boolean }) => {};
   const observe = ({ onEntry }: { onEntry: typeof reportEntry }) => {

@@ -12,8 +12,7 @@ export function ProductImpression<Data extends { product?: unknown }>({
   onImpression,
   ...viewProps
 }: Props<Data>) {
-  // The visible product, if it was already reported. Prevents repeated calls, because `InView` calls `onInView` again
-  // while the list scrolls.
+  // Prevents duplicates: `InView` calls `onInView` repeatedly while the list scrolls.
   const reportedProduct = useRef<unknown>(undefined);
   return (
     <InView

@@ -6,25 +6,18 @@ import { UserStore } from '../stores/UserStore';
 import { InView } from '../ui/lists/InView';
 
 interface Props {
-  /**
-   * Whether to show the scroll-to-top button after scrolling down. On the tab "이벤트" (events), the button is always
-   * hidden.
-   */
+  /** Shows the button after scrolling down, except on the tab "이벤트" (events). */
   visible?: boolean;
   flatListRef?: RefObject<{
     scrollToOffset: (target: { offset: number; animated: boolean }) => void;
     getAbsoluteLastScrollOffset: () => number;
   } | null>;
-  /** Distance from the lower edge of the list. */
   bottom: number;
 }
 
 const scrollToTopThreshold = 600;
 
-/**
- * The scroll-to-top button over a list, with a badge if the lottery rewards purchases. Reads the current screen from
- * the store. With a prop, the list would re-render whenever another screen opens.
- */
+/** Reads the current screen from `UserStore`, so that the list doesn't re-render when another screen opens. */
 export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
   function PurchaseRewardIndicateButtonWithScrolltoTop({
     visible = false,

@@ -10,7 +10,6 @@ interface Props<Row> extends Omit<BaseRecyclingListProps<Row>, 'ref' | 'horizont
   flashListRef?: Ref<FlashListRef<Row>>;
 }
 
-/** A horizontal list with optional components above and below. */
 export const TypedHorizontalItemListV3 = <Row,>({
   ListTitleComponent,
   ListBottomComponent,

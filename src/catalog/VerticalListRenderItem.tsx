@@ -9,7 +9,7 @@ interface Props {
   paddingVertical?: number;
 }
 
-/** A row of cells. The cells keep their width if the row is incomplete. */
+/** The cells keep their width if the row is incomplete. */
 export function VerticalListRenderItem({
   children,
   numColumns,

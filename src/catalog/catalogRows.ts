@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** What `FlashList` passes to `renderItem`. `target` is "Cell", "StickyHeader" or "Measurement". */
+/** What `FlashList` passes to `renderItem`. */
 export interface RowRenderInfo {
   index: number;
   extraData?: unknown;
@@ -14,7 +14,6 @@ export interface SectionRow {
   render: Render;
 }
 
-/** Creates a section whose content doesn't depend on the render info. */
 export const createSectionRow = (key: string, content: ReactNode): SectionRow => ({
   type: 'SECTION',
   key,
@@ -25,7 +24,7 @@ export interface CardNode {
   product?: { _id: string } | null;
 }
 
-/** A cell with a product. `index` is its position in the whole grid. */
+/** `index` is the position in the whole grid. */
 export interface VerticalListItemData<Card> {
   type: 'CATALOG_CARD';
   item: Card;
@@ -50,7 +49,6 @@ export interface CatalogRow<Card> {
 
 export type ListRow<Card> = SectionRow | CatalogRow<Card>;
 
-/** Placeholder for a card that is still loading. */
 export const VERTICAL_ITEM_SKELETON_DATA = {
   type: 'CUSTOM_CATALOG_CARD',
   cardType: 'SKELETON',
@@ -86,10 +84,7 @@ function mergeDataWithCustomCards<Card extends object>(
 const isSameCell = (a: object, b: object = {}) =>
   Object.entries(a).every(([key, value]) => b[key as never] === value);
 
-/**
- * Reuses the previous row object if the position and the cards of a row are the same. The list then doesn't re-render
- * the row.
- */
+/** Reuses the previous object of an unchanged row, so that the list doesn't re-render the row. */
 export const reuseUnchangedRows = <Card>(
   rows: readonly ListRow<Card>[],
   previousRows: readonly ListRow<Card>[],
@@ -103,7 +98,6 @@ export const reuseUnchangedRows = <Card>(
     return isUnchanged ? previousRow : row;
   });
 
-/** Splits the products and custom cards of a list into rows. */
 export function toCatalogRows<Card extends CardNode>(
   items: readonly (Card | SkeletonItem)[],
   customCards: readonly CustomCatalogCard[],

@@ -17,14 +17,13 @@ interface Group<Variant> {
 
 export interface ImpressionOptions {
   index: number;
-  /** The list's type in the impression log, such as "wishProduct_horizontal". */
+  /** For example "wishProduct_horizontal". */
   type: string;
-  /** The displayed price, if it differs from the price with the user's best coupon. */
+  /** Overrides the price with the user's best coupon. */
   displayPrice?: number;
   ignoreCoupon?: boolean;
 }
 
-/** Returns the cheapest variant in the deal, or the cheapest regular variant if there is no deal. */
 export const getCheapestVariant = <Variant>({
   dealVariantGroup,
   originalVariantGroup,
@@ -33,10 +32,6 @@ export const getCheapestVariant = <Variant>({
   originalVariantGroup?: Maybe<Group<Variant>>;
 }) => dealVariantGroup?.minPriceVariant ?? originalVariantGroup?.minPriceVariant;
 
-/**
- * Creates the log entry for a product that came into view. `card` has the fields that differ between products and
- * catalog cards.
- */
 export function impressionDetail(
   { _id, title, deal, seller }: SeenProduct,
   prices: { individualPurchasePrice?: Maybe<number>; teamPurchasePrice?: Maybe<number> },

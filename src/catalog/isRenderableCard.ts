@@ -1,6 +1,5 @@
 /**
- * Returns whether a catalog list can render the card. The backend may send card types that this version of the app
- * doesn't know. If a product fails to load, the backend sends `null`.
+ * The backend may send card types that this version of the app doesn't know. A product that failed to load is `null`.
  */
 export const isRenderableCard = ({
   __typename,

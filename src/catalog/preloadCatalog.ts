@@ -6,7 +6,7 @@ import CatalogProductsLoaderQueryNode, {
 } from './__generated__/CatalogProductsLoaderQuery.graphql';
 import { type CatalogQuery, toCatalogQueryVariables } from './toCatalogQueryVariables';
 
-/** Preloads the first page of a `CatalogProductList` that will be rendered with the same properties. */
+/** Preloads the first page of a `CatalogProductList` with the same properties. */
 export const preloadCatalog = (query: CatalogQuery) =>
   fetchQuery<CatalogProductsLoaderQuery>(
     getRelayEnvironment(),

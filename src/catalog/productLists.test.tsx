@@ -95,7 +95,7 @@ test('passes each product of a two-column list its own index', async () => {
   ]);
 });
 
-test('shows a few orders above recommended products', async () => {
+test('shows recommended products below a short order list', async () => {
   const orders = ['사과', '배'].map((itemTitle) => ({ _id: itemTitle, itemInfo: { itemTitle } }));
   await openScreen({
     Page: () => (
@@ -110,7 +110,7 @@ test('shows a few orders above recommended products', async () => {
   expect(texts).toEqual(['사과', '배', '주미보 추천 상품']);
 });
 
-test('records the product of a feed entry, not the entry itself', async () => {
+test("records an impression under the product's `itemId`", async () => {
   const itemInfo = { _id: 'deal', itemId: 'apple', itemTitle: '사과' };
   const list = toPagedList([{ _id: 'entry', itemInfo }]);
   await openScreen({
@@ -158,7 +158,7 @@ test.each([
   expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
 });
 
-test("shows the brands in the backend's order to users with an id, and the screen's brands first to others", async () => {
+test("puts the screen's own brands first if the user has no id", async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({
     _id: `${index}`,
     brandName: 'x',

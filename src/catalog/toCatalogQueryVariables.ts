@@ -1,9 +1,8 @@
-/** A query for the products of a category. */
 export interface CatalogQuery {
   /** -1 means all categories. */
   largeCategoryId: number;
   mediumCategoryId: number;
-  /** Change this to reload the list. */
+  /** A new key reloads the list. */
   queryKey: string;
   queryVariables: { isFrom?: string; enteringComponent?: string; initialComponent?: string };
 }

@@ -85,7 +85,7 @@ const inShop = ({ children }: PropsWithChildren) => (
   <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
 );
 
-/** Returns the card as a list receives it: its data can only be read through fragments. */
+/** Returns the card as a list receives it: readable only through fragments. */
 function received(card: object) {
   const operation = createOperationDescriptor(
     getRequest(graphql`
@@ -114,7 +114,6 @@ const coupon: UserCoupon = {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Returns a wrapper that logs impressions, and the mock that receives them. */
 function inObservedList() {
   const logEvent = jest.fn();
   const wrapper = ({ children }: PropsWithChildren) => (
@@ -127,7 +126,7 @@ function inObservedList() {
   return { logEvent, wrapper };
 }
 
-test('logs a product without a catalog card, at the coupon price for members', async () => {
+test('logs the displayed price of a product', async () => {
   UserStore.setCouponsInfo([{ ...coupon, condition: { type: 'bySeller', sellerId: 'farm' } }]);
   const { logEvent, wrapper } = inObservedList();
   const list = { initialComponent: 'Search', isFrom: 'Home', query: null };
@@ -174,7 +173,7 @@ test.each([
     { ...productCard, newRecoMeta: { model: 7 } },
     { newRecoMeta: { model: 7 }, recoMeta: null },
   ],
-])('logs a catalog card for %s', async (_, card, changedCard) => {
+])('logs the card of %s', async (_, card, changedCard) => {
   const { logEvent, wrapper } = inObservedList();
   const list = { initialComponent: 'Search', isFrom: 'Home', query: '사과' };
   const { result } = await renderHook(
@@ -205,7 +204,7 @@ test.each([
   ]);
 });
 
-describe('impression record', () => {
+describe('useGetImpressionDataFormatter', () => {
   const record = async (card: object, userLoggedIn = false, isLoggingMetaData = true) => {
     const { result } = await renderHook(useGetImpressionDataFormatter, { wrapper: inShop });
     return result.current(received(card), {
@@ -224,32 +223,35 @@ describe('impression record', () => {
       { displayPriceType: 'couponPrice', displayedPrice: 10000, discountRate: 33 },
     ],
     ['a guest', false, { displayPriceType: 'default', displayedPrice: 12000, discountRate: 20 }],
-  ])('contains what the card showed to %s', async (_label, isMember, prices) => {
-    const { uiMeta, ...item } = (await record(productCard, isMember)) as { uiMeta?: object };
-    expect(item).toEqual({
-      index: 3,
-      itemId: 'apple',
-      itemTitle: '사과',
-      isFrom: 'Home',
-      loggedAt: expect.any(Date),
-      recoMeta,
-      newRecoMeta: null,
-    });
-    expect(uiMeta).toEqual({
-      ...prices,
-      itemTitle: '사과',
-      itemImageUri: 'apple.png',
-      individualPurchasePrice: 15000,
-      badgeList: ['쿠폰', '타임특가'],
-      reviewScore: 4.3,
-      reviewCount: 9,
-      isBaroItem: true,
-      isTodayDepartureItem: true,
-      isRefundFreeItem: false,
-    });
-  });
+  ])(
+    'the impression record contains the prices that %s has seen',
+    async (_label, isMember, prices) => {
+      const { uiMeta, ...item } = (await record(productCard, isMember)) as { uiMeta?: object };
+      expect(item).toEqual({
+        index: 3,
+        itemId: 'apple',
+        itemTitle: '사과',
+        isFrom: 'Home',
+        loggedAt: expect.any(Date),
+        recoMeta,
+        newRecoMeta: null,
+      });
+      expect(uiMeta).toEqual({
+        ...prices,
+        itemTitle: '사과',
+        itemImageUri: 'apple.png',
+        individualPurchasePrice: 15000,
+        badgeList: ['쿠폰', '타임특가'],
+        reviewScore: 4.3,
+        reviewCount: 9,
+        isBaroItem: true,
+        isTodayDepartureItem: true,
+        isRefundFreeItem: false,
+      });
+    },
+  );
 
-  test('has the same fields for a product without a catalog card', async () => {
+  test('also formats a product without a catalog card', async () => {
     const { result } = await renderHook(useGetProductImpressionDataFormatter, { wrapper: inShop });
     const context = { index: 3, isFrom: 'Home', isLoggingMetaData: true, userLoggedIn: true };
     const impression = result.current(received(product), { ...context, userCoupons: [coupon] });
@@ -262,7 +264,7 @@ describe('impression record', () => {
     });
   });
 
-  test("has the product's own score if the combined score of all sellers is missing", async () => {
+  test("uses the product's own score if there is no combined score of all sellers", async () => {
     const unrated = {
       ...product,
       skuCatalogMeta: { review: { avgOfReviewScore: 0, totalRatingCount: null } },
@@ -273,7 +275,7 @@ describe('impression record', () => {
     });
   });
 
-  test('has no `uiMeta` if `isLoggingMetaData` is false', async () => {
+  test('omits `uiMeta` if `isLoggingMetaData` is false', async () => {
     expect(await record(productCard, true, false)).not.toHaveProperty('uiMeta');
   });
 });

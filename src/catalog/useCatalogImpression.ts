@@ -10,10 +10,7 @@ import { useFragmentReader } from './useFragmentReader';
 
 type LoggedCard = useCatalogImpression_CatalogCard$key;
 
-/**
- * Logs which catalog cards of a list came into view. Use it together with `useTypedVerticalListWithHeaderV3`, which
- * records the cards in `ItemStore`.
- */
+/** Logs which catalog cards of a list came into view. */
 export function useCatalogImpression<Card extends LoggedCard>({
   type,
   ...properties

@@ -3,10 +3,7 @@ import { useRelayEnvironment } from 'react-relay';
 import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import { type GraphQLTaggedNode, getFragment, getSingularSelector } from 'relay-runtime';
 
-/**
- * Returns a function that reads a fragment outside of rendering. `readInlineData` would be slower: whenever a page
- * arrives, Relay copies the data of all `@inline` fragments again.
- */
+/** Faster than `readInlineData`, because Relay copies the data of `@inline` fragments again for each page. */
 export function useFragmentReader() {
   const environment = useRelayEnvironment();
   return useCallback(

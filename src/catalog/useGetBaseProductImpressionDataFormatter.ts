@@ -10,16 +10,12 @@ import { useFragmentReader } from './useFragmentReader';
 export interface ImpressionFormatContext {
   index: number;
   isFrom: string;
-  /** Whether to add what the card showed, such as price and badges. */
+  /** Adds price, badges and so on. */
   isLoggingMetaData: boolean;
   userCoupons?: readonly UserCoupon[];
   userLoggedIn: boolean;
 }
 
-/**
- * Returns a function that creates the impression record of a product. Lists use it through
- * `useGetImpressionDataFormatter` (catalog cards) or `useGetProductImpressionDataFormatter` (other products).
- */
 export function useGetBaseProductImpressionDataFormatter() {
   const readFragment = useFragmentReader();
   return useCallback(

@@ -7,7 +7,7 @@ import {
   useGetBaseProductImpressionDataFormatter,
 } from './useGetBaseProductImpressionDataFormatter';
 
-/** Returns a function that creates the impression record of a product without a catalog card. */
+/** Like `useGetImpressionDataFormatter`, but for a GraphQL `Product`. */
 export function useGetProductImpressionDataFormatter() {
   const readFragment = useFragmentReader();
   const formatProduct = useGetBaseProductImpressionDataFormatter();

@@ -2,7 +2,6 @@ import { graphql, useFragment } from 'react-relay';
 import type { useIsSoldout_Product$key } from './__generated__/useIsSoldout_Product.graphql';
 import { useMinVariantGroupPrice } from './price/useMinVariantGroupPrice';
 
-/** Returns whether the product or all of its variants are sold out. */
 export function useIsSoldout(productRef: useIsSoldout_Product$key): boolean {
   const product = useFragment(
     graphql`

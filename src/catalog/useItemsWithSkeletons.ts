@@ -4,10 +4,7 @@ import { type SkeletonItem, VERTICAL_ITEM_SKELETON_DATA } from './catalogRows';
 
 const noItems: never[] = [];
 
-/**
- * Returns the loaded products. If more products are expected, adds placeholders: `first` placeholders before the first
- * page arrives, and `next` placeholders after that.
- */
+/** Adds placeholders while more products are expected: `first` for the first page, then `next`. */
 export function useItemsWithSkeletons<Card>(
   { items, state }: Pick<PagedList<Card>, 'items' | 'state'>,
   { first, next }: { first: number; next: number },

@@ -9,7 +9,6 @@ import { useTypedHorizontalItemListV3 } from './useTypedHorizontalItemListV3';
 type Navigation = ComponentProps<typeof NavigationContext.Provider>['value'];
 type Options = Omit<Parameters<typeof useListImpressions<string>>[0], 'getProducts' | 'isFrom'>;
 
-/** Renders the hook for a list whose products are single letters, on a screen that can lose focus. */
 async function openList(options: Options) {
   let isFocused = true;
   const listeners = new Map<string, () => void>();
@@ -71,7 +70,7 @@ const open = () =>
 
 beforeEach(() => ItemStore.setImpressionItems([]));
 
-test('records products from when they become visible until they are hidden or the screen loses focus', async () => {
+test('records products while they are visible on a focused screen', async () => {
   const list = await openList({ isViewable: true });
   list.show('ab');
   list.hide('a');
@@ -91,13 +90,19 @@ test.each([
   {
     kind: 'vertical',
     isHorizontal: false,
-    at: 'the next focus',
+    at: 'on the next focus',
     recordedBefore: '',
     recordedAfter: 'ab',
   },
-  { kind: 'horizontal', isHorizontal: true, at: 'once', recordedBefore: 'ab', recordedAfter: 'ab' },
+  {
+    kind: 'horizontal',
+    isHorizontal: true,
+    at: 'at once',
+    recordedBefore: 'ab',
+    recordedAfter: 'ab',
+  },
 ])(
-  'when a $kind list becomes viewable, starts recording at $at',
+  'after `isViewable` turns true, records a $kind list $at',
   async ({ isHorizontal, recordedBefore, recordedAfter }) => {
     const list = await openList({ isHorizontal, isViewable: false });
     list.show('ab');
@@ -136,13 +141,9 @@ test('records the products of a horizontal list, but not its placeholders', asyn
 });
 
 test.each([
-  ['a vertical list records only the products that appeared last and are still visible', false, ''],
-  [
-    'a horizontal list records only the products that appeared last, even if they were hidden again',
-    true,
-    'c',
-  ],
-])('on focus, %s', async (_label, isHorizontal, expectedRecords) => {
+  ['a vertical list records the last products that are still visible', false, ''],
+  ['a horizontal list records the last products even if they were hidden again', true, 'c'],
+])('when the screen gains focus, %s', async (_label, isHorizontal, expectedRecords) => {
   const list = await openList({ isHorizontal, isViewable: true, shouldKeepLastReportOnly: true });
   await list.focus(false);
   list.show('ab');

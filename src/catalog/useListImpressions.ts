@@ -9,9 +9,8 @@ import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
 export interface ListedProduct {
   itemId: string;
   index: number;
-  /** Called only when the product is seen. */
   record: () => SeenItem;
-  /** Logs the product. Missing in lists that log through another hook. */
+  /** `undefined` if another hook logs the products. */
   log?: () => void;
 }
 
@@ -27,12 +26,8 @@ interface Options<Row> {
   isFrom: string;
   /** Whether the list is on the screen. Vertical lists check this only when the screen gains focus. */
   isViewable: boolean;
-  /** Horizontal lists start and stop recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
-  /**
-   * Products that become visible before recording starts are kept until then. If true, only the products that became
-   * visible last are kept.
-   */
+  /** Keeps only the latest products that were seen before recording started. */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
   /** An additional viewability callback, with its own thresholds. */
@@ -40,25 +35,21 @@ interface Options<Row> {
 }
 
 /**
- * Records in `ItemStore` which products of a list were seen, and until when. Products that became visible earlier are
- * added when recording starts (see `shouldKeepLastReportOnly`). Returns the list's `viewabilityConfigCallbackPairs`.
- *
- * Most lists call this hook through the hook for their kind of row: `useTypedVerticalListWithHeaderV3` (catalog cards),
- * `useProductListImpression` (GraphQL products), `useTypedHorizontalItemListV3` (horizontal lists of `{ node }`) or
- * `useItemListImpressions` (products from REST endpoints).
+ * Records in `ItemStore` which products of a list were seen. Returns the list's `viewabilityConfigCallbackPairs`. Most
+ * lists use a hook for their kind of row, such as `useProductListImpression`.
  */
 export function useListImpressions<Row>(options: Options<Row>) {
   const { isHorizontal = false, isViewable } = options;
   const latestOptions = useRef(options);
   latestOptions.current = options;
-  // Several lists may have the same `isFrom`, so the key needs an id.
+  // Several lists may have the same `isFrom`.
   const [listKey] = useState(() => `${options.isFrom}${newId()}`);
   const pendingRecords = useRef<SeenItem[]>([]);
   const pendingLogs = useRef<(() => void)[]>([]);
 
   const isStripInView = isHorizontal && isViewable;
   useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: only horizontal lists restart with `isViewable`
+    // biome-ignore lint/correctness/useExhaustiveDependencies: `isStripInView` restarts the recording
     useCallback(() => {
       const { isFrom } = latestOptions.current;
       if (!isFrom) {
@@ -84,7 +75,7 @@ export function useListImpressions<Row>(options: Options<Row>) {
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const { getProducts, shouldKeepLastReportOnly } = latestOptions.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
-      // When rows are hidden and none appear, a vertical list drops its pending records. A horizontal list keeps them.
+      // A horizontal list keeps its pending records until other rows appear.
       const isNewBatch = !isHorizontal || changed.some((row) => row.isViewable);
       if (!isRecording && shouldKeepLastReportOnly && isNewBatch) pendingRecords.current = [];
       for (const { item, index: rowIndex, isViewable: isSeen } of changed) {

@@ -11,10 +11,7 @@ import {
 
 const noCustomCards: CustomCatalogCard[] = [];
 
-/**
- * Returns the rows of a list, with the header sections before the cards. Rows whose cards haven't changed stay the same
- * objects.
- */
+/** Unchanged rows stay the same objects, so that the list doesn't re-render them. */
 export function useNormalizeCatalogItemList<Card extends CardNode>({
   items,
   customCards = noCustomCards,

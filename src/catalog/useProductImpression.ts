@@ -10,10 +10,7 @@ export interface SeenProduct extends ImpressionOptions {
   product?: useProductImpression_Product$key | null;
 }
 
-/**
- * Logs which products of a list came into view, for lists of GraphQL `Product`s without catalog cards. Wrap each
- * product in a `ProductImpression`, and pass `onProductImpression` to it.
- */
+/** Logs products that came into view. Pass `onProductImpression` to the `ProductImpression` around each product. */
 export function useProductImpression(properties: ImpressionProperties) {
   const readFragment = useFragmentReader();
   const { impression, key } = useProductImpressionBase(properties);

@@ -9,7 +9,7 @@ type ListedProduct = { _id: string } & useGetProductImpressionDataFormatter_Prod
 interface Options<Product> {
   data: readonly Product[];
   context: { isFrom: string; isViewable: boolean; isLoggingMetaData: boolean };
-  /** Products in each row. The list itself always has one column. */
+  /** Number of products in each row. */
   numColumns?: number;
 }
 
@@ -19,8 +19,8 @@ interface ProductRow<Product> {
 }
 
 /**
- * Splits GraphQL products into rows and records which products were seen. Returns the properties of the list. To log
- * the products as well, use `useProductImpression`.
+ * Records which products were seen. Returns the properties of the list. To log the products too, use
+ * `useProductImpression`.
  */
 export function useProductListImpression<Product extends ListedProduct>({
   data,

@@ -11,7 +11,7 @@ interface Options<Row> {
   data: readonly Row[];
   context: {
     isFrom: string;
-    /** Whether the list is on the screen. If false, nothing is recorded. */
+    /** If false, nothing is recorded. */
     isViewable: boolean;
   };
   /** An additional viewability callback, with its own thresholds. */

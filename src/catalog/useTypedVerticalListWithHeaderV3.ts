@@ -46,9 +46,8 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 const keyExtractor = ({ key }: { key: string }) => key;
 
 /**
- * The list reuses cells only for rows of the same type. Each section has its own type, because the sections have
- * different content. Placeholder rows have their own type too. Otherwise they would replace cards in reused cells, and
- * mounting the cards again is slow.
+ * The list recycles views only among rows of the same type. Placeholders have their own type, because mounting cards
+ * again is slow.
  */
 const getItemType = (row: ListRow<unknown>) => {
   if (row.type === 'SECTION') return row.key;

@@ -11,7 +11,6 @@ import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import type { Balance } from './useBalance';
 
-/** The user's points, and the points expected from cash back. */
 export const BalanceBox = observer(function BalanceBox({ points, hasFailed, load }: Balance) {
   const width = useZumivoWindowDimensions().width / 3 - 20;
   const pendingPoints = getPendingCashbackOrders().reduce(

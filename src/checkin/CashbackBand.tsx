@@ -4,7 +4,7 @@ import { TextAtom } from '../ui/TextAtom';
 
 const red = '#C9252E';
 
-/** Minimum cash back of a product, across the lower edge of its image. Hidden if unknown. */
+/** The minimum cash back, shown on the product's image. Hidden if unknown. */
 export const CashbackBand = ({ points }: { points: number }) =>
   points > 0 && (
     <View style={styles.band}>

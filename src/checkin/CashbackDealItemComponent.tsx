@@ -19,12 +19,10 @@ import { CashbackBand } from './CashbackBand';
 
 interface Props {
   item: LegacyItem;
-  /** Position in the grid. Decides on which side the wide margin is. */
   index: number;
   isFrom: string;
 }
 
-/** A cash-back product in a two-column grid. */
 export const CashbackDealItemComponent = memo(function CashbackDealItemComponent({
   item,
   index,

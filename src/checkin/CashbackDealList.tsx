@@ -36,10 +36,7 @@ function ExplainNavigateComponent() {
 const minVisitedDeals = 3;
 
 const noItems: LegacyItem[] = [];
-/**
- * Returns recently viewed products, or `undefined` while loading. If the request fails, returns an empty list, and
- * tries again the next time the screen opens.
- */
+/** Returns `undefined` while loading, and an empty list after a failure. */
 function useVisitedDeals() {
   const queryKey = ['visitedCashbackDeals', UserStore.userId];
   useRefetchCacheWhenStale(queryKey);
@@ -51,7 +48,6 @@ function useVisitedDeals() {
   return data ?? (isError ? noItems : undefined);
 }
 
-/** Shown only if there are enough products for a row. */
 function PersonalizedHorizontalComponent({ items }: { items: readonly LegacyItem[] }) {
   const isViewable = useIsFocused();
   if (items.length < minVisitedDeals) return null;
@@ -104,13 +100,12 @@ const CashbackCategoryHeader = ({ category, onSelect }: CategoryProps) => (
   </View>
 );
 
-/** Cash-back products, by category. */
 export function CashbackDealList({
   pages,
   ...choice
 }: CategoryProps & { pages: PagedList<LegacyItem> }) {
   const { width } = useZumivoWindowDimensions();
-  // The list below waits for these products. If they appeared late, they would move the list while the user taps.
+  // The list waits for these products. Late products would move the list while the user taps.
   const visitedDeals = useVisitedDeals();
   return (
     <View style={styles.screen}>

@@ -14,14 +14,12 @@ interface Props {
   picture: { source: PictureName; style: StyleProp<ImageStyle> };
   children: ReactNode;
   button: { text: string; onPress: () => void };
-  /** Called after the user has closed the card. */
   onClose: () => void;
   onTapOutside?: () => void;
   /** Called after `onClose` if the user has tapped the close button. */
   onPressClose?: () => void;
 }
 
-/** A small white card with an image, some text and a button. */
 export const CheckInCardModal = ({
   visible,
   title,

@@ -14,7 +14,6 @@ interface RowProps {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** Announces a change in the point shop, with a button for details. */
 export const DailyCheckInAnnounceComponent = ({ notiText, setShowModal }: RowProps) => (
   <View style={styles.row}>
     <ImageManager size={20} source="MegaphoneBlack" />
@@ -43,7 +42,6 @@ interface NoticeProps {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** Explains the change in the point shop. */
 export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: NoticeProps) => (
   <CenteredModal
     closeOnTapOutside={false}

@@ -18,7 +18,6 @@ interface Props {
   setShowGetCouponModal: (isShown: boolean) => void;
 }
 
-/** Exchanges points for a coupon. */
 export function CheckInCouponExchangeModal({
   showModal,
   setShowModal,

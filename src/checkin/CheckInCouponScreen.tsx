@@ -154,8 +154,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
           />
         )}
         {hasSpecialCoupon === undefined ? (
-          // Shows no coupons until the special coupon has loaded. If it appeared late, the coupons below would move
-          // while the user taps.
+          // A special coupon that appears late would move the coupons below while the user taps.
           <ActivityIndicator
             accessibilityLabel="불러오는 중"
             color={ColorPalette.red}

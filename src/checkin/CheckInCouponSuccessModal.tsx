@@ -17,7 +17,7 @@ interface Props {
   bottomText: string;
 }
 
-/** Confirms an exchange, and lists the user's coupons. */
+/** Shown after the user has bought a coupon with points. */
 export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessModal({
   showModal,
   setShowModal,

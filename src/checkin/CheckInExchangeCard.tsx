@@ -13,14 +13,13 @@ interface Props {
   couponTitle: string;
   /** The price. */
   explainTitle: string;
-  /** `false` while the balance is unknown, because the backend checks the balance as well. */
+  /** `false` while the balance is unknown. */
   isTooExpensive: boolean;
   isAlreadyGetToday?: boolean;
   availableButtonText?: string;
   onPress: () => void;
 }
 
-/** A product of the point shop. */
 export const CheckInExchangeCard = ({
   source,
   couponBadge,

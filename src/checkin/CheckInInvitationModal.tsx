@@ -10,7 +10,6 @@ import { CheckInCardModal } from './CheckInCardModal';
 interface Props {
   visible: boolean;
   close: () => void;
-  /** Closes the invitation and opens the home screen. */
   goBackToMain: () => void;
   checkInInvitorName?: string;
   /** Opens the sign-up sheet for guests. */
@@ -18,7 +17,6 @@ interface Props {
   inviteInfo?: CheckInInvitation;
 }
 
-/** A friend's invitation to the daily check-in. */
 export const CheckInInvitationModal = observer(function CheckInInvitationModal({
   visible,
   close,

@@ -43,7 +43,6 @@ const DayTimeComponent = ({ amPm, onSelect }: AmPmProps) => (
   </View>
 );
 
-/** Changes the hour of the check-in reminder, or turns it off. */
 export const CheckInPushSettingScreen = observer(function CheckInPushSettingScreen() {
   const navigation = useAppNavigation();
   const { receivingCheckInNotificationTime: stored } =

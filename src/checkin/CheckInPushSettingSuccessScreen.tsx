@@ -39,7 +39,6 @@ const AppTimeInfoComponent = ({ icon, header, text, button }: InfoProps) => (
   </View>
 );
 
-/** Confirms that the check-in reminder is on. */
 export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSettingSuccessScreen() {
   const navigation = useAppNavigation();
   const close = useCloseScreen();

@@ -33,7 +33,6 @@ const NormalComponent = ({ text, subText, onPress }: RowProps) => (
 
 const defaultHour = 10;
 
-/** Settings of the daily check-in: instructions and the reminder. */
 export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
   const navigation = useAppNavigation();
   const { checkInAlarmConsent, checkInAlarmTime } = useRouteParams('CheckInSettingScreen');

@@ -15,10 +15,7 @@ const pageSize = 32;
 /** Short, because the deals change every hour. */
 const staleMinutes = 10;
 
-/**
- * For each category id, the order of the products from the first response. Stored outside of the component, because the
- * cached pages outlive the screen.
- */
+/** Product order by category id, from the first page. Outlives the screen, like the cached pages. */
 const orders: Record<number, readonly number[]> = {};
 
 function DailyCheckInCashBackDealScreenV1() {
@@ -37,8 +34,7 @@ function DailyCheckInCashBackDealScreenV1() {
         if (!start) orders[category.id] = timeDeals.itemIndexes ?? [];
         return { ...timeDeals, nextPage: end };
       }
-      // After the last time deal, the list continues with other cash-back products. The same happens if the request for
-      // time deals has failed.
+      // After the last time deal, or if the time deals fail to load, the list continues with other cash-back products.
       const otherDeals = await unwrap(BackendApis.getCashbackDealItems(start));
       return { ...otherDeals, nextPage: otherDeals.data?.length ? end : null };
     }),
@@ -49,7 +45,7 @@ function DailyCheckInCashBackDealScreenV1() {
 const Deals = () =>
   useIsTimeDealV2() ? <DailyCheckInCashBackDealScreenV2 /> : <DailyCheckInCashBackDealScreenV1 />;
 
-/** Deals whose discount is credited in points. An experiment chooses between the old and the new service. */
+/** Deals whose discount is credited in points. An experiment chooses between V1 and V2. */
 export const DailyCheckInCashBackDealScreenRouter = () => (
   <UnthrottledSuspense
     fallback={

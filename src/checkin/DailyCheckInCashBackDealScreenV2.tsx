@@ -16,7 +16,7 @@ import { convertDealProductToCashbackItem } from './convertDealProductToCashback
 
 const pageSize = 20;
 
-/** The cash-back deals of the new service. */
+/** Cash-back deals from `dealsV2`. */
 export function DailyCheckInCashBackDealScreenV2() {
   const { dealsV2 } = useLazyLoadQuery<DailyCheckInCashBackDealScreenV2_dealsQuery>(
     graphql`

@@ -8,7 +8,7 @@ import { DailyCheckInCashBackHistoryScreen } from './DailyCheckInCashBackHistory
 
 const checkedAt = '2026-05-01T20:00:00Z';
 
-test('lists cash back page by page with its orders, and exchanged coupons with their price in points', async () => {
+test('lists cash back and exchanged coupons', async () => {
   const cashback = (number: number, point: number) => ({
     cashbackLog: { checkedAt, point },
     orderInfo: [

@@ -31,7 +31,6 @@ const TabBarComponent = (choice: Choice) => (
 
 const tabs = ['캐시백 적립 내역', '쿠폰 교환 내역'];
 
-/** Credited and expected cash back, and coupons bought with points. */
 export const DailyCheckInCashBackHistoryScreen = observer(
   function DailyCheckInCashBackHistoryScreen() {
     const [tab, setTab] = useState(0);

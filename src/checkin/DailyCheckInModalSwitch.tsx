@@ -12,7 +12,7 @@ interface Props extends CheckInModalConfig {
   setModalConfig: (config: CheckInModalConfig) => void;
 }
 
-/** Shows the onboarding if a check-in screen requests it, unless `ModalStore` shows a modal on this screen. */
+/** Shows the onboarding of the daily check-in, unless another modal is open. */
 export const DailyCheckInModalSwitch = observer(function DailyCheckInModalSwitch({
   visible = false,
   modalType,

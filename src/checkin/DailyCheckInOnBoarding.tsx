@@ -36,7 +36,6 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** Explains the daily check-in on three pages. */
 export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
   /** Starts at 1. */
   const [page, setPage] = useState(1);

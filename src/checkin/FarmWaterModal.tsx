@@ -12,7 +12,6 @@ interface Props {
   imageText: PictureName;
 }
 
-/** Creates a modal that leads from the point shop to the farming game. */
 const createFarmModal = (title: string, size: number, lines: string[]) =>
   function FarmWaterModal({ showModal, setShowModal, imageText }: Props) {
     const navigation = useAppNavigation();

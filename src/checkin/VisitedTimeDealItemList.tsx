@@ -57,7 +57,6 @@ interface Props {
   isViewable: boolean;
 }
 
-/** Recently viewed products with cash back. */
 export function VisitedTimeDealItemList({
   visitedTimeDealItems,
   enteringComponent,

@@ -1,4 +1,4 @@
-/** Categories of cash-back deals. The old service uses `id`, the new one `value`. */
+/** V1 of the deals uses `id`, V2 uses `value`. */
 export const cashbackCategories = [
   { id: -1, value: 'ALL', label: '전체' },
   { id: 3, value: 'FOOD', label: '식품' },

@@ -5,10 +5,7 @@ import { convertDealProductToItem } from '../deals/brand/convertDealProductToIte
 import type { LegacyItem } from '../net/records/LegacyItem';
 import type { useConvertDealProductToCashbackItem_dealProduct$key } from './__generated__/useConvertDealProductToCashbackItem_dealProduct.graphql';
 
-/**
- * Converts a deal product into the format of the older product cards. The deal's discount on the team price is credited
- * as cash back.
- */
+/** The deal's discount is credited as cash back (`minDiscountAmount`). */
 export function convertDealProductToCashbackItem(
   product: useConvertDealProductToCashbackItem_dealProduct$key,
 ): LegacyItem {

@@ -41,13 +41,13 @@ test('points are charged once, even if the point shop is closed and reopened dur
 
   expect(await exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(alertMessages()).toEqual([expect.stringContaining('이미 오늘')]);
-  // A phone with an outdated balance offers coupons that are too expensive.
+  // The balance is too low for this coupon.
   expect(await exchangePointsForCoupon('1000', '1,000P 쿠폰')).toBe(false);
   expect(alertMessages()[1]).toContain('남은 포인트를 확인해 주세요');
   expect(UserStore.accumulatedPoints).toBe(100);
 });
 
-test("after a lost response the exchange isn't repeated, and the user is asked to check the balance", async () => {
+test("doesn't repeat an exchange whose response was lost", async () => {
   await addRule({ lose: true, times: 1 });
   expect(await exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(UserStore.accumulatedPoints).toBe(100);

@@ -9,7 +9,6 @@ import { dailyCheckIn } from '../stores/user/points';
 import { addObjectParticle } from '../text/addObjectParticle';
 
 interface Exchange {
-  /** Displayed name of the coupon or water. */
   title: string;
   coupon?: string;
   water?: '10g' | '120g';
@@ -32,9 +31,7 @@ export const showExchangeUnconfirmed = (title: string) =>
     `포인트로 ${addObjectParticle(title)} 받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.`,
   );
 
-/**
- * The backend can't report the outcome of an exchange, so `fetchOutcome` is omitted. The user has to check the balance.
- */
+/** The backend can't report the outcome of an exchange, so the user has to check the balance. */
 export const pendingPointExchanges = createPendingOperation<Exchange, ServiceResponse>({
   name: 'pointExchange',
   notify(_outcome, exchange) {
@@ -43,10 +40,7 @@ export const pendingPointExchanges = createPendingOperation<Exchange, ServiceRes
   },
 });
 
-/**
- * Exchanges points. Returns the response's status. Without a response, returns 0 if the exchange has certainly failed,
- * or `undefined` if the outcome is unknown.
- */
+/** Returns the response's status, 0 after a certain failure, or `undefined` if the outcome is unknown. */
 export async function exchangePoints(exchange: Exchange): Promise<number | undefined> {
   const { accumulatedPoints: previousPoints } = UserStore;
   const outcome = await pendingPointExchanges.request(exchange, () => sendExchange(exchange));
@@ -62,7 +56,7 @@ export async function exchangePoints(exchange: Exchange): Promise<number | undef
   return outcome === 'not done' ? 0 : outcome?.status;
 }
 
-/** Status of a refused exchange, for example because the points were already spent on another phone. */
+/** For example because the points were already spent on another phone. */
 export const exchangeRejectedStatus = 400;
 export const showExchangeRejected = () =>
   alert('', '포인트를 교환하지 못했어요.\n 남은 포인트를 확인해 주세요.');

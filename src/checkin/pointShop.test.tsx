@@ -273,7 +273,7 @@ test('shows a retry button instead of 0 points when the balance fails to load', 
   await screen.findByText('70 P');
 });
 
-test("water can be exchanged even if neither the balance nor today's exchanges could be loaded", async () => {
+test('water can be exchanged even if the balance fails to load', async () => {
   for (const path of ['/users/daily-check-in', '/users/daily-check-in-history'])
     await backend.callLocalApi('rules', { path, status: 500 });
   await openShop(70, { farm });
@@ -296,7 +296,7 @@ test('the categories appear only when the row above them has loaded', async () =
 test.each([
   [2, 0],
   [3, 1],
-])('given %i recently viewed products, shows %i rows of them', async (count, rows) => {
+])('with %i recently viewed products, the number of rows is %i', async (count, rows) => {
   await signInForTest(backend, { phoneNumber });
   const getVisitedTimeDealItemsV2 = jest
     .spyOn(BackendApis, 'getVisitedTimeDealItemsV2')

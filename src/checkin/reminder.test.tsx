@@ -43,7 +43,7 @@ test('shows an alert and stays on the screen when the backend refuses the remind
   expect(getScreenNames()).toEqual(['CheckInSettingScreen']);
 });
 
-test("a new reminder stays visible if a response doesn't contain the reminder yet", async () => {
+test("a stale response doesn't hide a new reminder", async () => {
   const status = '/users/check-in-push-status';
   await backend.callLocalApi('rules', {
     path: status,
@@ -56,7 +56,7 @@ test("a new reminder stays visible if a response doesn't contain the reminder ye
   screen.getByText('매일 20시');
 });
 
-test("a late response doesn't replace another screen", async () => {
+test("doesn't navigate if the user has opened another screen before the response", async () => {
   let respond = (_response: object) => {};
   jest.spyOn(UserStore, 'setCheckInNotificationSettings').mockReturnValueOnce(
     new Promise((resolve) => {

@@ -1,6 +1,6 @@
 export type AmPm = '오전' | '오후';
 
-/** Parses an hour from 0 to 24. Returns `undefined` for higher numbers. */
+/** Returns `undefined` for hours above 24. */
 export function parseHour(digits: string): { hourText: string; amPm?: AmPm } | undefined {
   const hour = Number(digits);
   if (hour > 24) return undefined;
@@ -8,11 +8,10 @@ export function parseHour(digits: string): { hourText: string; amPm?: AmPm } | u
   return hour > 12 ? { hourText: String(hour - 12), amPm: '오후' } : { hourText: digits };
 }
 
-/** Converts to an hour from 0 to 23. "오후 12시" (12 PM) is noon. */
+/** Returns an hour from 0 to 23. "오후 12시" (12 PM) is noon. */
 export const toHourOfDay = (hourText: string, amPm: AmPm) =>
   (Number(hourText) % 12) + (amPm === '오후' ? 12 : 0);
 
-/** Formats an hour of the day in Korean, with AM or PM. */
 export function formatReminderHour(hour = 0) {
   const amPm = hour >= 12 && hour < 24 ? '오후' : '오전';
   return `${amPm} ${hour > 12 ? hour - 12 : hour}시`;

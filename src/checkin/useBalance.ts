@@ -2,13 +2,13 @@ import { UserStore } from '../stores/UserStore';
 import { useLoadOnFocus } from '../ui/useLoadOnFocus';
 
 export interface Balance {
-  /** `undefined` until loaded, so that the user never sees a wrong 0. */
+  /** `undefined` until loaded. */
   points?: number;
   hasFailed: boolean;
   load: () => void;
 }
 
-/** The user's points, reloaded whenever the screen is focused. Use it in an `observer`. */
+/** Reloads the user's points whenever the screen is focused. Use it in an `observer`. */
 export function useBalance(): Balance {
   const { state, load } = useLoadOnFocus(UserStore.loadAccumulatedPoints);
   const { accumulatedPoints } = UserStore;

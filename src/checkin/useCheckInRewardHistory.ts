@@ -4,7 +4,6 @@ import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 32;
 
-/** Loads a history page by page. */
 export const useCheckInRewardHistory = <Entry extends object>(
   /** A field that every valid entry has. */
   name: keyof Entry & string,
@@ -12,7 +11,7 @@ export const useCheckInRewardHistory = <Entry extends object>(
 ) =>
   useRestList({
     queryKey: ['checkInHistory', name],
-    // Not cached, because entries may have been added, or another user may have signed in.
+    // Not cached, because another user may have signed in.
     gcTime: 0,
     load: async (start = 0) => {
       const response = await load(start);
@@ -20,7 +19,7 @@ export const useCheckInRewardHistory = <Entry extends object>(
       const size = response?.data?.length ?? 0;
       return (
         entries && {
-          // Creates an id, because the entries have none.
+          // The backend sends no ids.
           items: entries.map((entry, index) => ({ ...entry, _id: `${start + index}` })),
           next: size < pageSize ? undefined : start + size,
         }

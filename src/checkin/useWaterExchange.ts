@@ -37,7 +37,7 @@ interface Callbacks {
   onFarmMissing: () => void;
 }
 
-/** Exchanges points for water in the farming game, up to three times a day for each size. */
+/** Exchanges points for water in the farming game. */
 export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
   const { data: exchangesToday } = useQuery({
     queryKey,
@@ -55,7 +55,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
 
   const exchangeWater = async ({ type, source, couponTitle }: Water) => {
     const status = await exchangePoints({ water: type, title: couponTitle });
-    // Invalidated, because the point shop may have been closed and reopened during the request.
+    // The user may have reopened the point shop during the request.
     cache.invalidateQueries({ queryKey });
     switch (status) {
       case 200:
@@ -73,7 +73,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
     }
   };
   return {
-    /** Remaining exchanges today, `undefined` until loaded. */
+    /** `undefined` until loaded. */
     remainingToday: (type: Water['type']) =>
       exchangesToday && Math.max(0, maxExchangesPerDay - exchangesToday[type]),
     exchange: (water: Water) => run(() => exchangeWater(water)),

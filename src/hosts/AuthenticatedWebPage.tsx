@@ -12,9 +12,8 @@ import { withSessionToken } from '../webview/withSessionToken';
 
 interface Props extends Omit<ComponentProps<typeof BridgedPage>, 'url' | 'headers'> {
   url?: string;
-  /** Where the request for one of our own pages contains the session token. */
+  /** Which part of the request contains the session token. */
   sessionIn?: 'url' | 'headers' | 'both' | 'neither';
-  /** Delay before the page loads, while the screen's opening animation runs. */
   delayMs?: number;
 }
 
@@ -24,7 +23,7 @@ const createHeaders = (url: string, token: string) => ({
   appVersion: nativeVersion(),
 });
 
-/** Shows a web page, and reloads it after a sign-in. By default, our own pages get the session token. */
+/** Shows a web page with the user's session. */
 export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
   url = '',
   sessionIn = 'both',
@@ -46,8 +45,7 @@ export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
       {...host}
       url={isSentIn('url') ? withSessionToken(url, token) : url}
       headers={isSentIn('headers') ? createHeaders(url, token) : undefined}
-      // Remounts the page for another user. Otherwise, going back could show a page with the previous session. The
-      // user's id changes later than the token, so the key contains both.
+      // Remounts the page for another user, so that going back can't show the previous session.
       key={`${token} ${UserStore.userId}`}
     />
   );

@@ -10,7 +10,7 @@ import { PlainPage } from '../webview/PlainPage';
 import { BOTTOM_SHEET_INJECTED_JS } from '../webview/previewScript';
 
 interface Props {
-  /** The sheet is closed while this is `undefined`. */
+  /** The sheet is open while `url` is defined. */
   url?: string;
   onClose: () => void;
   shouldLoad: WebViewProps['onShouldStartLoadWithRequest'];

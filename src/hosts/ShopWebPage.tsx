@@ -19,18 +19,18 @@ import { useShopPageMessageHandlers } from './useShopPageMessageHandlers';
 
 interface Props {
   params: WebviewScreenParams;
-  /** Names of further params that aren't added to the page's URL. */
+  /** Params that aren't added to the page's URL. */
   withheldParams?: string[];
-  /** Handlers of this screen. They replace the default handlers for the same messages. */
+  /** These handlers replace the default handlers for the same messages. */
   customMessages?: PageMessageHandlers;
 }
 
-/** Leaves vertical swipes to the page, even if the surrounding screens can be swiped sideways. */
+/** Vertical swipes belong to the page, not to the surrounding screens. */
 const verticalMoves = PanResponder.create({
   onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) => Math.abs(dx) < Math.abs(dy),
 }).panHandlers;
 
-/** Shows a page of the shop's website or of an advertiser, and handles the website's messages. */
+/** Shows a page of the shop's website or of an advertiser. */
 export function ShopWebPage({ params, withheldParams = [], customMessages }: Props) {
   const { isFullScreen, enteringComponent, enableHttpsRedirect = false } = params;
   const navigation = useNavigation();
@@ -45,7 +45,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   useEffect(
     () =>
       reaction(
-        // Sends both values again when one of them changes, because the user's id changes later than the token.
+        // The user's id changes later than the token, so the page gets both again.
         () => ({ token: AuthStore.token, userId: UserStore.userInfo._id }),
         (data) => {
           if (data.token) page.send({ type: 'updateUserCredentials', data });
@@ -66,7 +66,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // Stores the URL for the coupon modal, which must not cover some pages.
+  // The coupon modal reads this URL, because some pages must not be covered.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

@@ -94,7 +94,6 @@ beforeEach(async () => {
 
 /** State of the app that pages can change. */
 const world = async ({ screens, loggedEvents }: ReturnType<typeof renderHostInTest>) => ({
-  // URL of the focused page, if there is one.
   url: (navigationRef.getCurrentRoute()?.params as { url?: string } | undefined)?.url ?? shopUrl,
   screens: screens().slice(1).join(' '),
   logged: loggedEvents.join(),
@@ -131,7 +130,6 @@ const nothing = {};
 const screen = { key: 'k', name: 'home' };
 const closed = { screens: 'List', journeyBlock: null };
 
-/** Method, payload, response to the page, and changes in the app. */
 const requests: [method: string, payload: unknown, answer: unknown, changes: object][] = [
   [
     'getUserInfo',
@@ -259,7 +257,6 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
 
 const init = { token: 'secret', userId: 'user', codePushVersion: AppConfig.codePushVersion };
 
-/** Messages that aren't requests: the message, the response if any, and changes in the app. */
 const messages: [message: object, answer: object | undefined, changes: object][] = [
   [{ type: 'ready' }, { type: 'init', payload: init }, nothing],
   [{ type: 'goBack' }, undefined, closed],
@@ -342,9 +339,6 @@ const stored = (
   refusal: object,
 ) => [{ type: `storage_${type}`, id: 7, payload }, response, changes, refusal] as const;
 
-/**
- * Messages for the device storage. The last value is the response to a page of another website, without the error text.
- */
 const storeMessages = [
   stored(
     'setItem',
@@ -378,7 +372,7 @@ async function whatHappens(address: string, message: object) {
 
 const refused = { success: false, error: expect.any(String) };
 
-/** These messages close the page, so pages of other websites can send them as well. */
+/** Any website may send these messages, because they only close the page. */
 const closing = ['REQ_router_Back', 'REQ_router_Pop', 'goBack', 'pop'];
 
 const cases: [name: string, message: object, ours: object, theirs: object][] = [
@@ -411,11 +405,11 @@ const cases: [name: string, message: object, ours: object, theirs: object][] = [
   ),
 ];
 
-describe.each(cases)('the message "%s"', (_label, message, ownResult, foreignResult) => {
-  test('is handled if it comes from our own page', async () => {
+describe.each(cases)('%s', (_label, message, ownResult, foreignResult) => {
+  test('a message from our own page is handled', async () => {
     expect(await whatHappens(shopUrl, message)).toEqual(ownResult);
   });
-  test('is refused if it comes from another website, unless it closes the page', async () => {
+  test('a message from another website is refused unless it closes the page', async () => {
     const { type = '' } = message as { type?: string };
     expect(await whatHappens(foreignUrl, message)).toEqual(
       closing.includes(type) ? { changes: closed, heard: [] } : foreignResult,
@@ -423,14 +417,14 @@ describe.each(cases)('the message "%s"', (_label, message, ownResult, foreignRes
   });
 });
 
-test('a page can request the names of all bridge methods, and each method has a test in this file', async () => {
+test('tells the page the names of all bridge methods', async () => {
   expect(requests.map(([method]) => method).sort()).toEqual([...bridgeMethods].sort());
   const { heard } = await whatHappens(shopUrl, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
 });
 
-test('a covered page can log usage and viewed products, but not change the visit id', async () => {
+test('a covered page can log events, but not change the current visit', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
@@ -503,7 +497,7 @@ test('shows an alert if sharing fails', async () => {
   expect(alert).toHaveBeenCalledWith('오류', '공유에 실패하였습니다.');
 });
 
-test('logs no page view if the user goes back to the page that was logged last', async () => {
+test("going back doesn't log the same page twice in a row", async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   page.loggedEvents.length = 0;
@@ -523,7 +517,7 @@ test('logs no page view if the user goes back to the page that was logged last',
 test.each([
   ['screen', { previousScreenName: 'list' }, 'WV_list', 'home'],
   ['component', { previousScreenComponent: 'card' }, 'Home', 'card'],
-])('logs the previous %s that a page sends', (_label, pageParams, name, component) => {
+])('the page can override the previous %s in logs', (_label, pageParams, name, component) => {
   const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
   const route = getAnalyticsRouteWithWebview({ key: 'k', name: 'deal', ...pageParams }, { params });
   expect(route.params).toMatchObject({
@@ -545,7 +539,7 @@ test('passes events from outside shops to the page', () => {
   expect(page.messages.at(-1)).toEqual({ type: 'naverProductMerged' });
 });
 
-test('a screen that the page opens gets the page as its previous screen', async () => {
+test("passes the page's name to the next screen as `previous_screen_name`", async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   const to = { screenName: 'SearchScreen', params: { query: '배' } };

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
 
-/** Params for the screen itself. The other params are added to the page's URL, except `withheldParams`. */
+/** These params aren't added to the page's URL. */
 const screenOnlyParams = [
   'url',
   'webviewPrefixType',
@@ -11,7 +11,6 @@ const screenOnlyParams = [
   'screen',
 ];
 
-/** Builds a page's URL from the params of its screen. */
 export function buildShopPageUrl(params: WebviewScreenParams, withheldParams: string[]): string {
   const { url = '', webviewPrefixType } = params;
   const query = new URLSearchParams(

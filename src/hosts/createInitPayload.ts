@@ -12,10 +12,7 @@ export const createInitPayload = () => ({
   token: AuthStore.token,
 });
 
-/**
- * Returns the params of the link that led to a service. If params were stored before a sign-up, returns those instead,
- * but only once.
- */
+/** After a sign-up, returns the link params that were stored before. */
 export function takeLinkParams(params: LinkParams | undefined) {
   const { userIsFrom } = UserStore;
   UserStore.setUserIsFrom(undefined);

@@ -1,4 +1,3 @@
-/** Last lines of an invitation by text message, which say who sent it and that it is safe. */
 export const getInvitationFooterLines = (userName: string, service: string) => [
   '',
   '--------',

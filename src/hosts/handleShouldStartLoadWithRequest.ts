@@ -5,7 +5,7 @@ import { showToast } from '../stores/user/toast';
 
 const hostOf = (url: string) => (URL.canParse(url) ? new URL(url).hostname : undefined);
 
-/** Returns whether a web view may load a URL. If `isGuarded`, URLs of other hosts open in the phone's browser. */
+/** If `isGuarded`, URLs of other hosts open in the phone's browser. */
 export function handleShouldStartLoadWithRequest(
   requested: string,
   isGuarded: boolean,

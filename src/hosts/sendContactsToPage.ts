@@ -7,14 +7,14 @@ import { toContacts } from '../stores/user/toContacts';
 import type { WebPage } from '../webview/WebPage';
 import { reenableResumeRefreshAfter } from './reenableResumeRefreshAfter';
 
-/** Offers to open the system's settings, where the user can still grant the permission. */
+/** The user can still grant the permission in the system's settings. */
 export const showContactPermissionAlert = () =>
   alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [
     { text: '취소' },
     { text: '확인', onPress: () => void openAppSettings() },
   ]);
 
-/** Sends the phone book to a page if the user allows it. Leaves out the user's own number unless `isUserIncluded`. */
+/** Leaves out the user's own number unless `isUserIncluded`. */
 export async function sendContactsToPage(
   page: WebPage,
   recipient: PhoneBookRecipient,

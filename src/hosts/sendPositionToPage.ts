@@ -4,10 +4,7 @@ import type { WebPage } from '../webview/WebPage';
 
 const toGpsMessage = (data: object): object => ({ type: 'gpsDataSetting', data });
 
-/**
- * Sends the user's position to a page, or the reason why it is unavailable. Requests the permission if necessary. Sends
- * nothing if the system can no longer ask the user for the permission.
- */
+/** Sends the user's location to a page, or an error. Requests the permission if necessary. */
 export async function sendPositionToPage(
   page: WebPage,
   createMessage = toGpsMessage,

@@ -33,6 +33,5 @@ test.each([
   ],
 ])('builds the URL of a page %s', (_label, params, address) => {
   expect(buildShopPageUrl(params as never, [])).toBe(address);
-  // `withheldParams` are left out.
   expect(buildShopPageUrl({ ...params, params: {} } as never, ['params'])).toBe(address);
 });

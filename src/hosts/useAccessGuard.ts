@@ -7,15 +7,11 @@ import { useCloseOrGoBack } from '../webview/useCloseOrGoBack';
 interface AccessRules {
   /** Whether the service is available to this user. */
   isOpen?: boolean;
-  /** Text of the alert for guests. */
   guestTitle?: string;
   guestText?: string;
 }
 
-/**
- * Closes the screen with an alert if the user can't use the service. Returns whether the user may stay. Call this in an
- * `observer`.
- */
+/** Closes the screen with an alert if the user can't use the service. Use it in an `observer`. */
 export function useAccessGuard({
   isOpen = true,
   guestTitle = '로그인이 필요한 서비스에요',
@@ -25,7 +21,7 @@ export function useAccessGuard({
   const { isGuest } = UserStore;
   const isOpenConfirmed = useConfirmedToggle(isOpen);
   const isRefused = isGuest || isOpenConfirmed === false;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: alerts only once, with the reason at that moment
+  // biome-ignore lint/correctness/useExhaustiveDependencies: alerts only once
   useEffect(() => {
     if (!isRefused) return;
     if (isGuest) alert(guestTitle, guestText);

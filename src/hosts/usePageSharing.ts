@@ -17,24 +17,22 @@ import { toKoreanTime } from '../text/toKoreanTime';
 import { useFocusCheck } from '../ui/useFocusCheck';
 import type { WebPage } from '../webview/WebPage';
 
-/** A page's request to share something. */
 export interface ShareRequest {
   shareType: string;
   title?: string;
   description?: string;
   imageUrl?: string;
-  /** Further params of the link. Some pages put them next to `title` instead. */
+  /** Extra params of the link. */
   payload?: Record<string, unknown>;
-  /** Id of the message template at Kakao. */
   templateId?: string | number;
-  /** The friend whom an invitation asks to come back. */
+  /** The friend who gets the invitation. */
   targetUserId?: string;
   [more: string]: unknown;
 }
 
 type Pairs = Record<string, unknown> | undefined;
 
-/** Both functions return the further params of a link: from `payload`, or from the fields next to `title`. */
+/** Extra params of the link. Pages send them either in `payload` or next to `title`. */
 export const payloadOf = ({ payload }: ShareRequest): Pairs => payload;
 export const extraFieldsOf = ({
   shareType,
@@ -45,26 +43,25 @@ export const extraFieldsOf = ({
   ...pairs
 }: ShareRequest): Pairs => pairs;
 
-/** Settings for one way of sharing on one screen. */
 export interface PageShareConfig {
-  /** Start of the URL that is logged for the link. */
+  /** The link is logged as a URL of this page. */
   landingPage: string;
   screen: string;
   link: keyof LinkMakers;
-  /** The screen that the link opens, if it differs from the logged `screen`. */
+  /** The screen that the link opens. Default: `screen`. */
   linkScreen?: string;
-  /** Saves the link under this name, separately for each share type. */
+  /** Saves the link under this name. */
   storageName?: string;
-  /** Uses the short link service for all users, whatever their test group. */
+  /** Uses the short link service for all test groups. */
   isShortForAll?: boolean;
   getPairs: (request: ShareRequest) => Pairs;
-  /** Name of this way of sharing in the log. If `undefined`, the link isn't logged. */
+  /** Name in the log. If `undefined`, the link isn't logged. */
   usageKind?: string;
-  /** Name of this way of sharing in the link itself. */
+  /** The link's `linkType` param. */
   linkType?: string;
   /** Text between the page's message and the link. */
   linkPrefix?: string;
-  /** Builds the whole message, instead of title, description and link. */
+  /** Replaces the default text of title, description and link. */
   formatMessage?: (link: string) => string;
   /** Name under which the tap is logged. */
   logLocation?: (shareType: string) => string;
@@ -72,11 +69,11 @@ export interface PageShareConfig {
 
 export interface KakaoShareConfig extends PageShareConfig {
   /**
-   * Returns the id of the template for the Kakao message. Without this function, links of the attribution service are
-   * shared as plain text. Other links are shared with the template that the page has sent.
+   * Returns the id of the template for the Kakao message. Without this function, attribution links are shared as plain
+   * text.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Whether sharing as text is also blocked once Kakao's quota is used up. */
+  /** Kakao's quota also applies to plain text. */
   isTextLimited?: boolean;
   /** Further data that Kakao sends to the backend. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;
@@ -91,7 +88,6 @@ const composeText = (
   linkPrefix = '\n링크: ',
 ) => `${title}\n${description} \n${linkPrefix}${link}`;
 
-/** Logs the tap and the link. The link is logged as the URL of a web page. */
 function report(
   { shareType, targetUserId }: ShareRequest,
   { landingPage, screen, usageKind, logLocation }: PageShareConfig,
@@ -109,10 +105,7 @@ function report(
   UserStore.uploadUserLinkUsage(landingUrl, record, 'generated');
 }
 
-/**
- * Returns functions for sharing from web pages. `share`, `kakaoShare` and `copy` do nothing while one of them is
- * running.
- */
+/** `share`, `kakaoShare` and `copy` do nothing while one of them is running. */
 export function usePageSharing(page: WebPage) {
   const isGroupB = useIsBGroup('onelink');
   const isBusy = useRef(false);
@@ -177,7 +170,7 @@ export function usePageSharing(page: WebPage) {
         // If the short link service fails, `makeLink` can return a link of the attribution service.
         const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !getTemplateId;
-        // If no link service has responded, only a long link is left, which a Kakao message can't contain.
+        // A Kakao message can't contain a long link.
         if (!isText && !pathOfShareLink(link)) return showShareFailure();
         if (!isInFront()) return;
         if (isText) return shareText(composeText(request, link));
@@ -192,7 +185,7 @@ export function usePageSharing(page: WebPage) {
         });
       }),
 
-      /** Shows no message on success, because the page does that itself. */
+      /** The page confirms a successful copy. */
       copy: runExclusively(async (request, config) => {
         const { title = '', description = '' } = request;
         const link = await makeLink(request, config);
@@ -201,13 +194,13 @@ export function usePageSharing(page: WebPage) {
         if (!(await writeClipboard(text))) showShareFailure();
       }),
 
-      /** Returns the link for a page that shows the link itself. */
+      /** Creates a link without opening a share sheet. */
       link(request: ShareRequest, config: PageShareConfig) {
         report(request, config, config.getPairs(request));
         return makeLink(request, config);
       },
 
-      /** Opens the phone's messages app with an invitation. `formatMessage` adds the link to the text. */
+      /** Opens the phone's messages app with an invitation. */
       async invite(
         request: ShareRequest,
         config: PageShareConfig,

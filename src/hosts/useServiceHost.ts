@@ -13,10 +13,7 @@ import { usePageSharing } from './usePageSharing';
 
 const vibrationMs = 100;
 
-/**
- * Creates an `alert` that can't be open twice. Pages request an alert with each press of the back key, even while one
- * is open.
- */
+/** Ignores further alerts while one is open. Pages request an alert with each press of the back key. */
 function createLeaveAlert(): typeof alert {
   let isOpen = false;
   return (title, message, buttons = []) => {
@@ -34,10 +31,7 @@ function createLeaveAlert(): typeof alert {
   };
 }
 
-/**
- * Returns what the screens of the mini-services have in common. Each screen selects the `messages` that its page can
- * send, and adds handlers for other messages. Call this in an `observer`.
- */
+/** Shared by the screens of the mini-services. Use it in an `observer`. */
 export function useServiceHost() {
   const navigation = useNavigationUnlessCovered();
   const page = useWebPage();

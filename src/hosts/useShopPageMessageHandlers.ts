@@ -15,7 +15,6 @@ import { handleShareDynamicLink } from './bridge/handleShareDynamicLink';
 /** The page that searches products of other shops. */
 const crawlSearch = { url: `${AppConfig.crawlSearchUrl}/search`, isInitiallyLoaded: true };
 
-/** Handles the messages that pages of the shop's website send to their screen. */
 export function useShopPageMessageHandlers(
   page: WebPage,
   openPreview: (url: string) => void,

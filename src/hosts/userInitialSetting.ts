@@ -3,7 +3,6 @@ import { nativeVersion } from '../platform/device';
 import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Builds the message with the user's data, which a page gets once it is ready. */
 export function userInitialSetting(extraData: object) {
   const { _id, userName, needsLogin, userImageUri } = UserStore.userInfo;
   const data = {

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
 export interface AnimationPlayerProps extends Omit<LottieViewProps, 'source'> {
-  /** On Android a Lottie source, in the browser a function that loads the animation. */
+  /** A Lottie source. In the browser, a function that loads the animation. */
   source: unknown;
 }
 
@@ -11,7 +11,7 @@ export interface AnimationPlayerProps extends Omit<LottieViewProps, 'source'> {
 export function AnimationPlayer({ source, ...props }: AnimationPlayerProps) {
   const isStill = prefersReducedMotion();
   const { loop, onAnimationFinish } = props;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: an animation finishes once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: called once, on mount
   useEffect(() => {
     if (isStill && loop === false) onAnimationFinish?.(false);
   }, []);

@@ -37,7 +37,6 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
       stop = () => animation.destroy();
       if (isStill && !loop) onFinish.current?.(false);
     };
-    // If loading fails, the view stays empty.
     play().catch(() => {});
     return () => {
       isUnmounted = true;

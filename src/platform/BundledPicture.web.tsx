@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type * as Android from './BundledPicture';
 
-// A plain `<img>`, because image components from libraries stay empty for a frame on mount. This makes icons flicker.
+// A plain `<img>`, because image components from libraries stay empty for a frame on mount.
 export const BundledPicture: typeof Android.BundledPicture = ({ source, style, alt }) => (
   <View style={[styles.box, style]}>
     <img

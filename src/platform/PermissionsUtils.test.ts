@@ -32,10 +32,7 @@ test("grants access to photos without a request, because the system's photo pick
 const { now } = performance;
 let passedMs = 0;
 jest.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + passedMs);
-/**
- * Mocks the response to the next request, which arrives after `afterMs`. A very fast response means that the system has
- * shown no dialog.
- */
+/** A very fast response means that the system has shown no dialog. */
 const resolveAfter = (status: PermissionStatus, afterMs: number) =>
   request.mockImplementationOnce(async () => {
     passedMs += afterMs;
@@ -65,19 +62,19 @@ test('reports "blocked" only after repeated refusals, and then offers the settin
   expect(request).toHaveBeenCalledTimes(3);
 });
 
-test('offers the settings after the first request if the system refuses without a dialog', async () => {
+test('offers the settings if the system refuses a request without showing a dialog', async () => {
   pressing('확인');
   pressing('설정으로 이동');
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
 
-  // This function doesn't offer the settings, because the farming game does.
+  // The farming game offers the settings itself, so this function shows no dialog.
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
 });
 
-test('requests a permission again even if a quickly closed dialog was mistaken for a permanent refusal', async () => {
+test('a permission that was wrongly reported as blocked can be requested again', async () => {
   for (const [status, afterMs, result] of [
     ['never_ask_again', 500, 'blocked'],
     ['granted', 2000, 'granted'],
@@ -89,7 +86,7 @@ test('requests a permission again even if a quickly closed dialog was mistaken f
   }
 });
 
-test('reports "blocked" on the second try if a slow phone refuses without a dialog', async () => {
+test('reports "blocked" after the second slow refusal', async () => {
   for (const status of ['denied', 'blocked']) {
     resolveAfter('never_ask_again', 2000);
     expect(await PermissionsUtils.checkContactsPermission()).toBe(status);
@@ -105,7 +102,7 @@ test('on Android 9, background location is unavailable, and notifications and ac
   });
 });
 
-test('requests the location permission only after consent, and returns undefined if the system fails', async () => {
+test('requests the location permission only after consent', async () => {
   pressing('거부');
   expect(await PermissionsUtils.requestLocationPermission()).toBe('denied');
   expect(requestPosition).not.toHaveBeenCalled();
@@ -116,7 +113,7 @@ test('requests the location permission only after consent, and returns undefined
 
 const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } = PermissionsAndroid.PERMISSIONS;
 
-test('for the pedometer, requests the permission for notifications, but only checks the permission for activity', async () => {
+test('for the pedometer, requests only the permission for notifications', async () => {
   check.mockImplementation(async (name) => name === ACTIVITY_RECOGNITION);
   request.mockResolvedValue('denied');
   expect(await PermissionsUtils.checkPemziPermission()).toEqual({

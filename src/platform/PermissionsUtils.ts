@@ -18,10 +18,7 @@ export interface PhotoPermission {
 
 let notifySystemDialog = () => {};
 
-/**
- * Sets the function that is called before a system dialog may open, so that closing the dialog doesn't count as a
- * return to the app. It isn't called for the permissions for location and notifications.
- */
+/** `listener` is called before most system dialogs, because closing a dialog must not count as a return to the app. */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;
 }
@@ -55,16 +52,12 @@ const motionRationale: Rationale = {
   title: "'주미보'이(가) 동작 및 피트니스에 접근하려 합니다.",
 };
 
-/**
- * Explains why the app needs a permission, then requests the permission. If the permission is blocked, offers to open
- * the system settings instead.
- */
 async function requestWithRationale(
   permission: DevicePermission,
   { title, requestMessage, blockedMessage }: Rationale,
 ): Promise<PermissionResult> {
   const offerSettings = async () => {
-    // Returns without waiting for a change in the settings.
+    // Doesn't wait for the user to return from the settings.
     if (await confirm(title, blockedMessage, ['취소', '설정으로 이동'])) openAppSettings();
     return 'blocked' as const;
   };
@@ -91,23 +84,20 @@ const requestInSystemDialog = (permission: DevicePermission) => {
 const pickInSystemDialog = (options?: PickerOptions): Promise<PickedImage[]> => {
   notifySystemDialog();
   return pickPhotos(options).catch(() => {
-    // The picker fails for all photos if it can't copy one of them, for example from a cloud.
+    // The picker fails for all photos if one photo can't be copied, for example from a cloud.
     showUnreadablePhotoAlert();
     return [];
   });
 };
 
-/**
- * Checks and requests permissions, and opens the photo picker. Some functions named `check…` also request the
- * permission.
- */
+/** Some functions named `check…` also request the permission. */
 export const PermissionsUtils = {
   checkAndroidImageLibraryPermission: () => checkPermission('photos'),
   requestImageLibraryPermission: async () => photoPermission(await requestPermission('photos')),
   checkImageLibraryPermission: async () =>
     photoPermission(await requestWithRationale('photos', photoRationale)),
 
-  /** Returns a photo that is ready for upload, or undefined if the user cancels or the file can't be read. */
+  /** Returns `undefined` if the user cancels or the file can't be read. */
   selectSingleImage: async (options?: PickerOptions): Promise<PickedImage | undefined> =>
     (await preparePhotos(await pickInSystemDialog({ ...options, multiple: false })))[0],
   /** Returns the original files. Call `preparePhotos` before the upload. */
@@ -135,7 +125,7 @@ export const PermissionsUtils = {
 
   checkFineLocationPermission: () => checkPermission('location'),
   checkAndroidBgLocationPermission: () => checkPermission('backgroundLocation'),
-  /** Returns undefined if the request to the system fails. */
+  /** Returns `undefined` if the request to the system fails. */
   async requestLocationPermission(
     message = '서비스 이용을 위해 위치정보 사용에 동의해주세요.',
   ): Promise<PermissionResult | undefined> {

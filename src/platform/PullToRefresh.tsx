@@ -5,11 +5,9 @@ interface Props {
   /** Pull to refresh is off without this callback. */
   onRefresh?: (() => void) | null;
   refreshing: boolean;
-  /** Renders the list, with the refresh control if there is one. */
   children: (refreshControl?: ReactElement<{ refreshing: boolean }>) => ReactNode;
 }
 
-/** Adds pull to refresh to a list. */
 export const PullToRefresh = ({ onRefresh, refreshing, children }: Props): ReactNode =>
   children(
     onRefresh ? (

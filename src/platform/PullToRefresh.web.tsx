@@ -5,7 +5,7 @@ import type * as Android from './PullToRefresh';
 const triggerDistance = 64;
 const maxDistance = 96;
 
-/** Returns whether the touched element or one of its parents inside `list` is scrolled down. */
+/** While the content is scrolled down, a pull must not refresh. */
 function isScrolled(target: Element, list: Element) {
   for (let each: Element | null = target; each && each !== list; each = each.parentElement) {
     if (each.scrollTop > 0) return true;
@@ -19,7 +19,7 @@ export const PullToRefresh: typeof Android.PullToRefresh = ({
   children,
 }) => {
   const startY = useRef<number | null>(null);
-  // A ref, because the state may be outdated when the user lifts the finger.
+  // The state may be outdated in `endPull`.
   const pulledDistance = useRef(0);
   const [distance, setDistance] = useState(0);
   if (!onRefresh) return children();

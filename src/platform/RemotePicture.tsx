@@ -8,11 +8,10 @@ interface Props {
   uri?: string | null;
   style?: StyleProp<ImageStyle>;
   fit?: 'cover' | 'contain';
-  /** Text in the image, for screen readers. */
   alt?: string;
 }
 
-/** Shows an image from a server, or a placeholder if the image is missing or fails to load. */
+/** Shows a placeholder if the image is missing or fails to load. */
 export function RemotePicture({ uri, style, fit = 'cover', alt }: Props) {
   const { hasFailed, onError } = usePictureRetry(uri);
   const isMissing = !uri || hasFailed;

@@ -3,7 +3,7 @@ import { getSizeIndependentPictureKey } from './getSizeIndependentPictureKey';
 import type * as Android from './RemotePicture';
 import { usePictureRetry } from './usePictureRetry';
 
-// A plain `<img>`, because `expo-image` stays empty for a frame on mount. This makes cards flicker while scrolling.
+// A plain `<img>`, because `expo-image` stays empty for a frame on mount.
 export const RemotePicture: typeof Android.RemotePicture = ({ uri, style, fit = 'cover', alt }) => {
   const { hasFailed, onError } = usePictureRetry(uri);
   const isMissing = !uri || hasFailed;

@@ -13,18 +13,17 @@ export type WebViewHandle = Pick<
 export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
   ref?: Ref<WebViewHandle>;
   /**
-   * Called if the system has ended the page's process to free memory, as soon as the app is in the foreground. The
-   * callback has to mount a new web view with another `key`. By default, the source is loaded again.
+   * Called after the system has ended the page's process to free memory. The callback has to mount a new web view with
+   * another `key`.
    */
   onProcessKilled?: () => void;
 }
 
 /**
- * Shows a web page. HTML from a seller must not have one of our origins as its `baseUrl`. Otherwise it could read the
- * storage of our pages.
+ * HTML from a seller must not have one of our origins as `baseUrl`, because the HTML could then read the storage of our
+ * pages.
  *
- * Geolocation is off. Otherwise any website could read the position once the app has the permission. Our own pages
- * request the position from the app.
+ * Geolocation is off, because any website could read the location once the app has the permission.
  */
 export function WebView({
   ref,
@@ -54,10 +53,8 @@ export function WebView({
       ref={view}
       {...props}
       geolocationEnabled={false}
-      // On a busy phone, the web view may start to load a URL of another app before `shouldStartLoad` has refused the
-      // URL. The load fails and replaces the current page. `onLoadStart` then goes back to that page. In `onError`,
-      // going back would be too early, because the page is still open then. The screen gets no events for such a URL,
-      // except an error if going back is impossible.
+      // On a busy phone, a URL of another app may start to load before `shouldStartLoad` refuses the URL. `onLoadStart`
+      // then goes back, because `onError` would be too early.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);
@@ -77,14 +74,13 @@ export function WebView({
       onRenderProcessGone={(event) => {
         const { didCrash } = event.nativeEvent;
         setEndReason(didCrash ? 'crashed' : 'taken away');
-        // Not reloaded automatically, because the page might crash again, together with all other web views.
+        // Not reloaded automatically, because the page might crash again.
         if (didCrash) onError?.(event as never);
       }}
       onShouldStartLoadWithRequest={(request) =>
         shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
-      // Allows all URLs, because `shouldStartLoad` checks the real whitelist. The package's own check doesn't find most
-      // apps, because Android hides them.
+      // `shouldStartLoad` checks the whitelist instead, because Android hides most apps from the package's own check.
       originWhitelist={['*']}
     />
   );

@@ -9,7 +9,7 @@ import type * as Android from './WebView';
 
 type Source = { uri?: string; headers?: Record<string, string>; html?: string; baseUrl?: string };
 
-/** Stores the request headers in a cookie for the local backend, because iframes can't send custom headers. */
+/** Iframes can't send custom headers, so a cookie carries the headers to the local backend. */
 function setHeadersCookie({ uri = '', headers }: Source) {
   const url = new URL(uri, window.location.href);
   if (!headers || url.hostname !== window.location.hostname) return;
@@ -18,7 +18,7 @@ function setHeadersCookie({ uri = '', headers }: Source) {
   document.cookie = `web-view-headers=${value}; path=${url.pathname}; max-age=10; samesite=strict`;
 }
 
-/** Returns the HTML with the script that connects a framed page to the app. */
+/** Adds the script that connects a framed page to the app. */
 const withPageScript = ({ html, baseUrl }: Source) =>
   `<script src="${window.location.origin}/__page.js"></script>${baseUrl ? `<base href="${baseUrl}">` : ''}${html}`;
 
@@ -26,8 +26,7 @@ const withPageScript = ({ html, baseUrl }: Source) =>
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // The status of another origin isn't readable, so any response counts as 200. Pages on another port of this host are
-  // requested from this origin, which serves the same pages.
+  // The status of another origin isn't readable and counts as 200. Local pages are requested from this origin instead.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(
@@ -75,13 +74,11 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       hasReported = true;
       const hasReturned =
         !hasNoOrigin && report.entry && history.follow(report.entry, report.hasReplaced);
-      // Prevents pages from closing other screens. Our own pages may always press the back key, foreign pages only
-      // while they aren't covered, and HTML from a seller never.
+      // Prevents foreign pages and HTML from sellers from closing other screens.
       const canPressBackKey = !hasNoOrigin && (isAllowedOrigin(report.url) || !isCovered(element));
       switch (report.webView) {
         case 'started':
-          // If the browser's back button has gone back in a covered page, undoes that and sends the back key to the app
-          // instead.
+          // The back button must close the covering screen, not navigate the page below.
           if (hasReturned && canPressBackKey && isCovered(element)) {
             window.history.forward();
             pressBackKey();
@@ -117,12 +114,12 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
 
     const handleSilence = async () => {
       const status = uri ? await fetchStatus(element.src) : 200;
-      // After the first report, the user may have followed a link, so `src` may be outdated.
+      // `src` may be outdated after the first report, because the user may have followed a link.
       const url = hasReported ? '' : element.src;
       const nativeEvent = { ...emptyEvent, url, loading: false, description: '' };
       reportLoading(nativeEvent, true);
       if (status === 0) {
-        // Unlike Android, this doesn't call `onLoad` for a page that can't be loaded.
+        // Unlike Android, doesn't call `onLoad` for a page that can't be loaded.
         const event = { nativeEvent: { ...nativeEvent, code: -1 } } as never;
         latestProps.current.onError?.(event);
         latestProps.current.onLoadEnd?.(event);
@@ -170,8 +167,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
             userAgent: props.userAgent,
             firstScript: props.injectedJavaScriptBeforeContentLoaded,
           })}
-          // HTML without one of our origins may come from a seller. The sandbox prevents such HTML from accessing the
-          // app.
+          // The HTML may come from a seller and must not access the app.
           sandbox={hasNoOrigin ? (javaScriptEnabled ? 'allow-scripts' : '') : undefined}
           allow={hasNoOrigin ? undefined : 'autoplay; clipboard-write'}
           style={{ border: 0, width: '100%', height: '100%' }}

@@ -7,7 +7,7 @@ function measureFrame() {
   return { x: 0, y: 0, width, height };
 }
 
-/** Updates the size when the window is resized. In browsers, `SafeAreaProvider` measures the window only once. */
+/** In browsers, `SafeAreaProvider` measures the window only once. */
 export const WindowProvider: typeof Android.WindowProvider = ({ children }) => {
   const [frame, setFrame] = useState(measureFrame);
   useEffect(() => {

@@ -12,10 +12,7 @@ async function fetchUpdate() {
   return update.isNew || update.isRollBackToEmbedded;
 }
 
-/**
- * Downloads an update of the script bundle. Returns whether the next start will run another bundle. Concurrent calls
- * share one download.
- */
+/** Downloads an update of the script bundle. Returns whether the next start will run another bundle. */
 export async function downloadUpdate(): Promise<boolean> {
   if (!Updates.isEnabled) return false;
   download ??= fetchUpdate().finally(() => {
@@ -24,15 +21,13 @@ export async function downloadUpdate(): Promise<boolean> {
   return download;
 }
 
-/** Restarts the app's scripts. */
 export async function restartApp(): Promise<void> {
-  // `reloadAsync` starts a downloaded bundle. It isn't called during a download, because it would wait until the
-  // download has ended.
+  // `reloadAsync` would wait until a running download has ended.
   if (Updates.isEnabled && !download) {
     try {
       return await Updates.reloadAsync();
     } catch (error) {
-      // If the downloaded bundle is unreadable, the app runs the installed one, and `reloadAsync` rejects.
+      // `reloadAsync` rejects if the downloaded bundle is unreadable.
       reportFailure(error);
     }
   }

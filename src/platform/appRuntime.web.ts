@@ -2,5 +2,5 @@ import type * as Android from './appRuntime';
 
 export const restartApp: typeof Android.restartApp = async () => window.location.reload();
 
-/** Not needed, because a reload loads the latest version. */
+/** Does nothing, because a reload loads the latest version. */
 export const downloadUpdate: typeof Android.downloadUpdate = async () => false;

@@ -2,7 +2,7 @@ import { AppState, type AppStateStatus } from 'react-native';
 
 export const currentAppState = (): AppStateStatus => AppState.currentState;
 
-/** Returns an unsubscribe function. In the browser, the app counts as in the background while its page is hidden. */
+/** Returns an unsubscribe function. In the browser, the state is "background" while the page is hidden. */
 export function onAppStateChange(listener: (state: AppStateStatus) => void) {
   const subscription = AppState.addEventListener('change', listener);
   return () => subscription.remove();

@@ -1,8 +1,8 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
 /**
- * Test helper: returns a function that simulates a change of the app state. Only listeners that are added after this
- * call are notified.
+ * Returns a function that simulates a change of the app state. Only listeners that are added after this call are
+ * notified.
  */
 export function appStateInTest() {
   const listeners = new Set<(state: AppStateStatus) => void>();

@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 export const IS_IOS = Platform.OS === 'ios';
 
 export interface AppleCredential {
-  /** Whether Apple has confirmed that this sign-in is still valid. */
+  /** Whether Apple has confirmed the sign-in. */
   isAuthorized: boolean;
   identityToken: string | null;
   familyName?: string | null;

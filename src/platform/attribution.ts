@@ -15,7 +15,7 @@ export interface AttributionSettings {
   linkTemplateId: string;
 }
 
-/** Whether the SDK has a key. Without a key, the SDK is never called. */
+/** Without a key, the SDK is never called. */
 let isConfigured = false;
 
 export interface AttributionLinkOptions {
@@ -27,10 +27,7 @@ export interface AttributionLinkOptions {
 
 const noop = () => {};
 
-/**
- * Initializes the SDK of AppsFlyer, which detects the link or ad that has led the user to the app. `startAttribution`
- * starts the SDK.
- */
+/** Initializes AppsFlyer, which detects the link or ad that has led the user to the app. */
 export function configureAttribution(settings: AttributionSettings): void {
   const { devKey, appId, linkDomain, linkTemplateId } = settings;
   if (!devKey) return;
@@ -73,14 +70,13 @@ export function reportOpeningUrl(url: string): void {
   if (isConfigured) appsFlyer.performOnAppAttribution(url, noop, noop);
 }
 
-/** Creates a share link. Rejects with the reason that the service gives. */
 export const makeAttributionLink = (options: AttributionLinkOptions): Promise<string> =>
   new Promise((resolve, reject) => {
     if (!isConfigured) throw new Error('The key of the attribution service is not set.');
     appsFlyer.generateInviteLink(options, (link: unknown) => resolve(String(link)), reject);
   });
 
-/** Returns the attribution service's id for this installation, or undefined if the service isn't configured. */
+/** Returns AppsFlyer's id for this installation. */
 export const attributionId = (): Promise<string | undefined> =>
   new Promise((resolve, reject) => {
     if (!isConfigured) return resolve(undefined);

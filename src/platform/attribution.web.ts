@@ -5,10 +5,7 @@ import { recordSdkCall } from './browser/recordSdkCall';
 export const configureAttribution: typeof Android.configureAttribution = ({ linkDomain }) =>
   recordSdkCall('attribution', 'configureAttribution', linkDomain);
 
-/**
- * Tests simulate a link from the attribution service with the window event "attribution-link". Its `detail` contains
- * the service's data.
- */
+/** Tests simulate a link with the window event "attribution-link". */
 export const startAttribution: typeof Android.startAttribution = (onDeepLink) => {
   recordSdkCall('attribution', 'startAttribution');
   const onEvent = (event: Event) =>
@@ -20,7 +17,7 @@ export const startAttribution: typeof Android.startAttribution = (onDeepLink) =>
 export const reportOpeningUrl: typeof Android.reportOpeningUrl = (url) =>
   recordSdkCall('attribution', 'reportOpeningUrl', url);
 
-/** Creates a short link at the local backend. The short link opens the app as well. */
+/** Creates a short link at the local backend. */
 export const makeAttributionLink: typeof Android.makeAttributionLink = async ({ userParams }) => {
   const { af_dp, af_og_title, af_og_description, af_og_image } = userParams;
   const response = await fetch(AppConfig.shortLinkUrl, {

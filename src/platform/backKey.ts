@@ -10,7 +10,6 @@ export function onBackKey(listener: BackKeyListener): () => void {
   return () => subscription.remove();
 }
 
-/** Listens while `active` is true. Screens usually pass whether they are focused. */
 export const useBackKey = (listener: BackKeyListener, active = true): void =>
   useListener(onBackKey, listener, active);
 

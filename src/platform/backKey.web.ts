@@ -6,8 +6,7 @@ import { useListener } from './useListener';
 const listeners: Android.BackKeyListener[] = [];
 let isHandled = true;
 
-// An open modal usually handles the key before it arrives here. A modal that has just opened or been uncovered isn't
-// listening yet, so the key is sent again a frame later.
+// A modal that has just opened isn't listening yet, so the key is sent again a frame later.
 window.addEventListener('keyup', (event) => {
   if (event.key !== 'Escape' || event.isComposing) return;
   if (isModalOpen()) requestAnimationFrame(() => isModalOpen() && pressBackKey());
@@ -33,5 +32,5 @@ export const onBackKey: typeof Android.onBackKey = (listener) => {
 export const useBackKey: typeof Android.useBackKey = (listener, active = true) =>
   useListener(onBackKey, listener, active);
 
-/** The browser itself leaves the page if no listener has handled the key. */
+/** The browser goes back to the previous website if no listener has handled the key. */
 export const closeApp: typeof Android.closeApp = () => false;

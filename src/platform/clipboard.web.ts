@@ -1,9 +1,6 @@
 import type * as Android from './clipboard';
 
-/**
- * Returns an empty text if the browser would show its permission prompt, because the app reads the clipboard at
- * start-up.
- */
+/** Returns an empty text instead of triggering the browser's permission prompt. */
 export const readClipboard: typeof Android.readClipboard = async () => {
   try {
     const { state } = await navigator.permissions.query({

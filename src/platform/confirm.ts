@@ -1,6 +1,6 @@
 import { alert } from './dialogs';
 
-/** Shows a dialog with two buttons. Returns whether the user chose the second one. */
+/** Returns whether the user chose the second button. */
 export const confirm = (
   title: string,
   message: string,

@@ -6,10 +6,7 @@ export interface PhoneContact {
   phoneNumbers: { label: string; number: string }[];
 }
 
-/**
- * Reads the names and phone numbers in the address book. Use `stores/user/phoneBook` instead, which asks the user
- * first. If a contact has only a full name, such as a company, `givenName` contains this name.
- */
+/** Use `stores/user/phoneBook` instead, which asks the user first. */
 export async function readContacts(): Promise<PhoneContact[]> {
   const contacts = await Contact.getAllDetails([
     ContactField.FULL_NAME,

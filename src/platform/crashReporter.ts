@@ -26,7 +26,7 @@ export function startCrashReporter(dsn: string): void {
     ignoreErrors: [
       'Rate limit is exceeded',
       'AppState.removeEventListener is not a function',
-      // Error messages of requests that got no response.
+      // Requests without a response.
       'Network request failed',
       'fetch failed:',
     ],
@@ -47,13 +47,11 @@ export function reportFailure(error: unknown, extras: Record<string, unknown> = 
   });
 }
 
-/** Reports an event that isn't an error. */
 export const reportMessage = (text: string): void => void Sentry.captureMessage(text);
 
-/** Adds data to the reports that follow. */
 export function leaveBreadcrumb(data: Record<string, unknown>): void {
   Sentry.addBreadcrumb({ level: 'error', data });
 }
 
-/** Passes only the id, no other data of the user. */
+/** Only the id, no other data of the user. */
 export const setReportedUser = (id: string): void => Sentry.setUser({ id });

@@ -3,7 +3,7 @@ import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
-/** Values at equal intervals during one cycle. */
+/** Each list contains the values of one cycle, at equal intervals. */
 export interface LoopFrames {
   opacity?: number[];
   scale?: number[];
@@ -12,7 +12,7 @@ export interface LoopFrames {
 }
 
 interface Props {
-  /** Duration of one cycle in milliseconds. `delay` is the wait before the first cycle. */
+  /** In milliseconds. */
   duration: number;
   delay?: number;
   style?: StyleProp<ViewStyle>;
@@ -21,11 +21,7 @@ interface Props {
 
 const stepsOf = (frames: number[]) => frames.map((_, step) => step / (frames.length - 1));
 
-/**
- * Creates a component that loops an animation on the native thread, because re-rendering each frame in React would
- * delay other renders. The animation pauses while the screen isn't focused. With reduced motion, only the first frame
- * is shown.
- */
+/** Loops an animation on the native thread. Pauses while the screen isn't focused. */
 export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
   function LoopedView({ duration, delay = 0, style, children }: Props) {
     const [progress] = useState(() => new Animated.Value(0));
@@ -38,13 +34,12 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
         duration,
         easing: Easing.inOut(Easing.ease),
         useNativeDriver: true,
-        // The loop never ends, so it must not count as an interaction. Other code may wait until all interactions have
-        // ended.
+        // Otherwise `InteractionManager` would wait forever, because the loop never ends.
         isInteraction: false,
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(cycle)]);
       const startLoop = () => {
-        // Without the reset, each cycle would begin where the loop was stopped.
+        // Otherwise each cycle would begin where the loop was stopped.
         loop.reset();
         loop.start();
       };

@@ -2,7 +2,6 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type * as Android from './createLoopingView';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
-/** Converts the frames to CSS keyframes, which the browser animates. */
 function keyframesOf({ opacity = [], scale = [], shift = [] }: Android.LoopFrames) {
   const keyframes: Record<string, { opacity?: number; transform?: string }> = {};
   const add = (frames: number[], style: (value: number) => object) => {

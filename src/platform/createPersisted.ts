@@ -1,10 +1,7 @@
 import { reportFailure } from './crashReporter';
 import { readStored, writeStored } from './storage';
 
-/**
- * Persists a value on the device. `read` loads the value once and passes it to `restore`. `write` saves the result of
- * `getValue`.
- */
+/** Persists a value on the device. `read` loads the value only once. */
 export function createPersisted<Value>(
   key: string,
   restore: (persisted: Value) => void,

@@ -3,7 +3,6 @@ import { browserStorage } from './browser/browserStorage';
 import type * as Android from './device';
 import { deviceKeys } from './deviceKeys';
 
-/** Returns the stored value. If there is none, creates and stores one. */
 function readOrCreate(key: string, createValue: () => string) {
   const value = browserStorage.getItem(key) ?? createValue();
   browserStorage.setItem(key, value);

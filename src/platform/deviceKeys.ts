@@ -1,6 +1,6 @@
 /**
- * The keys under which the app stores data on the device. `links/createLinkMakers` and
- * `ads/checkDailyLimitForClickAndImpression` also create a key for each link and each ad.
+ * Keys for data on the device. `links/createLinkMakers` and `ads/checkDailyLimitForClickAndImpression` create further
+ * keys.
  */
 export const deviceKeys = {
   authToken: '@zumivo@authToken',
@@ -17,9 +17,9 @@ export const deviceKeys = {
   teamOrderExplain: '@zumivo@teamOrderExplain',
   backgroundGeolocationState: '@zumivo@backgroundGeolocationState',
   hideAdBottomSheet: 'hideAdBottomSheet',
-  /** Followed by the modal's type. */
+  /** A prefix, completed by the modal's type. */
   hiddenModal: '@zumivo@modal_hidden_',
-  /** Followed by the system's name of the permission. */
+  /** A prefix, completed by Android's name of the permission. */
   refusedPermission: '@zumivo@refusedForGood_',
   hasShownLoginModal: 'hasShownLoginModal',
   hasShownCartModal: 'hasShownCartModal',
@@ -30,7 +30,7 @@ export const deviceKeys = {
   firstStart: 'first-start',
   pendingOperations: '@zumivo@openChanges',
   deviceOrders: '@zumivo@ordersMadeHere',
-  /** For each user id, which services may use the address book. */
+  /** By user id, the services that may read the address book. */
   phoneBookConsents: '@zumivo@phoneBookReaders',
   addressDraft: '@zumivo@addressDraft',
   reviewDrafts: '@zumivo@reviewDrafts',

@@ -10,14 +10,14 @@ export interface Dialog {
 
 let lastDialogClosed: Promise<void> = Promise.resolve();
 
-/** Resolves once no dialog is open. Modals wait for this, so that they don't cover a dialog. */
+/** Resolves once no dialog is open, so that modals don't cover a dialog. */
 export async function afterDialogs(): Promise<void> {
   const dialogClosed = lastDialogClosed;
   await dialogClosed;
   if (dialogClosed !== lastDialogClosed) await afterDialogs();
 }
 
-/** Shows dialogs one at a time. The next dialog waits until the user has answered the current one. */
+/** The next dialog waits until the user has answered the current one. */
 export function createDialogQueue(
   show: (dialog: Dialog, onAnswer: (button: DialogButton) => void) => void,
 ) {

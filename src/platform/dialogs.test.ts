@@ -47,7 +47,7 @@ test('shows the next dialog even if the action of a button throws', () => {
   pressButton();
 });
 
-test('waits with a dialog while the app is in the background, and shows it again if the system dismisses it', () => {
+test("a dialog isn't lost in the background or when the system closes it", () => {
   const changeAppState = appStateInTest();
   const onPress = jest.fn();
   AppState.currentState = 'background';

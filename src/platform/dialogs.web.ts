@@ -5,8 +5,7 @@ import { createDialogQueue } from './dialogQueue';
 import type * as Android from './dialogs';
 
 let hasAnswered = false;
-// Ignores the second tap of a double tap on a button. Otherwise the second tap might answer the next dialog, or hit the
-// screen below.
+// Ignores the second tap of a double tap, which might answer the next dialog.
 window.addEventListener(
   'click',
   (event) => {

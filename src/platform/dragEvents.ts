@@ -5,5 +5,5 @@ export type DragEvents = Pick<
   'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag'
 >;
 
-/** Returns the events unchanged, because native lists report when a drag begins and ends. */
+/** Native lists report when a drag begins and ends. */
 export const useDragEvents = (events: DragEvents): DragEvents => events;

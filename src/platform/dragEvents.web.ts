@@ -3,10 +3,7 @@ import type * as Android from './dragEvents';
 
 const restMs = 100;
 
-/**
- * Browsers report when a list scrolls, but not when a drag begins or ends. So the first scroll event counts as the
- * beginning of a drag, and the next pause as the end.
- */
+/** Browsers don't report drags. The first scroll event counts as the beginning, and the next pause as the end. */
 export const useDragEvents: typeof Android.useDragEvents = (events) => {
   const latest = useRef(events);
   latest.current = events;

@@ -5,9 +5,7 @@ interface AccessibilityProps {
   accessibilityValue?: AccessibilityValue;
 }
 
-/**
- * Makes screen readers read both the label and the content. A label alone would replace all text inside the element.
- */
+/** For screen readers, a label alone would replace the text inside the element. */
 export const getAccessibilityProps = (label: string, content: string): AccessibilityProps => ({
   accessibilityLabel: label,
   accessibilityValue: { text: content },

@@ -1,6 +1,6 @@
 import type * as Android from './getAccessibilityProps';
 
-/** Browsers support values only for sliders and the like, so the content becomes part of the label. */
+/** Browsers ignore accessibility values on most elements, so the label contains the content. */
 export const getAccessibilityProps: typeof Android.getAccessibilityProps = (label, content) => ({
   accessibilityLabel: `${label} ${content}`,
 });

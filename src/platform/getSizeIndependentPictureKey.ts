@@ -3,10 +3,7 @@ import { toHttps } from './toHttps';
 
 const resizers = [AppConfig.pictureResizerUrl, AppConfig.developmentPictureResizerUrl];
 
-/**
- * Returns the same key for all sizes of an image. With this `key` or `recyclingKey`, a view keeps showing the image
- * while another size loads.
- */
+/** Returns the same key for all sizes of an image, so that a view keeps showing the image while another size loads. */
 export function getSizeIndependentPictureKey(url: string) {
   const resizer = resizers.map(toHttps).find((each) => url.startsWith(each));
   if (!resizer) return url;

@@ -11,7 +11,7 @@ type Events =
   | 'rewarded_loaded'
   | 'rewarded_earned_reward';
 
-/** An ad that covers the screen. Can be loaded again after it was shown. */
+/** Can be loaded again after `show`. */
 export interface FullScreenAd {
   adUnitId: string;
   loaded: boolean;
@@ -36,7 +36,6 @@ interface FullScreenAds {
   createForAdRequest(adUnitId: string, options: object): FullScreenAd;
 }
 
-/** The part of the SDK that the app uses. */
 export interface GoogleAds {
   MobileAds(): {
     initialize(): Promise<unknown>;
@@ -57,10 +56,7 @@ export interface GoogleAds {
   }>;
 }
 
-/**
- * Undefined in builds without an ad account. Such builds don't contain the SDK, because it would crash without an
- * account id.
- */
+/** Undefined in builds without an ad account, because the SDK would crash without an account id. */
 export const googleAds: GoogleAds | undefined = TurboModuleRegistry.get('RNGoogleMobileAdsModule')
   ? require('react-native-google-mobile-ads')
   : undefined;

@@ -4,10 +4,7 @@ const readText = (bytes: Uint8Array, start: number, end: number) =>
 /** How many bytes of a file `hasTransparency` needs. */
 export const imageHeaderLength = 32;
 
-/**
- * Returns whether an image may have transparent parts, judging by the first bytes of the file. May miss a PNG file in
- * which only one color is transparent.
- */
+/** Returns whether an image may have transparent parts. May miss a PNG file in which only one color is transparent. */
 export function hasTransparency(head: Uint8Array): boolean {
   // Byte 25 is the color type: 0 and 2 are opaque, and other types may be transparent.
   if (readText(head, 1, 4) === 'PNG') return ![0, 2].includes(head[25] ?? 0);

@@ -18,7 +18,7 @@ test("signs in on Kakao's web page if the user isn't signed in to KakaoTalk", as
 });
 
 test.each(['Cancelled', 'AccessDenied'])(
-  "doesn't try Kakao's web page after the user has canceled: %s",
+  "doesn't continue on Kakao's web page after the user has canceled: %s",
   async (code) => {
     loginMock.mockClear().mockRejectedValueOnce(failure(code));
     await expect(signInWithKakao()).rejects.toThrow(code);
@@ -26,7 +26,7 @@ test.each(['Cancelled', 'AccessDenied'])(
   },
 );
 
-test('sign-in returns undefined some seconds after the user came back without a result, unless the user leaves again', async () => {
+test('sign-in ends without a result some seconds after the user returns to the app', async () => {
   jest.useFakeTimers();
   const changeAppState = appStateInTest();
   loginMock.mockReturnValueOnce(new Promise(() => {}));

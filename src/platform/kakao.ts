@@ -5,7 +5,7 @@ import { timeoutAfterResume } from './timeoutAfterResume';
 
 async function startKakao() {
   await initializeKakaoSDK(AppConfig.kakaoAppKey);
-  // `initializeKakaoSDK` resolves before the SDK has started. `isKakaoTalkLoginAvailable` resolves afterwards.
+  // `initializeKakaoSDK` resolves too early. `isKakaoTalkLoginAvailable` resolves after the SDK has started.
   await isKakaoTalkLoginAvailable();
 }
 
@@ -16,19 +16,16 @@ export const prepareKakao = () => {
   return sdkStart;
 };
 
-/** Error codes of a sign-in that the user has canceled. */
 const cancelCodes = ['Cancelled', 'AccessDenied'];
 
-/**
- * Signs in with Kakao. Rejects if the user cancels. Returns undefined if the user returns to the app without a result.
- */
+/** Rejects if the user cancels. Returns `undefined` if the user returns to the app without a result. */
 export async function signInWithKakao(): Promise<{ accessToken?: string } | undefined> {
   await prepareKakao();
   try {
     return await timeoutAfterResume(login());
   } catch (failure) {
     if (cancelCodes.includes((failure as { code?: string }).code ?? '')) throw failure;
-    // Signs in on Kakao's web page instead, for example because nobody is signed in to KakaoTalk.
+    // Falls back to Kakao's web page, for example if the user isn't signed in to KakaoTalk.
     return timeoutAfterResume(login({ useKakaoAccountLogin: true }));
   }
 }
@@ -36,7 +33,6 @@ export async function signOutOfKakao(): Promise<void> {
   await prepareKakao();
   await logout();
 }
-/** Disconnects the user's Kakao account from the app. */
 export async function unlinkKakao(): Promise<void> {
   await prepareKakao();
   await unlink();

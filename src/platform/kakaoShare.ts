@@ -17,13 +17,13 @@ interface KakaoShare {
   shareTemplate: (id: number, templateArgs: Texts, serverCallbackArgs?: Texts) => Promise<void>;
 }
 
-/** Converts all values to strings, because the native module accepts nothing else. */
+/** The native module accepts only strings. */
 const texts = (args: KakaoMessage['templateArgs']): Texts =>
   Object.fromEntries(
     Object.entries(args).flatMap(([name, value]) => (value == null ? [] : [[name, `${value}`]])),
   );
 
-/** Opens KakaoTalk, where the user chooses who gets the message. Rejects if KakaoTalk doesn't open. */
+/** Opens KakaoTalk, where the user chooses the recipients. Rejects if KakaoTalk doesn't open. */
 export async function sendKakaoMessage({
   templateId,
   templateArgs,

@@ -19,7 +19,7 @@ test.each([
     'card://pay',
     'market://details?id=com.card',
   ],
-])('%s opens %s (fallback: %s)', async (url, application, fallback) => {
+])("%s opens %s, or %s if the app isn't installed", async (url, application, fallback) => {
   const open = jest.mocked(Linking.openURL).mockReset().mockResolvedValue(true);
   await openOutside(url);
   open.mockRejectedValueOnce(new Error('not installed'));

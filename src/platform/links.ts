@@ -1,10 +1,7 @@
 import * as Linking from 'expo-linking';
 import { parseIntentUrl } from './parseIntentUrl';
 
-/**
- * Returns the link that launched the app, or null. A second call returns null, so that a restart of the scripts doesn't
- * open the link again.
- */
+/** Returns the link that launched the app. Clears the link, so that a restart doesn't open the link again. */
 export async function getInitialLink(): Promise<string | null> {
   const link = Linking.getLinkingURL();
   Linking.clearInitialURL();
@@ -21,8 +18,7 @@ export function onLink(listener: (link: string) => void): () => void {
 }
 
 /**
- * Opens a URL in another app. If that fails, opens the URL's fallback page with `openPage`, or else the app's page in
- * the store.
+ * Opens a URL in another app. If the app isn't installed, opens the URL's fallback page or the app's page in the store.
  */
 export async function openOutside(
   url: string,

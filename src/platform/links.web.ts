@@ -2,9 +2,7 @@ import { showExternalAppPanel } from './browser/showExternalAppPanel';
 import type * as Android from './links';
 import { parseIntentUrl } from './parseIntentUrl';
 
-/**
- * Returns the launch link from `/?link=`, and removes it from the address bar, so that a reload doesn't open it again.
- */
+/** Removes the launch link from the address bar, so that a reload doesn't open the link again. */
 function takeLaunchLink() {
   const url = new URL(window.location.href);
   const link = url.searchParams.get('link');

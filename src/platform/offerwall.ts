@@ -1,8 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/**
- * For the provider's statistics: where the user opened the offers, and through which network and channel the user came.
- */
+/** For the provider's statistics. */
 export interface OfferwallSource {
   placement: string;
   uaNetwork: string;
@@ -24,7 +22,6 @@ interface Offerwall {
   /** Name of the event to send when the preview of an offer was visible. */
   EVENT_TEASER_SHOWN?: string;
   init(hash: string, options: OfferwallUser & { playtimeParams: OfferwallSource }): Promise<void>;
-  /** Opens the offers on top of the app. */
   showCatalog(source: OfferwallSource): Promise<void>;
   sendEvent(name: string, subId: string | null, parameters: object): Promise<void>;
   getVersion(): Promise<number>;

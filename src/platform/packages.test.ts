@@ -82,7 +82,6 @@ jest.mock('react-native-onesignal', () => ({
 
 type Listener = (event: unknown) => unknown;
 
-/** Mocks a package's function that adds a listener and returns a subscription. */
 function source(add: (name: never, listener: never) => unknown) {
   const listeners = new Set<Listener>();
   jest.mocked(add).mockImplementation(((_label: string, listener: Listener) => {
@@ -92,7 +91,7 @@ function source(add: (name: never, listener: never) => unknown) {
   return { listeners, emit: (event: unknown) => [...listeners].map((listener) => listener(event)) };
 }
 
-describe('passes events to the listener until it unsubscribes', () => {
+describe('event listeners', () => {
   test.each<
     [string, (listener: jest.Mock) => () => void, () => ReturnType<typeof source>, unknown[]]
   >([
@@ -114,16 +113,19 @@ describe('passes events to the listener until it unsubscribes', () => {
       () => source(Linking.addEventListener as never),
       [{ url: 'zumivo://a' }, 'zumivo://a'],
     ],
-  ])('%s', (_label, subscribe, open, [event, expectedData]) => {
-    const { listeners, emit } = open();
-    const listener = jest.fn(() => true);
-    const stop = subscribe(listener);
-    const answers = emit(event);
-    expect(listener.mock.calls).toEqual([[expectedData]]);
-    if (subscribe === onBackKey) expect(answers).toEqual([true]);
-    stop();
-    expect(listeners.size).toBe(0);
-  });
+  ])(
+    'passes events to the listener until it unsubscribes: %s',
+    (_label, subscribe, open, [event, expectedData]) => {
+      const { listeners, emit } = open();
+      const listener = jest.fn(() => true);
+      const stop = subscribe(listener);
+      const answers = emit(event);
+      expect(listener.mock.calls).toEqual([[expectedData]]);
+      if (subscribe === onBackKey) expect(answers).toEqual([true]);
+      stop();
+      expect(listeners.size).toBe(0);
+    },
+  );
 });
 
 test("clears the launch link and each later link, so that a restart doesn't open them again", async () => {
@@ -179,7 +181,7 @@ test.each<[string, () => unknown, unknown, unknown[]]>([
     appsFlyer.performOnAppAttribution,
     ['zumivo://a', expect.anything(), expect.anything()],
   ],
-])('calls the package for %s', async (_label, emit, listener, words) => {
+])("calls the library's function for %s", async (_label, emit, listener, words) => {
   startPush('id', () => {});
   await emit();
   expect(jest.mocked(listener as jest.Mock).mock.calls).toEqual([words]);
@@ -194,7 +196,7 @@ test('if the clipboard is unavailable, reading returns an empty text and copying
   expect(await readClipboard()).toBe('');
 });
 
-test("returns links and the installation id from the attribution service, and rejects with the service's error", async () => {
+test('returns links and the installation id from AppsFlyer', async () => {
   configureAttribution(key);
   const options = { channel: 'Referral', userParams: {} };
   const { generateInviteLink, getAppsFlyerUID } = jest.mocked(appsFlyer);
@@ -209,7 +211,7 @@ test("returns links and the installation id from the attribution service, and re
   expect(await attributionId()).toBe('installation');
 });
 
-test('replaces missing fields of contacts with empty texts, and returns the full name of a company', async () => {
+test('replaces missing contact fields with empty texts', async () => {
   jest.mocked(Contact.getAllDetails).mockResolvedValue([
     { givenName: '민지', familyName: null, phones: [{ label: 'mobile', number: '01011112222' }] },
     { givenName: null, familyName: '김' },
@@ -267,7 +269,7 @@ test('turns push messages off and on again', () => {
   expect(countOptCalls()).toEqual([1, 1]);
 });
 
-test('calls separate listeners for links that open the app and links that led to its installation', () => {
+test('reports deep links and install conversions to separate listeners', () => {
   const listeners = new Map<string, Listener>();
   for (const name of ['onDeepLink', 'onInstallConversionData'] as const)
     jest.mocked(appsFlyer[name]).mockImplementation(((listener: Listener) => {
@@ -292,7 +294,7 @@ test('calls separate listeners for links that open the app and links that led to
   expect(jest.mocked(appsFlyer.stop).mock.lastCall![0]).toBe(true);
 });
 
-test("converts the template arguments of a Kakao message to texts, and passes the backend's arguments separately", async () => {
+test('converts the template arguments of a Kakao message to strings', async () => {
   const shareTemplate = jest.fn();
   jest.mocked(requireNativeModule).mockReturnValue({ shareTemplate });
   await sendKakaoMessage({

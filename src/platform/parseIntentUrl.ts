@@ -5,16 +5,15 @@ interface IntentTarget {
   application: string;
   /** A web page to open if the app isn't installed. */
   page?: string;
-  /** The app's page in the app store. Only set without `page`. */
+  /** The app's page in the store. `undefined` if there is a `page`. */
   store?: string;
 }
 
 const isStore = (page: string) => page.startsWith('https://play.google.com/store/');
 
 /**
- * Parses a URL that opens another app. Besides URLs such as "kakaotalk://pay", web pages use Android's intent URLs,
- * which may contain a fallback: "intent://pay#Intent;scheme=kakaotalk;package=com.kakao.talk;end" or
- * "intent:kakaotalk://pay#Intent;end".
+ * Parses a URL that opens another app, including Android's intent URLs:
+ * "intent://pay#Intent;scheme=kakaotalk;package=com.kakao.talk;end".
  */
 export function parseIntentUrl(url: string): IntentTarget {
   if (!url.startsWith('intent:')) return { application: url };

@@ -52,7 +52,7 @@ test("returns a refusal even if it can't be stored", async () => {
   expect(await requestPermission('contacts')).toBe('denied');
 });
 
-test('forgets a permanent refusal once the permission is granted, because the system may revoke it later and ask again', async () => {
+test('forgets a permanent refusal once the permission is granted', async () => {
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   const request = jest.spyOn(PermissionsAndroid, 'request');
   for (const result of ['denied', 'never_ask_again'] as const) {
@@ -85,7 +85,7 @@ test.each([28, 34])(
   async (apiLevel) => {
     Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
     const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
-    // `backgroundLocation` is missing, because the app only checks and never requests it.
+    // The app never requests `backgroundLocation`.
     const isRequested: Record<Exclude<DevicePermission, 'backgroundLocation'>, true> = {
       photos: true,
       contacts: true,

@@ -34,7 +34,7 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
     case 'activity':
       return apiLevel >= 29 ? PERMISSIONS.ACTIVITY_RECOGNITION : undefined;
     case 'location':
-      // This permission is also granted if the user allows the exact position.
+      // Also granted if the user allows the exact position.
       return PERMISSIONS.ACCESS_COARSE_LOCATION;
     case 'backgroundLocation':
       return apiLevel >= 29 ? PERMISSIONS.ACCESS_BACKGROUND_LOCATION : undefined;
@@ -43,20 +43,17 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
   }
 }
 
-/**
- * The result for a permission that this version of Android doesn't have. Old versions allow activity and notifications
- * without a permission. Photos need no permission, because the user selects them in the system's photo picker.
- */
+/** The photo picker needs no permission, and neither do activity and notifications on old Android versions. */
 const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 
 /**
- * The key for a stored refusal. The app stores refusals, because Android doesn't reveal in advance whether a permission
- * is blocked. The value is "true" after a permanent refusal, and "once" after any other.
+ * Android doesn't reveal whether a permission is blocked, so the app stores refusals: "true" if permanent, otherwise
+ * "once".
  */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
-/** Forgets earlier refusals, because Android may later revoke the permission and ask the user again. */
+/** After a grant, earlier refusals no longer count. */
 async function clearRefusal(name: SystemName): Promise<PermissionResult> {
   await removeStored(refusalKey(name)).catch(() => {});
   return 'granted';
@@ -70,17 +67,14 @@ export async function checkPermission(permission: DevicePermission): Promise<Per
   return (await readStored(refusalKey(name))) === 'true' ? 'blocked' : 'denied';
 }
 
-/**
- * Since Android 12, the user chooses between the exact and the approximate position, so both permissions are requested
- * together.
- */
+/** Since Android 12, the exact position can only be requested together with the approximate position. */
 async function request(name: SystemName) {
   if (name !== PERMISSIONS.ACCESS_COARSE_LOCATION) return PermissionsAndroid.request(name);
   const positions = [name, PERMISSIONS.ACCESS_FINE_LOCATION];
   return (await PermissionsAndroid.requestMultiple(positions))[name];
 }
 
-/** A refusal that arrives sooner probably came without a dialog. */
+/** In milliseconds. Faster refusals probably came without a dialog. */
 const minDialogMs = 700;
 
 async function requestFromSystem(name: SystemName) {
@@ -94,10 +88,7 @@ type SystemResponse = Awaited<ReturnType<typeof requestFromSystem>>;
 const openRequests = new Map<SystemName, Promise<SystemResponse | undefined>>();
 let lastRequest: Promise<unknown> = Promise.resolve();
 
-/**
- * Sends one request at a time, because Android refuses a second request while a dialog is open. Equal requests are
- * deduplicated.
- */
+/** Android refuses a second request while a dialog is open, so requests wait for each other. */
 function enqueueRequest(name: SystemName) {
   const openRequest = openRequests.get(name);
   if (openRequest) return openRequest;
@@ -109,10 +100,7 @@ function enqueueRequest(name: SystemName) {
   return pendingRequest;
 }
 
-/**
- * Requests a permission. `onSilentRefusal` is called if the system refuses without a dialog, probably because the user
- * has refused permanently before.
- */
+/** `onSilentRefusal` is called if the system refuses without a dialog. */
 export async function requestPermission(
   permission: DevicePermission,
   onSilentRefusal?: () => void,
@@ -124,10 +112,9 @@ export async function requestPermission(
   const { result, isSilent } = response;
   if (result === 'granted') return clearRefusal(name);
   if (isSilent) onSilentRefusal?.();
-  // Android also responds with "never_ask_again" if the user closes the dialog with the back key. So this response
-  // counts as permanent only after an earlier refusal.
+  // Android also responds with "never_ask_again" after the back key, so the response counts as permanent only after an
+  // earlier refusal.
   const isPermanent = result === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
-  // If storing fails (disk full), the refusal is returned anyway.
   await writeStored(refusalKey(name), isPermanent ? 'true' : 'once').catch(() => {});
   return isSilent || isPermanent ? 'blocked' : 'denied';
 }

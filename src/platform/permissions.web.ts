@@ -20,7 +20,7 @@ export const checkPermission: typeof Android.checkPermission = async (permission
 export const requestPermission: typeof Android.requestPermission = async (permission) => {
   const result = await checkPermission(permission);
   if (permission !== 'location' || result !== 'denied') return result;
-  // Requesting the position makes the browser show its prompt.
+  // Makes the browser show its prompt.
   await currentPosition().catch(() => {});
   return checkPermission(permission);
 };

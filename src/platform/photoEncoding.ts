@@ -3,7 +3,6 @@ export const maxEdge = 1600;
 /** From 0 to 1. */
 export const jpegQuality = 0.85;
 
-/** Returns `photo` with the URI, type and name of its encoded file. */
 export const toEncodedPhoto = <Photo extends { filename: string }>(
   kind: 'jpeg' | 'png',
   photo: Photo,

@@ -22,7 +22,7 @@ interface Size {
   isAnimated?: boolean;
 }
 
-/** Mocks a phone with these images. Records the maximum number of pixels that are in memory at the same time. */
+/** Mocks a phone with these images. Records the maximum number of pixels in memory. */
 function phoneWith(files: Record<string, Size>) {
   const openImages = new Set<Size>();
   const phone = { files, openImages, mostPixels: 0 };
@@ -126,7 +126,7 @@ test("converts photos to small JPEGs, and leaves out only those that can't be re
   expect(alertSpy.mock.calls.map(([title]) => title)).toEqual(['사진을 읽을 수 없어요']);
   expect(phone.openImages.size).toBe(0);
   expect([copy!.exists, original!.exists]).toEqual([false, true]);
-  // At most two images of the upload size are in memory, even if the selected photos are larger.
+  // At most two images of the upload size are in memory.
   expect(phone.mostPixels).toBeLessThanOrEqual(2 * 1_600 * 1_600);
 });
 
@@ -153,7 +153,7 @@ test('selectSingleImage returns a photo ready for upload, and shows an alert if 
   expect(picked).toMatchObject({ filename: 'me.jpg', mime: 'image/jpeg' });
   expect(alertSpy).not.toHaveBeenCalled();
 
-  // The picker fails, for example, if a photo in a cloud can't be downloaded.
+  // For example, a photo in a cloud can't be downloaded.
   choose.mockRejectedValueOnce(new Error('no such file'));
   expect(await PermissionsUtils.selectSingleImage()).toBeUndefined();
   expect(alertSpy).toHaveBeenCalledTimes(1);

@@ -29,7 +29,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   const { width, height, cropping, cropperCircleOverlay, multiple, maxFiles } = options;
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
-    // The picker doesn't compress the photos, because that would delay all requests of the app.
+    // Compression in the picker would delay the app's network requests.
     quality: 1,
     allowsMultipleSelection: multiple,
     // Returns the photos in the order in which the user tapped them.
@@ -46,9 +46,9 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   }));
 }
 
-/** Deletes the full-size copy that the picker has made, because many copies would fill the phone's storage. */
+/** The picker makes full-size copies, which would fill the phone's storage. */
 function deleteCopy({ sourceUri }: PickedImage) {
-  // Keeps the user's own file. The picker returns this file instead of a copy if it doesn't know the file's type.
+  // The picker may return the user's own file instead of a copy.
   if (!sourceUri.startsWith('file:')) return;
   try {
     new File(sourceUri).delete();
@@ -57,7 +57,7 @@ function deleteCopy({ sourceUri }: PickedImage) {
   }
 }
 
-/** Returns "png" if the photo may be transparent, because transparent parts would become black in a JPEG. */
+/** Transparent parts would become black in a JPEG. */
 function getImageFormat({ sourceUri }: PickedImage) {
   try {
     const file = new File(sourceUri).open(FileMode.ReadOnly);
@@ -72,8 +72,8 @@ function getImageFormat({ sourceUri }: PickedImage) {
 }
 
 /**
- * Encodes a selected photo again: upright, small enough for upload, and without the location. Returns undefined if the
- * photo can't be read.
+ * Re-encodes a photo: upright, small enough for upload, and without the location. Returns `undefined` if the photo
+ * can't be read.
  */
 export async function preparePhoto(photo: PickedImage): Promise<PickedImage | undefined> {
   const nativeObjects: { release: () => void }[] = [];
@@ -82,13 +82,12 @@ export async function preparePhoto(photo: PickedImage): Promise<PickedImage | un
     return native;
   };
   try {
-    // Scaled down while loading, because a phone with little memory may not be able to load the full size.
+    // Scaled down while loading, because the full size may not fit into the memory.
     const blob = await Image.loadAsync(photo.sourceUri, {
       maxWidth: maxEdge,
       maxHeight: maxEdge,
     }).then(trackNative, () => undefined);
-    // An animated image can't be processed after loading. So its file is processed instead, which yields the first
-    // frame.
+    // For an animated image, only the file can be processed, which yields the first frame.
     const source = blob && !blob.isAnimated ? blob : photo.sourceUri;
     const rendered = trackNative(
       await trackNative(ImageManipulator.manipulate(source)).renderAsync(),

@@ -9,5 +9,4 @@ AccessibilityInfo.isReduceMotionEnabled().then(update, () => {
 });
 AccessibilityInfo.addEventListener('reduceMotionChanged', update);
 
-/** Returns whether the user has reduced motion in the system settings. */
 export const prefersReducedMotion = (): boolean => isStill;

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import { toHttps } from './toHttps';
 
-/** Loads an image into the cache. Returns whether that succeeded. */
+/** Returns whether the image was loaded into the cache. */
 export const prefetchPicture = (url: string): Promise<boolean> =>
   Image.prefetch(toHttps(url), 'memory-disk');

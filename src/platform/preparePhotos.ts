@@ -4,10 +4,10 @@ import { type PickedImage, preparePhoto } from './photoPicker';
 export const showUnreadablePhotoAlert = () =>
   alert('사진을 읽을 수 없어요', '다른 사진을 선택하거나 JPG, PNG 형식으로 올려주세요.');
 
-/** Makes selected photos ready for upload. Photos that can't be read are left out, and the user sees an alert. */
+/** Leaves out photos that can't be read, and shows an alert. */
 export async function preparePhotos(picked: readonly PickedImage[]): Promise<PickedImage[]> {
   const prepared: PickedImage[] = [];
-  // One by one, because several large photos at once would fill a small phone's memory.
+  // Sequentially, because several large photos would fill a small phone's memory.
   for (const photo of picked) {
     const preparedPhoto = await preparePhoto(photo);
     if (preparedPhoto) prepared.push(preparedPhoto);

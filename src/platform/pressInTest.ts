@@ -2,7 +2,6 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { alert } from './dialogs';
 
-/** Test helper: waits for an element with this text or label, taps it, and waits for the resulting updates. */
 export async function press(textOrLabel: string | RegExp) {
   const find = () => screen.queryByText(textOrLabel) ?? screen.queryByLabelText(textOrLabel);
   await waitFor(() => {
@@ -11,17 +10,14 @@ export async function press(textOrLabel: string | RegExp) {
   await act(async () => fireEvent.press(find()!));
 }
 
-/** Test helper: taps a button of the latest dialog. The test has to mock `alert` or React Native's `Alert.alert`. */
+/** Taps a button of the latest dialog. The test has to mock `alert` or `Alert.alert`. */
 export async function answerDialog(text: string) {
   const alertMock = jest.isMockFunction(alert) ? alert : Alert.alert;
   const [, , buttons = []] = jest.mocked<typeof Alert.alert>(alertMock).mock.lastCall!;
   await act(async () => buttons.find((button) => button.text === text)!.onPress?.());
 }
 
-/**
- * Test helper: closes each dialog as soon as it opens, with the cancel button or else the first button. Returns the
- * mock, which records the dialogs' texts.
- */
+/** Closes each dialog with the cancel button or else the first button. Returns the mock. */
 export const autoDismissDialogs = () =>
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons = []) => {
     const button = buttons.find(({ style }) => style === 'cancel') ?? buttons[0];

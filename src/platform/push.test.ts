@@ -1,7 +1,7 @@
 import { OneSignal } from 'react-native-onesignal';
 import { isPushPermitted, signInToPush, signOutOfPush, startPush } from './push';
 
-test("doesn't call the SDK in a build without an application id, because that would crash the app", async () => {
+test("doesn't call the SDK in a build without an application id", async () => {
   startPush('', () => {});
   signInToPush('user');
   signOutOfPush();

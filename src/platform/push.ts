@@ -1,17 +1,14 @@
 import { LogLevel, OneSignal } from 'react-native-onesignal';
 
-/** The data of a notification. `url` is the link to open, if there is one. */
+/** `url` is the link to open. */
 export interface PushData {
   url?: unknown;
 }
 
-/** Whether the SDK was started. Before that, most calls would crash the app. */
+/** Before the start, most SDK calls would crash the app. */
 let isStarted = false;
 
-/**
- * Starts push notifications, but doesn't request the permission. Calls `onClick` for each notification that the user
- * taps, including one that has launched the app.
- */
+/** Doesn't request the permission. `onClick` also gets the notification that has launched the app. */
 export function startPush(applicationId: string, onClick: (data: PushData) => void): void {
   if (!applicationId || isStarted) return;
   OneSignal.Debug.setLogLevel(LogLevel.Verbose);

@@ -1,10 +1,7 @@
 import { recordSdkCall } from './browser/recordSdkCall';
 import type * as Android from './push';
 
-/**
- * Tests simulate a tap on a notification with the window event "push-click". Its `detail` contains the notification's
- * data.
- */
+/** Tests simulate a tap on a notification with the window event "push-click". */
 export const startPush: typeof Android.startPush = (_applicationId, onClick) => {
   recordSdkCall('push', 'startPush');
   window.addEventListener('push-click', (event) =>

@@ -1,4 +1,4 @@
-/** The part of react-dom that the browser build uses. The package's own types aren't installed. */
+/** The package's own types aren't installed. */
 declare module 'react-dom/client' {
   import type { ReactNode } from 'react';
 

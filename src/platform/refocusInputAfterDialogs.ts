@@ -1,16 +1,13 @@
-// biome-ignore lint/plugin: only reads which field is focused, and renders none
+// biome-ignore lint/plugin: only reads which field is focused
 import { AppState, codegenNativeCommands, type HostInstance, TextInput } from 'react-native';
 import { afterNextFrame } from './afterNextFrame';
 
-// Used instead of the field's own `focus`, which does nothing if the field is already focused.
+// A field's own `focus` does nothing if the field is already focused.
 const commands = codegenNativeCommands<{ focus: (field: HostInstance) => void }>({
   supportedCommands: ['focus'],
 });
 
-/**
- * Opens the keyboard for a field that was focused while a dialog or sheet was still closing. Android doesn't do this by
- * itself. Returns a function that removes the listeners.
- */
+/** Opens the keyboard for a field that was focused while a dialog or sheet was still closing. */
 export function refocusInputAfterDialogs(): () => void {
   let previousField: HostInstance | undefined;
   const listeners = [
@@ -18,10 +15,10 @@ export function refocusInputAfterDialogs(): () => void {
       previousField = TextInput.State.currentlyFocusedInput();
     }),
     AppState.addEventListener('focus', async () => {
-      // A field with `autoFocus` reports its focus a little later.
+      // Waits for fields with `autoFocus`.
       await afterNextFrame();
       const field = TextInput.State.currentlyFocusedInput();
-      // If the same field was focused before, the user may have closed its keyboard on purpose.
+      // If the focus hasn't changed, the user may have closed the keyboard on purpose.
       if (field && field !== previousField) commands.focus(field);
     }),
   ];

@@ -1,4 +1,4 @@
 import type * as Android from './refocusInputAfterDialogs';
 
-/** Not needed, because in browsers, sheets and dialogs belong to the same window. */
+/** Does nothing, because dialogs belong to the same window in browsers. */
 export const refocusInputAfterDialogs: typeof Android.refocusInputAfterDialogs = () => () => {};

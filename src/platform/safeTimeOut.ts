@@ -1,7 +1,7 @@
-/** Timeout for data that the app can do without. */
+/** Timeout for optional data. */
 export const briefTimeoutMs = 3000;
 
-/** Returns the value of `promise`, or undefined if it rejects or takes too long. Never rejects. */
+/** Returns `undefined` if `promise` rejects or takes too long. */
 export async function safeTimeOut<Value>(
   promise: Promise<Value>,
   limitMs = briefTimeoutMs,

@@ -6,8 +6,7 @@ export const shareText: typeof Android.shareText = async (message, title) => {
     await navigator.share({ text: message, title });
     return true;
   } catch (failure) {
-    // `AbortError` means that the user has canceled. Other errors mean that the browser has no share sheet or requires
-    // a more recent tap.
+    // `AbortError` means that the user has canceled. After other errors, a panel shows the text.
     if ((failure as Error).name === 'AbortError') return false;
     return showExternalAppPanel('공유하기', message);
   }

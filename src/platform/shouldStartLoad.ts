@@ -7,10 +7,7 @@ type LoadFilter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
 export const isExternalAppUrl = (url: string) =>
   /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(url);
 
-/**
- * Returns whether a web view may load a URL. A URL such as "kakaotalk://pay" opens in another app instead. This doesn't
- * happen if `onShouldStartLoadWithRequest` has refused the URL, or if `originWhitelist` contains "*".
- */
+/** Returns whether a web view may load a URL. Opens URLs such as "kakaotalk://pay" in another app. */
 export function shouldStartLoad(
   request: Parameters<LoadFilter>[0],
   {

@@ -2,7 +2,7 @@ import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-nati
 import { stepSensor } from './stepSensor';
 
 interface StepCounter {
-  /** Exists only in `stepSensor`, which counts the steps of each user separately. */
+  /** Only `stepSensor` counts the steps of each user separately. */
   setUser?(userId: string): void;
   start(): void;
   stop(): void;

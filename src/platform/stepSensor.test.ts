@@ -23,10 +23,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/**
- * Starts the app. `walk` simulates the sensor's total since the start, and returns the latest count that listeners
- * received.
- */
+/** `walk` takes the total number of steps since the start, and returns the latest count. */
 async function open() {
   jest.resetModules();
   const { stepSensor } = require('./stepSensor') as typeof import('./stepSensor');
@@ -58,7 +55,7 @@ test('counts steps per day and user, even after a restart', async () => {
   second.sensor.stop();
   second.sensor.start();
   expect(await second.walk(3)).toBe(33);
-  // Simulates that the back key has closed the window, which stops the sensor's events.
+  // The back key has closed the window, which stops the sensor's events.
   mockStep = () => {};
   second.sensor.start();
   expect(await second.walk(4)).toBe(37);

@@ -46,10 +46,7 @@ export const stepSensor = pedometer && {
   setUser(userId: string) {
     currentUserId = userId;
   },
-  /**
-   * Always subscribes again. An older subscription may get no events, for example because the permission was still
-   * missing.
-   */
+  /** Subscribes again, because an older subscription without the permission gets no events. */
   start() {
     addAfterReading(0);
     subscription?.remove();

@@ -5,8 +5,8 @@ import { deviceKeys } from './deviceKeys';
 import { readStored, removeStored, writeStored } from './storage';
 
 /**
- * Mocks Android's protected storage: reads come from memory, and each change writes everything to the disk, unless the
- * disk is full.
+ * Mocks Android's protected storage: reads come from memory, and each change is saved to the disk, unless the disk is
+ * full.
  */
 const mockDevice = {
   memory: {} as Record<string, string>,
@@ -65,7 +65,7 @@ test("retries if the token can't be read, and returns null if the retry fails to
 
 test('keeps the user signed in after an update from a version that used the unprotected storage', async () => {
   await writeStored(deviceKeys.authToken, 'former');
-  // Simulates an earlier version of the app, which uses only the unprotected storage.
+  // An earlier version of the app uses only the unprotected storage.
   await AsyncStorage.setItem(deviceKeys.authToken, 'newer');
   expect(await read()).toBe('newer');
   expect(await readOpen()).toBeNull();
@@ -73,7 +73,7 @@ test('keeps the user signed in after an update from a version that used the unpr
   expect(await read()).toBe('newer');
 });
 
-test('keeps the unprotected copy of the token until the protected one is on the disk, however often the scripts restart', async () => {
+test('keeps the unprotected token until the protected storage has saved the token', async () => {
   await AsyncStorage.setItem(deviceKeys.authToken, 'token');
   mockDevice.isFull = true;
   for (const _restart of [1, 2, 3]) expect(await read()).toBe('token');

@@ -2,19 +2,16 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
 import { deviceKeys } from './deviceKeys';
 
-/** Keys in the device's protected storage, which can't contain "@". Only the session token is stored there. */
+/** Keys in the protected storage can't contain "@". */
 const protectedKeys: Record<string, string> = { [deviceKeys.authToken]: 'zumivo.authToken' };
 
-/**
- * Returns null for an unreadable value, so that the app can start. Some phones lose the encryption key of the protected
- * storage permanently.
- */
+/** Returns null for an unreadable value. Some phones lose the encryption key of the protected storage permanently. */
 const readProtected = (key: string) =>
   SecureStore.getItemAsync(key)
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
-/** Earlier versions of the app stored this value in place of a token that they couldn't delete. */
+/** Earlier versions of the app wrote this value if a token couldn't be deleted. */
 const tombstone = ' ';
 
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
@@ -22,9 +19,8 @@ const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 const probeKey = 'zumivo.probe';
 
 /**
- * Waits until a change of the protected storage has reached the disk, and rejects if that fails. `setItemAsync`
- * resolves even if the disk is full. So this function also writes and deletes another key, because the deletion saves
- * the whole storage or rejects.
+ * `setItemAsync` resolves even if the disk is full. Deleting a key would reject, so this function also deletes a probe
+ * key.
  */
 async function saveProtected(change: Promise<void>) {
   await change;
@@ -32,7 +28,7 @@ async function saveProtected(change: Promise<void>) {
   await SecureStore.deleteItemAsync(probeKey);
 }
 
-/** Deletes the whole protected storage, which contains only the token. This works even on a full disk. */
+/** Deletes the whole protected storage, even on a full disk. */
 async function deleteProtectedFiles() {
   const { File, Paths } = await import('expo-file-system');
   // Android restores the storage from the ".bak" file after a failed write.
@@ -42,7 +38,7 @@ async function deleteProtectedFiles() {
   }
 }
 
-/** Returns null for a key without a value, and for a value that the phone can't read. */
+/** Returns null for a missing or unreadable value. */
 export async function readStored(key: string): Promise<string | null> {
   const protectedKey = protectedKeys[key];
   if (!protectedKey) return readOpen(key);
@@ -50,8 +46,7 @@ export async function readStored(key: string): Promise<string | null> {
     readOpen(key),
     readProtected(protectedKey),
   ]);
-  // A token in the unprotected storage is always the latest one. It was stored by an earlier version of the app, or
-  // because the protected storage had failed.
+  // An unprotected token is newer than the protected one.
   if (unprotectedValue !== null)
     await saveProtected(SecureStore.setItemAsync(protectedKey, unprotectedValue))
       .then(() => AsyncStorage.removeItem(key))
@@ -60,7 +55,7 @@ export async function readStored(key: string): Promise<string | null> {
   return value === tombstone ? null : value;
 }
 
-/** Stores the token in the unprotected storage if the protected storage fails, so that the user stays signed in. */
+/** Falls back to the unprotected storage, so that the user stays signed in. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   const isProtected =
@@ -72,7 +67,7 @@ export async function writeStored(key: string, text: string): Promise<void> {
   if (!isProtected || (await readOpen(key)) !== null) await AsyncStorage.setItem(key, text);
 }
 
-/** Rejects if the value may still exist after a restart of the app. */
+/** Rejects if the value couldn't be deleted. */
 export async function removeStored(key: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   await Promise.all([

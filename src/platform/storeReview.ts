@@ -10,5 +10,5 @@ const store =
 export const canRequestStoreReview = async (): Promise<boolean> =>
   (await store?.isAvailableAsync()) ?? false;
 
-/** Shows the store's review dialog. The store doesn't reveal whether the user has written a review. */
+/** The store doesn't reveal whether the user has written a review. */
 export const requestStoreReview = async (): Promise<void> => store?.requestReview();

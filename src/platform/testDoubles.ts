@@ -1,9 +1,8 @@
 import { runInThisContext } from 'node:vm';
 
-// An unreachable address, so that no test sends requests to a server that is running on the same computer.
+// An unreachable address, so that no test sends requests to a running server.
 process.env.EXPO_PUBLIC_LOCAL_ORIGIN = 'http://localhost:1';
 
-// Native modules and SDKs don't exist in Jest, so they are mocked.
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
@@ -20,9 +19,9 @@ jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
 }));
 jest.mock('expo-contacts', () => ({}));
-// Replaces the whole module, because the mock of expo-sensors doesn't return a subscription.
+// The mock of expo-sensors doesn't return a subscription.
 jest.mock('./stepSensor', () => ({ stepSensor: null }));
-// Longer default timeouts, because a busy computer would exceed the real ones.
+// On a busy computer, the real timeouts would be too short.
 jest.mock('./safeTimeOut', () => {
   const { safeTimeOut } = jest.requireActual('./safeTimeOut');
   const briefTimeoutMs = 60_000;
@@ -56,7 +55,7 @@ jest.mock('@react-native-firebase/crashlytics', () => ({
   getCrashlytics: () => {},
   log: () => {},
 }));
-// Without a size, a list would render nothing. By default, it has room for nine rows.
+// Without a size, a list would render nothing.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 100),
 );
@@ -73,18 +72,18 @@ jest.mock('@sentry/react-native', () => ({
   addBreadcrumb: jest.fn(),
 }));
 
-// Uses Node's own `fetch`, because the Jest preset's `fetch` works only on a phone.
+// The `fetch` of the Jest preset works only on a phone.
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }
-// Uses the real clock, because the Jest preset's mock would store every call.
+// The Jest preset's mock would store every call.
 Object.defineProperty(globalThis, 'performance', {
   value: runInThisContext('performance'),
   configurable: true,
   writable: true,
 });
 
-// Lets the test process end without waiting for long timers, such as those of Relay and MobX.
+// Long timers must not keep the test process alive.
 const startTimer = globalThis.setTimeout;
 globalThis.setTimeout = ((callback: () => void, delay?: number, ...args: []) => {
   const timer = startTimer(callback, delay, ...args);

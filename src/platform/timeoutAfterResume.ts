@@ -1,11 +1,11 @@
 import { onAppStateChange } from './appState';
 
-/** Long enough for the result to arrive after the user's return, even on a slow connection. */
+/** Long enough for a result on a slow connection. */
 const timeoutMs = 8000;
 
 /**
- * Waits for a request that the user answers in a system dialog or in another app. Some of these requests never settle.
- * So this resolves to undefined if there is no result some seconds after the user has returned.
+ * For requests that the user answers in a system dialog or another app. Resolves to `undefined` if no result arrives
+ * soon after the user's return.
  */
 export function timeoutAfterResume<Result>(request: Promise<Result>): Promise<Result | undefined> {
   let stop = () => {};

@@ -1,3 +1,2 @@
-/** Returns two hex digits per byte, as in the backend's ids. */
 export const toHex = (bytes: Uint8Array): string =>
   Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');

@@ -25,7 +25,7 @@ test.each([
   expect(await downloadUpdate()).toBe(isUpdate);
 });
 
-test('restarts the app even if the updates module fails or is still downloading', async () => {
+test('restarts the app even during a download or if `reloadAsync` fails', async () => {
   await restartApp();
   expect(Updates.reloadAsync).toHaveBeenCalledTimes(1);
   expect(reloadAppAsync).not.toHaveBeenCalled();
@@ -57,7 +57,7 @@ test('restarts for an update after one long absence, but not after several short
     changeAppState(state);
   };
 
-  // The app may call this several times while it is running.
+  // The app may call this function several times.
   for (let check = 0; check < 3; check++) installUpdateOnResume(10 * 60_000, restart);
   expect(AppState.addEventListener).toHaveBeenCalledTimes(1);
 
@@ -70,7 +70,7 @@ test('restarts for an update after one long absence, but not after several short
   changeAppStateAt(21, 'background');
   changeAppStateAt(30, 'active');
   expect(restart).toHaveBeenCalledTimes(1);
-  // A long absence counts once, even if the app couldn't restart then.
+  // The long absence doesn't count again.
   changeAppStateAt(31, 'background');
   changeAppStateAt(32, 'active');
   expect(restart).toHaveBeenCalledTimes(1);

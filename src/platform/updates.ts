@@ -2,10 +2,7 @@ import { onAppStateChange } from './appState';
 
 let isScheduled = false;
 
-/**
- * Calls `restart` when the user returns after at least `minimumPauseMs`. The restart makes the app run the downloaded
- * bundle.
- */
+/** Calls `restart` when the user returns after at least `minimumPauseMs`. */
 export function installUpdateOnResume(minimumPauseMs: number, restart: () => unknown): void {
   if (isScheduled) return;
   isScheduled = true;

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Subscribes a component while `active` is true. Events always reach the listener of the latest render. */
+/** Subscribes while `active` is true. Events reach the listener of the latest render. */
 export function useListener<Listener extends () => unknown>(
   subscribe: (listener: Listener) => () => void,
   listener: Listener,

@@ -6,10 +6,7 @@ import { prefetchPicture } from './prefetchPicture';
 
 const firstBackoffMs = 5000;
 
-/**
- * Returns whether an image has failed to load. Retries with backoff, and at once when the phone is online again or the
- * user returns to the app.
- */
+/** Retries failed images with backoff, and at once after a reconnect or a resume. */
 export function usePictureRetry(url: string | null | undefined) {
   const [failedUrl, setFailedUrl] = useState<string>();
   const hasFailed = Boolean(url) && url === failedUrl;
@@ -28,7 +25,7 @@ export function usePictureRetry(url: string | null | undefined) {
       if (isStopped) return;
       if (!isLoaded) return scheduleRetry();
       stopRetrying();
-      // Makes other images retry as well, because they have probably failed for the same reason.
+      // Makes other failed images retry, too.
       notifyReconnect();
     };
     const retryNow = () => {
@@ -44,7 +41,7 @@ export function usePictureRetry(url: string | null | undefined) {
       isStopped = true;
       clearTimeout(timer);
       for (const unsubscribe of unsubscribers) unsubscribe();
-      // Lets a recycled view try this image again.
+      // Allows a new attempt when the view shows this image again.
       setFailedUrl((latest) => (latest === url ? undefined : latest));
     };
     scheduleRetry();

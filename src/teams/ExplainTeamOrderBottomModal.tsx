@@ -28,7 +28,6 @@ const TeamOrderOption = ({
   </View>
 );
 
-/** Explains the two ways to buy in a team: joining a team or opening a new team. */
 export const ExplainTeamOrderBottomModal = ({
   modalVisible,
   setModalVisible,

@@ -10,14 +10,13 @@ interface Props {
   informationNode: ReactNode;
   joinedMembers: number;
   teamDealThreshold: number;
-  /** Whether to show "팀 모집 완료" instead of the countdown. */
+  /** Shows "팀 모집 완료" instead of the countdown. */
   completed: boolean;
   endedAt: number;
   onEnded?: () => void;
   buttonNode?: ReactNode;
 }
 
-/** A team in a list, with the number of missing members and the remaining time. */
 export function TeamDealItemBase({
   informationNode,
   joinedMembers,

@@ -14,7 +14,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { getMemberCount } from './getMemberCount';
 
-/** For teams of at least this size, shows the number of members. The avatars are hidden until the user expands them. */
+/** From this team size on, the avatars are collapsed at first. */
 const largeTeam = 26;
 
 const Slot = ({ member, size }: { member?: TeamMember; size: number }) =>
@@ -46,7 +46,6 @@ function openProfile(member: TeamMember) {
   UserStore.setClosePersonalPageBottomSheet(false);
 }
 
-/** The avatars of a team's members, with a placeholder for each free place. */
 export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
   correspondingOrder,
 }: {
@@ -75,9 +74,7 @@ export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
     );
 
   const membersNum = getMemberCount(team);
-  /**
-   * Shows or hides the members. Also loads all members of a large team, because an order holds only the first members.
-   */
+  /** An order contains only the first members of a large team. */
   const toggle = async () => {
     setIsExpanded(!isExpanded);
     if (!team?._id || membersNum <= loadedMembers.length) return;

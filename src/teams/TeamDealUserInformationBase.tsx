@@ -7,12 +7,11 @@ import { BlackText } from '../ui/BlackText';
 
 interface Props {
   memberImageUris: readonly string[];
-  /** Whether to hide the avatars, because buyers of the product may not want to be recognized. */
+  /** If true, hides the avatars. */
   needsPrivacyProtection: boolean;
   memberName: string;
 }
 
-/** The first members' avatars and a member's name. */
 export const TeamDealUserInformationBase = ({
   memberImageUris,
   needsPrivacyProtection,

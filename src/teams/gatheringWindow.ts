@@ -10,15 +10,14 @@ interface Gathering {
   restartedAt?: string | null;
 }
 
-/** Returns the time at which the team stops looking for members: a day after the start or the last restart. */
+/** A team looks for members for a day after the start or the last restart. */
 export const getGatheringEndTime = ({ restartedAt, createdAt }: Gathering): number =>
   toEpochMs(restartedAt || createdAt) + day;
 
-/** Returns whether the team has stopped looking for members. */
 export const hasGatheringEnded = ({ isFinishedGathering, teamDealInfo }: Order): boolean =>
   Boolean(isFinishedGathering) ||
   (teamDealInfo ? serverNow() >= getGatheringEndTime(teamDealInfo) : false);
 
-/** Formats the remaining time, for example as "23:59:58.7". */
+/** For example "23:59:58.7". */
 export const getTeamDealLeftTimeText = (remaining: number): string =>
   timeFormatterV2(remaining, 100, { isEventDeal: true });

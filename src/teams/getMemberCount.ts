@@ -1,6 +1,6 @@
 import type { TeamDealInfo } from '../net/records/Order';
 
-/** Returns the number of members. `membersInfo` may hold only the first members of a large team. */
+/** `membersInfo` may contain only the first members of a large team. */
 export const getMemberCount = ({
   membersInfo = [],
   membersNum,

@@ -1,7 +1,7 @@
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns whether the user has a paid order in this team. Checks only the loaded orders. */
+/** Checks only the loaded orders. */
 export const hasJoinedTeam = (teamDealId?: string) =>
   Boolean(teamDealId) &&
   OrderStore.loadedUserOrdersList.some(
@@ -16,9 +16,6 @@ interface Team {
   readonly membersInfo?: readonly { readonly _id: string }[] | null;
 }
 
-/**
- * Returns whether the user is in the team. Also checks the user's orders, because the backend's member list can lag
- * behind a payment.
- */
+/** Also checks the user's orders, because the backend's member list can lag behind a payment. */
 export const isTeamMember = ({ _id, membersInfo }: Team) =>
   Boolean(membersInfo?.some((member) => member._id === UserStore.userId)) || hasJoinedTeam(_id);

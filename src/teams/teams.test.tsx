@@ -64,7 +64,7 @@ test('shows the user as the only member until the team is known', async () => {
   expect(JSON.stringify(screen.toJSON())).toContain('me.png');
 });
 
-test('closes the explanation of team purchases', async () => {
+test('the button "확인" closes the explanation of team purchases', async () => {
   const closeScreen = jest.fn();
   await openScreen({
     Page: () => <ExplainTeamOrderBottomModal modalVisible setModalVisible={closeScreen} />,
@@ -86,28 +86,27 @@ test.each([
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 test.each([
-  ['has stopped looking for members after 25 hours', true, { createdAt: hoursAgo(25) }, false],
-  ['still looks for members after 23 hours', false, { createdAt: hoursAgo(23) }, false],
+  ['is closed after 25 hours', true, { createdAt: hoursAgo(25) }, false],
+  ['is open for new members after 23 hours', false, { createdAt: hoursAgo(23) }, false],
   [
-    'looks for members again after a restart',
+    'is open for new members again after a restart',
     false,
     { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) },
     false,
   ],
-  [
-    'has stopped looking for members if the order is marked as finished',
-    true,
-    { createdAt: hoursAgo(1) },
-    true,
-  ],
+  ['is closed if the order is marked as finished', true, { createdAt: hoursAgo(1) }, true],
 ])('a team %s', (_label, hasEnded, teamDealInfo, isFinishedGathering) => {
   expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
 });
 
 test.each([
   ['is 1 if the team is unknown', {}, 1],
-  ['includes members that `membersNum` lacks', { membersInfo: [{}, {}, {}], membersNum: 2 }, 3],
-  ["includes members that aren't loaded", { membersInfo: [{}, {}], membersNum: 28 }, 28],
+  [
+    'is the number of loaded members if `membersNum` is lower',
+    { membersInfo: [{}, {}, {}], membersNum: 2 },
+    3,
+  ],
+  ['is `membersNum` if not all members are loaded', { membersInfo: [{}, {}], membersNum: 28 }, 28],
 ])('the number of members %s', (_label, team, count) => {
   expect(getMemberCount(team as never)).toBe(count);
 });

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** Marks an advertised product, in the corner of its image. */
 export const ADBadge = () => (
   <View style={styles.box}>
     <TextAtom color={ColorPalette.white} fontSize={11} text="AD" />

@@ -9,7 +9,6 @@ const ribbons = {
   TODAY_DEPARTURE: { source: startPictures.TodayDepartureRectangle, ground: '#00A86B' },
 };
 
-/** The delivery ribbon along the lower edge of a product's image. */
 export const ArrivalRibbon = ({
   type,
   isClipped,
@@ -35,7 +34,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     overflow: 'hidden',
   },
-  // The image with the text has a fixed size. If it grew with the card, the text would be cut off.
+  // Fixed, so that the text in the image isn't cut off.
   words: { width: 180, height: 25 },
   // Rounds the ribbon's lower corners if the image's container doesn't clip them.
   round: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },

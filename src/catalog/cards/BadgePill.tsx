@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { TextAtom } from '../../ui/TextAtom';
 import type { Badge } from './badges';
 
-/** Titles up to this length never shrink. Longer titles, such as names of deals, are truncated if space is short. */
+/** Longer titles are truncated if space is short. */
 const maxUntruncatedLength = 4;
 
 export const BadgePill = ({ title, backgroundColor, fontColor }: Badge) => (

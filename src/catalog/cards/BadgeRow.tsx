@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { BadgePill } from './BadgePill';
 import type { Badge } from './badges';
 
-/** The badges at the bottom of a product card. */
 export const BadgeRow = ({ badges }: { badges: readonly Badge[] }) => (
   <View style={styles.row}>
     {badges.map((badge) => (

@@ -40,10 +40,10 @@ export interface CardRouteParams {
 interface Props {
   catalogRef: Product_CatalogCard$key;
   item: Product_product$key;
-  /** `null` if the card is for a whole product. */
+  /** `null` unless the card is for a single variant. */
   variantRef: Product_Variant$key | null;
   isAd?: boolean;
-  /** Params for the product page, such as the origin of the visit (`isFrom`). */
+  /** Params for the product page. */
   params: CardRouteParams;
   /** Whether every purchase from this list earns a reward. If so, the cards don't mention the reward. */
   purchaseRewarded?: boolean;

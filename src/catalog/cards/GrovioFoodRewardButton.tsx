@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { WhiteText } from '../../ui/WhiteText';
 
-/** Shows how much pig food the purchase earns in the farming game. */
 export const GrovioFoodRewardButton = ({ text }: { text: string }) => (
   <View style={styles.box}>
     <WhiteText fontSize={12} fontWeight="bold" text={`구매하면 사료 ${text}g 지급!`} />

@@ -5,7 +5,6 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** Shows the minimum amount that a purchase adds to the golden envelope (황금봉투). */
 export const GrovioPointRewardButton = ({ text }: { text: string }) => (
   <View style={styles.box}>
     <Text numberOfLines={1} style={styles.line}>

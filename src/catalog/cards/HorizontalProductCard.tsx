@@ -11,7 +11,6 @@ interface Props {
   imageNode: ReactNode;
   reviewNode: ReactNode;
   isCouponApplied: boolean;
-  /** In won, like `salePrice`. */
   originalPrice: number;
   salePrice: number;
   totalOrderQuantity?: number | null;
@@ -20,7 +19,7 @@ interface Props {
 
 const minShownBuyers = 101;
 
-/** A product card as wide as the screen. Its props are plain values instead of a GraphQL fragment. */
+/** A product card as wide as the screen. */
 export const HorizontalProductCard = ({
   title,
   isCouponApplied,

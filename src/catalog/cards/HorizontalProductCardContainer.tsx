@@ -14,10 +14,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/**
- * A `HorizontalProductCard` for a GraphQL product, at the price with the user's best coupon. `onPress` has to open the
- * product page.
- */
+/** A `HorizontalProductCard` for a GraphQL product. `onPress` has to open the product page. */
 export const HorizontalProductCardContainer = observer(({ productRef, onPress }: Props) => {
   const product = useFragment(
     graphql`

@@ -12,7 +12,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Layout of a card as wide as the screen: image on the left, text on the right. */
+/** Image on the left, text on the right. */
 export const HorizontalProductCardLayout = ({
   imageNode,
   titleNode,

@@ -8,7 +8,6 @@ interface Props {
   reviewCountNode?: ReactNode;
 }
 
-/** A star with the score and the number of reviews, or with their skeletons. */
 export const ProductCardReviewNodeLayout = ({ reviewScoreNode, reviewCountNode }: Props) => (
   <View style={styles.row}>
     <BundledPicture source={startPictures.StarFullVer2} style={styles.star} />

@@ -10,14 +10,13 @@ import { useSafeProductThumbnail } from './useSafeProductThumbnail';
 
 interface Props {
   productRef: ProductCardThumbnail_Product$key;
-  /** Width on the screen. Determines the size of the image to download. */
+  /** Determines the size of the downloaded image. */
   width?: number;
   style?: StyleProp<ViewStyle>;
   /** Rendered over the image. */
   children?: ReactNode;
 }
 
-/** A product's image with its delivery ribbon. */
 export const ProductCardThumbnail = observer(
   ({ productRef, width = 128, style, children }: Props) => {
     const product = useFragment(

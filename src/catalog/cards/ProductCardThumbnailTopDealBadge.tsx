@@ -7,7 +7,6 @@ interface Props {
   dealTagInfoRef: ProductCardThumbnailTopDealBadge_ProductDealTagInfo$key;
 }
 
-/** The deal's badge in the upper right corner of a product's image. */
 export function ProductCardThumbnailTopDealBadge({ dealTagInfoRef }: Props) {
   const tagInfo = useFragment(
     graphql`

@@ -19,7 +19,6 @@ export const useDealBadge = (tag: DealTagInfo | null | undefined) =>
     ),
   );
 
-/** A deal's badge outside of a `BadgeRow`. */
 export const ProductDealBadge = ({ dealTagInfoRef }: { dealTagInfoRef: DealTagInfo }) => (
   <BadgePill {...useDealBadge(dealTagInfoRef)!} />
 );

@@ -17,25 +17,25 @@ interface Props {
   imageSource?: string | null;
   arrivalBadgeType?: ArrivalBadgeType;
   title: string;
-  /** Shown struck through if it is higher than `salePrice`. */
+  /** Shown struck through if higher than `salePrice`. */
   originalPrice: number;
   salePrice: number;
   isCouponAppliedPrice?: boolean;
   discountRate?: number;
-  /** Replaces the label derived from `isCouponAppliedPrice` and `discountRate`. */
+  /** Overrides the coupon label and the discount rate. */
   priceLabel?: PriceLabel;
   ratingScore?: number | null;
   ratingCount?: number | null;
-  /** Replaces the line with score and number of reviews. */
+  /** Overrides `ratingScore` and `ratingCount`. */
   reviewNode?: ReactNode;
   badges?: readonly Badge[];
   showAdBadge?: boolean;
 }
 
-/** In characters. Longer labels get a smaller font, so that a price of 10,000 won fits beside them. */
+/** Longer labels get a smaller font, to leave space for the price. */
 const longLabelLength = 6;
 
-/** A product card for two-column lists. Its props are plain values instead of a GraphQL fragment. */
+/** A product card for two-column lists. */
 export function ProductItemCardBase({
   imageSource,
   arrivalBadgeType,
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(0, 0, 0, 0.06)',
   },
-  // Space for two lines and a former price, so that the prices of neighboring cards align.
+  // Reserves space, so that the prices of neighboring cards align.
   title: { minHeight: 36 },
   former: { minHeight: 16 },
   tight: { letterSpacing: -0.6, flexShrink: 1 },

@@ -11,7 +11,7 @@ interface Props {
   badgesNode?: ReactNode;
 }
 
-/** Layout of `ProductItemCardBase` and its skeleton. The parent handles taps. `children` are rendered over the card. */
+/** The parent handles taps. `children` are rendered over the card. */
 export const ProductItemCardBaseLayout = ({
   thumbnailNode,
   titleTopBannerNode,

@@ -22,7 +22,6 @@ interface Props {
   isAd?: boolean | null;
 }
 
-/** The content of `ProductItemCard` and `ProductCatalogItemCard`, at the price with the user's best coupon. */
 export const ProductItemCardContent = observer(
   ({ product, pictureSize, dealBadge, isAd }: Props) => {
     const lowestPrices = useMinVariantGroupPrice(product.variantGroups);

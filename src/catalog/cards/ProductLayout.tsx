@@ -13,7 +13,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Layout that `CatalogProductCard` shares with its skeleton, so that nothing moves when the cards arrive. */
+/** Shared with the skeleton, so that nothing moves when the cards arrive. */
 export function ProductLayout({
   imageNode,
   titleTopBanner,

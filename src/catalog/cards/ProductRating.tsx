@@ -1,10 +1,9 @@
 import { ReviewSummary } from './ReviewSummary';
 import type { ReviewedProduct } from './reviewSummaryOf';
 
-/** Rounds to one decimal. Halves are rounded up, so 4.25 becomes 4.3. */
+/** `toFixed` alone would round 4.35 down to 4.3. */
 const oneDecimal = (score: number) => (Math.round(score * 10) / 10).toFixed(1);
 
-/** Score and number of reviews. Empty for a product without reviews. */
 export function ProductRating({ product }: { product: ReviewedProduct }) {
   const review = product.skuCatalogMeta?.review;
   const average = review?.avgOfReviewScore;

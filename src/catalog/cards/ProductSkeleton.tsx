@@ -3,7 +3,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ProductLayout } from './ProductLayout';
 import { type CardHeightOptions, productCardHeight } from './productCardHeight';
 
-/** Skeleton of `CatalogProductCard`. Pass the options of the list, so that the skeleton is as high as the cards. */
+/** Pass the options of the list, so that the skeleton is as high as the cards. */
 export const ProductSkeleton = (list: CardHeightOptions) => (
   <ProductLayout
     style={{ minHeight: productCardHeight(useZumivoWindowDimensions().width, list) }}

@@ -4,7 +4,7 @@ import { TextAtom } from '../../ui/TextAtom';
 
 const medals = 3;
 
-/** A product's rank in the corner of its image. `index` starts at 0. */
+/** `index` starts at 0. */
 export const RankBadge = ({ index, size = 28 }: { index: number; size?: number }) => (
   <View style={[styles.position, { width: size, height: size }, index < medals && styles.medal]}>
     <TextAtom color={ColorPalette.white} fontSize={16} fontWeight="bold" text={index + 1} />

@@ -3,7 +3,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { ProductCardReviewNodeLayout } from './ProductCardReviewNodeLayout';
 
 interface Props {
-  /** Rounded by the caller, because the rounding differs between cards. */
+  /** Already rounded. */
   score?: string | number | null;
   count?: number | null;
 }

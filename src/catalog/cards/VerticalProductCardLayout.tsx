@@ -14,11 +14,10 @@ interface Props {
   /** Rendered over the whole card. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** Style of the text area below the image. */
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** Layout of a card whose height depends on its content: image above, text below. */
+/** Image above, text below. */
 export const VerticalProductCardLayout = ({
   onPress,
   imageNode,

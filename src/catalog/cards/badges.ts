@@ -25,7 +25,7 @@ export const PRICE_LAB_BADGE: Badge = {
 
 type Maybe<Value> = Value | null | undefined;
 
-// These fields are nullable, but not optional. If a card's query omits a field, the type check fails.
+// Nullable, but not optional: the type check fails if a card's query omits a field.
 interface DealTagInfo {
   label: Maybe<string>;
   fontColor: Maybe<string>;
@@ -51,10 +51,8 @@ export const toDealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
       }
     : undefined;
 
-// `getCatalogCardBadges` and `getItemCardBadges` return the badges of two-column cards, in display order. For products
-// from REST endpoints, use `ItemInfoFormulator`.
+// For products from REST endpoints, use `ItemInfoFormulator`.
 
-/** The badges of `CatalogProductCard`. */
 export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
   compact([
     characteristic?.couponAvailable && COUPON_BADGE,
@@ -62,10 +60,7 @@ export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
     toDealBadge(deal?.tagInfo),
   ]);
 
-/**
- * The badges of `ProductItemCard` and `ProductCatalogItemCard`. The caller passes the deal's badge, because each card
- * reads the deal through a different fragment.
- */
+/** The caller passes the deal's badge, because each card reads the deal through its own fragment. */
 export const getItemCardBadges = ({ characteristic }: CouponProduct, badge: Badge | undefined) =>
   compact([badge, characteristic?.couponAvailable && COUPON_BADGE]);
 
@@ -76,16 +71,13 @@ interface ShippedProduct {
   }>;
 }
 
-/**
- * Returns whether to show the ribbon "오늘출발" (ships today). Products of the fast-arrival service show "바로도착" instead.
- */
+/** Products with fast arrival show "바로도착" instead of "오늘출발" (ships today). */
 export const useIsShowTodayDepartureItemBadge = (product: ShippedProduct): boolean =>
   product.legacyShipping?.todayDepartureInfo?.isTodayDepartureItem === true &&
   product.characteristic?.isBaroArrive !== true;
 
 export type ArrivalBadgeType = 'BARO_ARRIVE' | 'TODAY_DEPARTURE';
 
-/** Returns which delivery ribbon to show on the product's image, if any. */
 export function useArrivalBadgeType(product: ShippedProduct): ArrivalBadgeType | undefined {
   const shipsToday = useIsShowTodayDepartureItemBadge(product);
   if (product.characteristic?.isBaroArrive) return 'BARO_ARRIVE';

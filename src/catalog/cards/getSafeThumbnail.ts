@@ -5,7 +5,7 @@ interface Product {
   mainImageUris: readonly string[] | null | undefined;
 }
 
-/** Like `ui/getSafeThumbnail`, but for GraphQL products, whose field for the age limit has another name. */
+/** Like `ui/getSafeThumbnail`, but for GraphQL products. */
 export const getSafeThumbnail = (
   { ageLimited, mainImageUris }: Product,
   isSafeSearchOff: boolean,

@@ -1,16 +1,12 @@
 import { entryPointOf } from '../../navigation/entryPoint';
 
-/** The properties of a list that decide whether its cards show a reward. */
 export interface CardHeightOptions {
   isFrom?: string;
   /** Whether every purchase from this list earns a reward. If so, the cards don't mention the reward. */
   purchaseRewarded?: boolean;
 }
 
-/**
- * Returns the minimum height of a two-column card. Large system fonts can make the card higher. Skeletons have the same
- * height, so that nothing moves when the cards arrive.
- */
+/** Returns the minimum height of a two-column card and its skeleton. Large system fonts can make the card higher. */
 export function productCardHeight(
   windowWidth: number,
   { isFrom, purchaseRewarded = false }: CardHeightOptions = {},

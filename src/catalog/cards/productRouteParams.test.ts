@@ -36,7 +36,7 @@ test('passes the params and the search query of the list to the product page', (
   });
 });
 
-test('prefers the params of the list to the params of the card, except for the deal type', () => {
+test('uses the `itemId` of the list, but the deal type of the product', () => {
   const deal = { type: 'TIME_DEAL' };
   const variantGroups = {
     dealVariantGroup: { minTeamPurchasePrice: 800 },

@@ -31,7 +31,6 @@ interface ListParams {
   [param: string]: unknown;
 }
 
-/** Returns the `itemInfo` param of the product page, which describes the tapped card. */
 export const toItemInfoParam = (
   { ad, recoMeta, newRecoMeta, sku, product: { skuCatalogMeta } }: PressedCard,
   query?: string,
@@ -45,7 +44,6 @@ export const toItemInfoParam = (
   skuId: sku?._id,
 });
 
-/** Returns the route params with which a catalog card opens the product page. */
 export function productRouteParams(card: PricedCard, { dealType, query, ...params }: ListParams) {
   const { product } = card;
   const { dealVariantGroup, originalVariantGroup } = product.variantGroups;

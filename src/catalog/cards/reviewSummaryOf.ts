@@ -6,10 +6,7 @@ export interface ReviewedProduct {
   } | null;
 }
 
-/**
- * Returns a product's score and number of reviews. Includes reviews of the same product at other sellers, if they are
- * known.
- */
+/** Prefers the combined reviews of all sellers. */
 export function reviewSummaryOf({
   displayRatingScore,
   totalRatingCount,

@@ -6,10 +6,7 @@ import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate'
 import { openLegacyItem } from '../legacy/openLegacyItem';
 import type { useDynamicMoveToProductCallback_Product$key } from './__generated__/useDynamicMoveToProductCallback_Product.graphql';
 
-/**
- * Returns a function that opens any product of a list. If the user may not see an age-limited product, a dialog is
- * shown instead. For a single product, use `useMoveToProductCallback`.
- */
+/** Opens any product of a list, after checking the age limit. For a single product, use `useMoveToProductCallback`. */
 export function useDynamicMoveToProductCallback() {
   const navigation = useAppNavigation();
   return useCallback(

@@ -7,12 +7,10 @@ import { useMoveToProductCallback } from './useMoveToProductCallback';
 
 interface Options {
   catalogRef: useHandlePressProduct_CatalogCard$key;
-  /** Params for the product page, such as the origin of the visit (`isFrom`). */
   params: Parameters<typeof productRouteParams>[1];
   onPress?: () => void;
 }
 
-/** Returns a tap handler that opens the product page of a catalog card. */
 export function useHandlePressProduct({ catalogRef, params, onPress }: Options) {
   const navigation = useAppNavigation();
   const card = readInlineData(

@@ -3,9 +3,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 import type { useMoveToProductCallback_Product$key } from './__generated__/useMoveToProductCallback_Product.graphql';
 
-/**
- * Wraps a tap handler that opens a product. If the user may not see an age-limited product, a dialog is shown instead.
- */
+/** Wraps a tap handler that opens a product. Shows a dialog instead if the user may not see the product. */
 export function useMoveToProductCallback<Args extends unknown[]>(
   productRef: useMoveToProductCallback_Product$key,
   action: (...args: Args) => void,
@@ -20,7 +18,7 @@ export function useMoveToProductCallback<Args extends unknown[]>(
     productRef,
   );
   return (...args: Args) => {
-    // Ignores the second tap of a double tap, because the first has already opened a page.
+    // Ignores the second tap of a double tap.
     if (!navigation.isFocused()) return false;
     if (!checkNavigateInappropriate(navigation, { isAgeLimited: ageLimited })) return false;
     action(...args);

@@ -3,10 +3,7 @@ import { UserStore } from '../../stores/UserStore';
 import type { useSafeProductThumbnail_Product$key } from './__generated__/useSafeProductThumbnail_Product.graphql';
 import { getSafeThumbnail } from './getSafeThumbnail';
 
-/**
- * Returns the URL of a product's image, or `null`. Use it in an `observer`, because the image of an age-limited product
- * depends on the safe search setting.
- */
+/** Use it in an `observer`, because the result depends on the safe search setting. */
 export function useSafeProductThumbnail(
   productRef: useSafeProductThumbnail_Product$key,
   { size }: { size?: number } = {},

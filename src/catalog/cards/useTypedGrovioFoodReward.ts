@@ -5,10 +5,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 
-/**
- * Returns the minimum reward in pig food for a purchase, in grams. Also returns whether the cards of this list show the
- * reward.
- */
+/** `grovioFoodRewardText` is in grams. */
 export function useTypedGrovioFoodReward({
   isFrom,
   catalogCardRef,

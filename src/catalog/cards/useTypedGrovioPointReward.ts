@@ -5,10 +5,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioPointReward_CatalogCard$key } from './__generated__/useTypedGrovioPointReward_CatalogCard.graphql';
 
-/**
- * Returns the minimum reward for the golden envelope (황금봉투), in won. Also returns whether the cards of this list show
- * the reward. Advertised products earn twice as much.
- */
+/** `grovioPointRewardText` is in won. */
 export function useTypedGrovioPointReward({
   isFrom,
   catalogRef,

@@ -4,7 +4,7 @@ import { GrayText } from '../../ui/GrayText';
 
 interface Props {
   item: Pick<LegacyItem, 'teamPurchasePrice' | 'totalOrderQuantity'>;
-  /** The number of buyers is shown only if it is higher than this. */
+  /** The number of buyers is hidden up to this value. */
   minShownBuyers: number;
 }
 

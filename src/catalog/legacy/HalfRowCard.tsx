@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '../../ui/Touchable';
 
 type Props = ComponentProps<typeof Touchable> & {
-  /** Index in the list. Even indexes are in the left column. */
+  /** Even indexes are in the left column. */
   index: number;
 };
 
-/** Container of a card that fills half a row. */
 export const HalfRowCard = ({ index, ...touchableProps }: Props) => (
   <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
     <Touchable {...touchableProps} testID="product-card" />

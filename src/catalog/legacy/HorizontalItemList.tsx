@@ -22,7 +22,6 @@ interface Props
   EmptyComponent?: ComponentType;
   /** The list's name in impression records. */
   isFrom: string;
-  /** Whether the list is on the screen. */
   isViewable: boolean;
   /** Height of the row, without the title. */
   height: number;

@@ -6,7 +6,7 @@ const timeDeal = { dealType: 'timeDeal', dealTeamPurchasePrice: 7900 };
 const item = { _id: 'abc', teamPurchasePrice: 10000 };
 const hour = 3_600_000;
 
-test('applies a time deal in about 90 % of the hours, unless there is another deal', () => {
+test('pauses time deals in about one of ten hours', () => {
   const start = Date.UTC(2026, 11, 20, 4, 30);
   const visibleHours = Array.from({ length: 1000 }, (_, hours) =>
     ItemInfoFormulator.getDealOptionsInfo(
@@ -32,7 +32,7 @@ test('applies a time deal in about 90 % of the hours, unless there is another de
   );
 });
 
-test('returns the badges in the order deal, customer satisfaction, coupon', () => {
+test('returns the deal badge first, then customer satisfaction, then coupon', () => {
   const dealTagInfo = { title: '블랙프라이데이', backgroundColor: '#000', fontColor: '#FFF' };
   ItemStore.setBigDealInfo({ dealType: 'bigDeal2026', dealTagInfo });
   const titles = (more: object) =>
@@ -62,14 +62,29 @@ const couponFor = (condition: object) =>
 
 test.each([
   [
-    'a percentage replaces an earlier amount, even a larger one',
+    'a percentage coupon wins over an earlier amount coupon',
     {},
     [amount(3000), percent(0.1)],
     9000,
   ],
-  ["a smaller amount doesn't replace a percentage", {}, [percent(0.1), amount(500)], 9000],
-  ['a larger amount replaces a percentage', {}, [percent(0.1), amount(1500)], 8500],
-  ['a percentage has a maximum discount', {}, [percent(0.5, { maxDiscountAmount: 2000 })], 8000],
+  [
+    'a percentage coupon wins over a later, smaller amount coupon',
+    {},
+    [percent(0.1), amount(500)],
+    9000,
+  ],
+  [
+    'a later, larger amount coupon wins over a percentage coupon',
+    {},
+    [percent(0.1), amount(1500)],
+    8500,
+  ],
+  [
+    'a percentage coupon has a maximum discount',
+    {},
+    [percent(0.5, { maxDiscountAmount: 2000 })],
+    8000,
+  ],
   ['the price never falls below 100 won', {}, [amount(9950)], 100],
   [
     "a coupon doesn't apply below its minimum order",

@@ -14,7 +14,7 @@ import {
 import { discountRateOf } from '../price/discountRateOf';
 import { legacyCouponPrice } from './legacyCouponPrice';
 
-/** In order of priority. If an item has several deals, the first deal in this list counts. */
+/** In order of priority. */
 const dealFields = [
   'dealOptionsInfoByGeneralOption',
   'bigDealInfo',
@@ -26,10 +26,10 @@ const dealFields = [
   'mainBannerItemInfo',
 ] as const;
 
-/** The time deal of a product applies in about this percentage of all hours. The hours differ between products. */
+/** In each hour, about this percentage of the time deals is active. */
 const timeDealPercent = 90;
 
-/** A cache, because the MD5 hash is slow on phones and each card needs the result several times. */
+/** MD5 is slow on phones, and each card needs the result several times. */
 const timeDealCache: Record<string, boolean> = {};
 
 function isTimeDealShown(itemId: string, now: number): boolean {
@@ -39,7 +39,6 @@ function isTimeDealShown(itemId: string, now: number): boolean {
   return timeDealCache[key];
 }
 
-/** Returns the deal in which the product is currently sold. */
 function getDealOptionsInfo(item: LegacyItem, now = serverNow()): DealItemInfo | undefined {
   const field = dealFields.find((name) => item[name]);
   if (field) return item[field] as DealItemInfo;
@@ -92,7 +91,6 @@ function tagOf(item: LegacyItem): Badge | undefined {
   return deal.dealType === bigDealInfo?.dealType ? undefined : DealTag(deal.dealType);
 }
 
-/** Returns the badges of a card, in display order. */
 const getBadgeList = (item: LegacyItem): Badge[] =>
   [
     tagOf(item),
@@ -105,7 +103,6 @@ const checkShowBaroItemBadge = ({ characteristicItem }: LegacyItem) =>
 const checkShowTodayDepartureItemBadge = ({ characteristicItem, shippingInfo }: LegacyItem) =>
   shippingInfo?.todayDeparture?.isTodayDepartureItem === true && !characteristicItem?.isBaroArrive;
 
-/** Returns the price of a team purchase with the user's coupon, if a coupon applies. */
 function getDisplayedPrice(item: LegacyItem): number {
   const price = dealPrice(item);
   return legacyCouponPrice(item, price) ?? price;

@@ -24,7 +24,7 @@ interface Props {
   type?: string;
   index?: number;
   isFrom?: string;
-  /** Whether to show a placeholder. */
+  /** Shows a placeholder. */
   empty?: boolean;
 }
 

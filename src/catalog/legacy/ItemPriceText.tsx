@@ -20,21 +20,14 @@ interface Props {
       'teamPurchasePrice' | 'individualPurchasePrice' | 'discountRate' | 'characteristicItem'
     >;
   fontSize?: number;
-  /** Whether to show the price and the former price on one line, without the discount rate. */
+  /** Shows price and former price on one line, without the discount rate. */
   horizontal?: boolean;
-  /** With 2 lines, the discount rate and the former price are above the price. */
   numberOfLines?: 1 | 2;
-  /**
-   * Whether to use the style of product cards, with a label such as "쿠폰가" (coupon price). If true, the other style
-   * options are ignored.
-   */
+  /** Uses the style of product cards. The other style options are ignored. */
   priceTextV2?: boolean;
 }
 
-/**
- * Shows two prices of a product from a REST endpoint: the price with the user's coupon, and the price of an individual
- * purchase.
- */
+/** Shows the price with the user's coupon, and the price of an individual purchase. */
 export const ItemPriceText = observer(function ItemPriceText({
   itemInfo,
   fontSize = 16,
@@ -86,7 +79,6 @@ export const ItemPriceText = observer(function ItemPriceText({
       </View>
     );
   }
-  // An event deal without a discount rate shows only the price.
   if (isEventDeal && !discountRate) return salePriceText;
   const discountText = Boolean(discountRate) && rate > 0 && (
     <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={discountRateText(rate)} />

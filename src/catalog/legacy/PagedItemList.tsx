@@ -11,7 +11,6 @@ interface Props
   > {
   pages: PagedList<LegacyItem>;
   emptyText?: string;
-  /** Shown below the last product. */
   endText?: string;
   failureText?: string;
   footerStyle?: ComponentProps<typeof ListStateView>['footerStyle'];

@@ -7,7 +7,7 @@ interface Props
   extends Omit<ComponentProps<typeof PagedItemList>, 'mainDataRenderFunction' | 'numColumns'>,
     Pick<ComponentProps<typeof ProductGridCard>, 'type' | 'dealType' | 'pageParams'> {}
 
-/** A two-column list of products from a REST endpoint, loaded page by page. */
+/** A two-column list of products from a REST endpoint. */
 export const ProductGrid = ({ type, dealType, pageParams, ...listProps }: Props) => (
   <PagedItemList
     emptyText="지금은 준비된 상품이 없어요."

@@ -16,26 +16,21 @@ import { RatingComponentVer2 } from './RatingComponentVer2';
 
 interface Props {
   item: LegacyItem;
-  /** Index in the list. Even indexes are in the left column. */
+  /** Even indexes are in the left column. */
   index: number;
   isFrom: string;
   /** Passed to the product page as `enteringComponent`. */
   type?: string;
-  /** Used for products that don't have a deal type themselves. */
+  /** Fallback for products without a `dealType`. */
   dealType?: string;
-  /** Returns additional params for the product page. */
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
-/** The part of `pageParams` that also affects the card: whether the seller's coupon applies on top of the deal. */
+/** Whether the seller's coupon applies on top of the deal. */
 interface SellerOffer {
   hasBySellerSpecialCoupon?: boolean;
 }
 
-/**
- * Returns the type of the current big deal for a product option. Returns `undefined` if the deal may not appear in
- * lists.
- */
 const bigDealTypeOf = ({ generalOptionId, unitOptionId }: LegacyItem) =>
   (generalOptionId || unitOptionId) && ItemStore.bigDealInfo?.isCatalogAllowed
     ? ItemStore.bigDealInfo.dealType

@@ -2,7 +2,6 @@ import { GetRatingCount } from '../../ui/GetRatingCount';
 import { ratingText } from '../../ui/ratingText';
 import { ReviewSummary } from '../cards/ReviewSummary';
 
-/** Score and number of reviews of a product from a REST endpoint. Empty without reviews. */
 export function RatingComponentVer2({ item }: { item: Parameters<typeof GetRatingCount>[0] }) {
   const { getRating, getRatingCount } = GetRatingCount(item);
   return (

@@ -14,16 +14,16 @@ interface Row {
 
 interface Props
   extends Omit<BaseRecyclingListProps<Row>, 'data' | 'renderItem' | 'numColumns' | 'ref'> {
-  /** While `undefined`, the list shows placeholders and doesn't call `onEndReached`. */
+  /** While `data` is `undefined`, the list shows placeholders. */
   data?: readonly LegacyItem[];
   mainDataRenderFunction: (item: LegacyItem, isFrom: string, index: number) => ReactNode;
-  /** Renders a custom placeholder. */
+  /** Renders a placeholder. */
   EmptyComponent?: (index: number) => ReactNode;
   /** The list's name in impression records. */
   isFrom: string;
   numColumns?: 1 | 2;
   flatListRef?: Ref<FlashListRef<Row> | null>;
-  /** Whether impression records also contain what the cards showed, such as price and badges. */
+  /** Adds price, badges and so on to impression records. */
   isLoggingMetaData?: boolean;
 }
 

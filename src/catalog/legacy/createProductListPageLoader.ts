@@ -20,10 +20,7 @@ const normalizeItem = (item: LegacyItem): LegacyItem => ({
     : [],
 });
 
-/**
- * Creates the `load` function that `useRestList` needs for a list of products. `start` is the index of the page's first
- * product.
- */
+/** Creates the `load` function for `useRestList`. */
 export const createProductListPageLoader =
   (load: (start: number) => Promise<Success<PageResponse> | undefined>) =>
   async (start = 0): Promise<ListPage<LegacyItem> | undefined> => {

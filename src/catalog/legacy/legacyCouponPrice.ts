@@ -21,9 +21,7 @@ function isInTheme(itemId: string, largeCategory?: string): boolean {
   );
 }
 
-/**
- * Returns whether a coupon applies to the product. Event deals accept only general coupons and coupons of the event.
- */
+/** Event deals accept only general coupons and coupons of the event. */
 function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
   const { condition } = coupon;
   if (isCampaignCoupon(coupon)) return false;
@@ -35,8 +33,7 @@ function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: Coup
 }
 
 /**
- * Returns the price with a coupon, or `null` if no coupon applies. The order of the coupons matters: a percentage
- * replaces any earlier discount, an amount replaces only a smaller discount.
+ * Returns `null` if no coupon applies. The order of the coupons matters: a percentage replaces any earlier discount.
  */
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {
   if (UserStore.isGuest || price < minPriceForCoupon) return null;

@@ -16,10 +16,7 @@ export function openLegacyItem(navigation: AppNavigation, params: ProductDetailS
 
 type Context = Omit<ProductDetailScreenParams, 'itemId' | 'itemInfo' | 'nonDealTeamPurchasePrice'>;
 
-/**
- * Opens a product at the price of the deal `context.type`. If the user may not see an age-limited product, a dialog is
- * shown instead.
- */
+/** Opens a product at its deal price. Shows a dialog instead if the user may not see the product. */
 export function openDealItem(navigation: AppNavigation, item: LegacyItem, context: Context) {
   if (!checkNavigateInappropriate(navigation, item)) return;
   openLegacyItem(navigation, {

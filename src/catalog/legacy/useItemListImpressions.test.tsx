@@ -28,7 +28,7 @@ const pear = {
   totalRatingScore: 14,
 };
 
-test('when the screen gains focus, logs all products that became visible before, but records only the last one', async () => {
+test("doesn't log products until the screen is focused", async () => {
   const logEvent = jest.fn();
   const listeners = new Map<string, () => void>();
   const navigation = {

@@ -12,9 +12,9 @@ interface Options<Row> {
   isFrom: string;
   isViewable: boolean;
   isHorizontal?: boolean;
-  /** Whether impression records also contain what the card showed, such as price and badges. */
+  /** Adds price, badges and so on to impression records. */
   isLoggingMetaData?: boolean;
-  /** Returns the products of a row, and the list index of the first product. `undefined` items are placeholders. */
+  /** `undefined` items are placeholders. */
   getItems: (
     row: Row,
     rowIndex: number,
@@ -31,7 +31,7 @@ function getUiMeta(item: LegacyItem) {
     individualPurchasePrice: item.individualPurchasePrice,
     displayPriceType,
     displayedPrice: ItemInfoFormulator.getDisplayedPrice(item),
-    // Cards with a coupon price show the coupon label instead of the rate.
+    // Cards with a coupon price don't show a discount rate.
     discountRate:
       displayPriceType === 'default' ? ItemInfoFormulator.getDiscountRate(item) : undefined,
     reviewCount: getRatingCount,
@@ -43,10 +43,7 @@ function getUiMeta(item: LegacyItem) {
   };
 }
 
-/**
- * Records and logs which products of a REST list were seen. `VerticalItemList` and `HorizontalItemList` already use
- * this hook. Returns the list's `viewabilityConfigCallbackPairs`.
- */
+/** Records which products of a REST list were seen. Returns the list's `viewabilityConfigCallbackPairs`. */
 export function useItemListImpressions<Row>({
   isFrom,
   isViewable,

@@ -5,16 +5,15 @@ import { discountRateText } from './priceLabel';
 import { savingOf } from './savingOf';
 
 interface Props extends Omit<ColoredTextProps, 'text'> {
-  /** In won, like `price`. */
   formerPrice: number;
   price: number;
-  /** Discount rate in whole percent, shown struck through before the former price. */
+  /** In whole percent. Shown before the former price. */
   rate?: number;
-  /** Whether the product is free now. If false, a `price` of 0 means that the price is unknown. */
+  /** If false, a `price` of 0 means that the price is unknown. */
   isFree?: boolean;
 }
 
-/** The price without the offer, struck through. Renders nothing if the user saves nothing, or if `price` is unknown. */
+/** The price without the offer, struck through. Renders nothing if the user saves nothing. */
 export const FormerPrice = ({
   formerPrice,
   price,

@@ -15,7 +15,7 @@ interface Props {
   priceTextStyle?: StyleProp<TextStyle>;
 }
 
-/** The price of a GraphQL product with the user's best coupon, in red. */
+/** The price of a GraphQL product with the user's best coupon. */
 export const ProductCardSalePriceText = observer(
   ({ productRef, style, couponTextStyle, priceTextStyle }: Props) => {
     const { _id, seller, variantGroups } = useFragment(

@@ -5,10 +5,7 @@ import type { useCardPrice } from './useCardPrice';
 
 type Props = ReturnType<typeof useCardPrice> & { accessibilityLabel?: string };
 
-/**
- * The price block of a catalog card: the price with the user's best coupon and, if higher, the price of an individual
- * purchase.
- */
+/** The price block of a catalog card. */
 export function ProductVariantGroups({
   accessibilityLabel,
   label,

@@ -10,26 +10,25 @@ import type { PriceLabel } from './priceLabel';
 type PriceTextProps = Omit<ColoredTextProps, 'text'>;
 
 interface Props {
-  /** In won, like `formerPrice`. */
   price: number;
   /** The text before the price, such as "쿠폰가". */
   label?: PriceLabel;
-  /** The price without the offer. Shown struck through above `price` if it is higher. */
+  /** The price without the offer. Shown if higher than `price`. */
   formerPrice?: number;
   /** Default: bold, font size 16. */
   amountProps?: PriceTextProps;
-  /** Default: like the amount, but red. */
+  /** Default: `amountProps` in red. */
   labelProps?: PriceTextProps;
   formerPriceProps?: PriceTextProps;
   /** Reserved height, so that the prices of neighboring cards align. */
   formerPriceHeight?: number;
-  /** Font size of "원". By default, the same as for the amount. */
+  /** Font size of "원". */
   unitFontSize?: number;
   /** Style of the line with label and amount. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** The price to pay. Renders nothing for a price of 0, which means that the price is unknown. */
+/** The price to pay. Renders nothing for an unknown price (0). */
 export function SalePrice({
   price,
   label,

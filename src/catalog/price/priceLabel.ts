@@ -3,7 +3,7 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { percentSign } from '../../text/percent';
 
 declare const priceLabelBrand: unique symbol;
-/** A branded string that only `priceLabel` creates, so that all price labels follow the same rules. */
+/** Only `priceLabel` creates this type, so that all labels follow the same rules. */
 export type PriceLabel = string & { readonly [priceLabelBrand]: true };
 
 export const discountRateText = (rate: number): string => `${rate}${percentSign}`;
@@ -12,16 +12,13 @@ export const couponPriceLabel = '쿠폰가';
 
 interface Offer {
   couponApplied?: boolean;
-  /** In whole percent, compared with an individual purchase. Negative if the price is higher. */
+  /** In whole percent, compared with an individual purchase. */
   discountRate?: number;
   /** The deal's own price label, such as "더블할인가". */
   dealLabel?: string;
 }
 
-/**
- * Returns the `enteringComponent` to pass to `priceLabel`. For products of the treasure hunt, it limits the label to
- * the discount rate.
- */
+/** Products of the treasure hunt show only the discount rate. */
 export const getTreasureHuntEnteringComponent = ({
   characteristicItem,
 }: Pick<LegacyItem, 'characteristicItem'>) =>

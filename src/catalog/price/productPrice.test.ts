@@ -94,7 +94,7 @@ test.each([
   },
 );
 
-test('bases the discount rate on the coupon price, except for guests and with `ignoreCoupon`', () => {
+test('ignores coupons for guests and with `ignoreCoupon`', () => {
   const price = {
     ...product,
     teamPurchasePrice: 1000,

@@ -5,10 +5,10 @@ import { applyRate } from '../../text/applyRate';
 import { CouponType } from '../../ui/CouponType';
 import { discountRateOf } from './discountRateOf';
 
-/** In won. Coupons apply only from this price on, and never reduce a price below `minPriceAfterCoupon`. */
+/** In won. Coupons apply only from this price on. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
-/** Maximum discount, in won, of percentage coupons without their own limit. */
+/** In won. For percentage coupons without a maximum. */
 const defaultMaxDiscount = 10_000_000;
 
 interface CouponScope {
@@ -20,7 +20,7 @@ interface CouponScope {
 interface CouponPriceInput extends CouponScope {
   teamPurchasePrice: number;
   userCoupons: readonly UserCoupon[];
-  /** Whether the user is a member. Coupons don't apply for guests. */
+  /** Coupons don't apply for guests. */
   userLoggedIn: boolean;
 }
 
@@ -28,22 +28,19 @@ interface PriceInput extends CouponPriceInput {
   individualPurchasePrice: number;
 }
 
-/** The prices that a card shows and logs, in won. */
+/** Prices in won. */
 export interface ProductPrice {
   couponApplied: boolean;
   couponAppliedPrice: number | null;
   teamPurchasePrice: number;
-  /** The full discount of the coupon, even if `minPriceAfterCoupon` limits the price. */
+  /** The full discount of the coupon, even if the price can't fall that far. */
   couponDiscountPrice: number | null;
-  /** In whole percent, compared with an individual purchase. Negative if the price is higher. */
+  /** In whole percent, compared with an individual purchase. */
   discountRate: number;
   individualPurchasePrice: number;
 }
 
-/**
- * Returns whether a seller's coupon applies to this product. Returns false for coupons that require several pieces.
- * Checkout uses `coupons/couponRules` instead.
- */
+/** Checkout uses `coupons/couponRules` instead. */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
   product: CouponScope,
@@ -52,18 +49,12 @@ export const isSellerCouponFor = (
   subType !== CouponType.MultiPurchaseCoupon &&
   (sellerId ? sellerId === product.sellerId : itemId === product.itemId);
 
-/**
- * Coupons of this campaign apply only to the campaign's products. The price calculation doesn't know these products, so
- * it ignores the coupons.
- */
+/** Prices ignore the coupons of this campaign, which apply only to certain products. */
 export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;
 
-/**
- * Returns the coupons that currently apply to one piece of the product. Coupons for a theme, a deal or a screen are
- * left out.
- */
+/** Leaves out coupons for a theme, a deal or a screen. */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,
@@ -86,7 +77,6 @@ export function getCouponDiscount(coupon: CouponInfo | undefined, price: number)
   return coupon.discountType === 'amount' ? coupon.value : 0;
 }
 
-/** Returns the coupon with the largest discount on one piece. */
 export function bestCoupon(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,
@@ -100,7 +90,6 @@ export function bestCoupon(
   );
 }
 
-/** Returns the largest coupon discount, or `null` if no coupon applies. */
 export function getCouponDiscountPrice({
   itemId,
   sellerId,
@@ -112,10 +101,7 @@ export function getCouponDiscountPrice({
   return coupon ? getCouponDiscount(coupon.couponInfo, teamPurchasePrice) : null;
 }
 
-/**
- * Returns the prices of a GraphQL product, with and without the user's best coupon. REST lists and the cart compute
- * their prices differently.
- */
+/** For GraphQL products. REST lists and the cart compute their prices differently. */
 export function getProductPrice(product: PriceInput): ProductPrice {
   const { teamPurchasePrice, individualPurchasePrice } = product;
   const couponDiscountPrice = getCouponDiscountPrice(product);
@@ -134,7 +120,7 @@ export function getProductPrice(product: PriceInput): ProductPrice {
   };
 }
 
-/** `getProductPrice`, optionally without coupons. */
+/** Like `getProductPrice`, but can ignore coupons. */
 export const calculateProductPrice = ({
   ignoreCoupon,
   ...product

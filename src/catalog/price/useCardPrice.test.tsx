@@ -28,9 +28,9 @@ const productInDeal = priced(800, 950, variant('both', 820, null), variant('free
 const regular = priced(900, 1000, variant('both', 920, 1020), variant('regular', 930, 1030));
 
 test.each([
-  ['a whole product in a deal', undefined, productInDeal, 800, 950],
-  ['a whole product without a deal', undefined, null, 900, 1000],
-  ['a variant whose deal has no individual price', 'both', productInDeal, 820, 1020],
+  ['a product in a deal', undefined, productInDeal, 800, 950],
+  ['a product without a deal', undefined, null, 900, 1000],
+  ['a variant with only a team price in the deal', 'both', productInDeal, 820, 1020],
   ["a variant that isn't in the deal", 'regular', productInDeal, 930, 1030],
   ['a variant with a price of 0', 'free', productInDeal, 0, 960],
   ['an unknown variant', 'gone', productInDeal, 800, 950],

@@ -12,14 +12,11 @@ interface Prices {
 interface VariantGroup {
   minTeamPurchasePrice?: number | null;
   minIndividualPurchasePrice?: number | null;
-  /** Missing if the deal in the Relay store comes from a query that doesn't select `variants`. */
+  /** `undefined` if the deal was loaded without its variants. */
   variants?: readonly (Prices & { _id: string })[];
 }
 
-/**
- * Returns the prices of a variant. Without a variant, returns the product's lowest prices. Prices in the deal take
- * precedence over regular prices.
- */
+/** Without a `variantId`, returns the product's lowest prices. Deal prices take precedence over regular prices. */
 export function cardPrices(
   deal: VariantGroup | null | undefined,
   original: VariantGroup,
@@ -45,10 +42,7 @@ export function cardPrices(
   };
 }
 
-/**
- * Returns the content of a catalog card's price block, with prices in won. `sku` is `null` on a card for a whole
- * product.
- */
+/** Returns the content of a catalog card's price block. */
 export function useCardPrice({
   product: productRef,
   sku: skuRef,

@@ -10,7 +10,6 @@ type DealV3VariantGroup = NonNullable<
   useConvertDealV3ToV1_ProductVariantGroups$data['dealV3VariantGroup']
 >;
 
-/** Converts a deal from the backend's V3 format to the shape of the regular variant group. */
 export const convertDealV3ToV1 = (
   { minTeamPrice, minIndividualPrice, variants }: DealV3VariantGroup,
   platformSupportPrice?: number | null,
@@ -29,10 +28,7 @@ export const convertDealV3ToV1 = (
   })),
 });
 
-/**
- * Returns the product's V3 deal in the shape of a regular variant group, or `null` if there is no V3 deal.
- * `platformSupportPrice` is set only if `productRef` is given.
- */
+/** Returns `null` if the product has no deal in the V3 format. `platformSupportPrice` requires `productRef`. */
 export function useConvertDealV3ToV1(
   variantGroupsRef: useConvertDealV3ToV1_ProductVariantGroups$key,
   productRef?: useConvertDealV3ToV1_SettlementPolicy$key | null,

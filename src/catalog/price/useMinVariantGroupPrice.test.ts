@@ -39,7 +39,7 @@ test.each([
   });
 });
 
-test('converts a V3 deal to the shape of a regular variant group', () => {
+test('converts a deal from the V3 format to the V1 format', () => {
   const variant = { name: '빨강', soldOut: false, stock: 3, optionCode: 'R' };
   const dealV3 = {
     minTeamPrice: 700,

@@ -8,10 +8,6 @@ interface VariantGroup<Variants> {
   variants: Variants;
 }
 
-/**
- * For each field, uses the first value that exists, in the order V3 deal, V1 deal, regular prices. `variants` is
- * missing if the query that loaded the deal doesn't select them.
- */
 export const resolveVariantGroup = <First, Second>(
   dealV3: VariantGroup<First> | null | undefined,
   deal: VariantGroup<Second> | null | undefined,
@@ -26,7 +22,6 @@ export const resolveVariantGroup = <First, Second>(
   variants: dealV3?.variants ?? deal?.variants ?? original.variants,
 });
 
-/** Returns a product's lowest current prices, and its variants. */
 export function useMinVariantGroupPrice(
   variantGroupsRef: useMinVariantGroupPrice_VariantGroups$key,
 ) {

@@ -2,10 +2,7 @@ import { useMemo } from 'react';
 import { UserStore } from '../../stores/UserStore';
 import { calculateProductPrice, type ProductPrice } from './productPrice';
 
-/**
- * Returns a product's prices, with and without the user's best coupon. Use it in an `observer`, because the prices
- * change with the user's coupons and on sign-in.
- */
+/** Use it in an `observer`, because the prices change with the user's coupons and on sign-in. */
 export function useProductPrice({
   teamPurchasePrice,
   individualPurchasePrice,

@@ -17,7 +17,6 @@ interface Props {
   index: number;
 }
 
-/** A related product. A tap opens its page on top of the current product page. */
 export const ProductDetailScreenRelatedProductListItem = observer(
   function ProductDetailScreenRelatedProductListItem({
     productCatalogCardRef,

@@ -23,10 +23,7 @@ export type RelatedCard = NodeOf<
 const placeholders = { first: 10, next: 3 };
 const noItems: never[] = [];
 
-/**
- * Loads the products related to a product, once `loadInitial` is called. Until the products arrive, `listData` has rows
- * of placeholders.
- */
+/** Loads nothing until `loadInitial` is called. */
 export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }) {
   const [variables, setVariables] =
     useState<ProductDetailScreenRelatedProductListQueryQuery$variables>();

@@ -66,7 +66,7 @@ test('only our own page can call operations and receive values and events', asyn
   expect(postMessage('completeBrowsingMission', { referenceId: 'm' })).toBe(false);
 });
 
-test('shares a link with the inviter that the page names', async () => {
+test('the shared link contains the inviter', async () => {
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
   jest.mocked(shorten).mockResolvedValue('https://short.example/a');

@@ -6,7 +6,6 @@ import { type PageMessage, parsePageMessage } from '../../webview/PageMessage';
 import type { WebPage } from '../../webview/WebPage';
 import { appBridge } from './appBridge';
 
-/** Events that the app posts to the page, with their payloads. */
 interface AppPostMessages {
   notifyAdReward: { placement: string };
   appLovinRewardAdReady: { isRewardedAdReady: true } | { isReadyAd: boolean };
@@ -18,7 +17,7 @@ interface AppPostMessages {
 
 let currentPage: WebPage | undefined;
 
-/** Posts an event to the open page. Returns whether a page is open. */
+/** Returns whether a page is open. */
 export const postMessage = <Event extends keyof AppPostMessages>(
   event: Event,
   payload: AppPostMessages[Event],
@@ -27,12 +26,11 @@ export const postMessage = <Event extends keyof AppPostMessages>(
   return currentPage !== undefined;
 };
 
-/** Sends the values of `appBridge` to the page. Functions aren't sent, because JSON omits them. */
+/** JSON omits the functions of `appBridge`. */
 const sendValues = (page: WebPage) => page.send({ type: 'appBridge.values', values: appBridge });
 
 /**
- * Operations that a page may call while another screen covers it. All others are refused, because the user may be
- * paying on the other screen.
+ * Operations that a covered page may call. All others are refused, because the user may be paying on the screen above.
  */
 const allowedWhileCovered = [
   'getUserInfo',
@@ -44,7 +42,6 @@ const allowedWhileCovered = [
   'reqLogEvent',
 ];
 
-/** Runs an operation for the page. The response contains the id of the call. */
 async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, isInFront: boolean) {
   const operation = Object.hasOwn(appBridge, name) && appBridge[name as keyof typeof appBridge];
   try {
@@ -59,10 +56,7 @@ async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, i
 
 type Props = Omit<ComponentProps<typeof BridgedPage>, 'messages'>;
 
-/**
- * Shows the page of `GrovioMainV2`, the farming game. The page can call the functions of `appBridge` by name, and gets
- * the new values when one changes.
- */
+/** Shows the page of `GrovioMainV2`, the farming game. The page can call the functions of `appBridge` by name. */
 export function AppBridgePage({ page, ...host }: Props) {
   const navigation = useNavigation();
   useEffect(() => {

@@ -30,7 +30,7 @@ const state = createStore({
   reqLogEvent: byReference<(event: AnalyticsEvent) => unknown>(() => {}),
   /** Session id of the analytics. */
   sessionId: byReference<string | null>(null),
-  /** Data from the page, for a purchase that the page started. */
+  /** Set by the page, and copied to `ItemStore.itemPayload`. */
   orderPayload: byReference<unknown>(null),
 });
 
@@ -76,7 +76,7 @@ async function getDynamicLink(
   return link;
 }
 
-/** Opens a screen directly above the tabs, and closes all others. */
+/** Opens a screen directly above the tabs. */
 function navigateWithReset(name: RouteName, params?: object) {
   const shop = navigationRef
     .getRootState()
@@ -89,7 +89,7 @@ function navigateWithReset(name: RouteName, params?: object) {
   });
 }
 
-/** The page reads the values and calls the functions by name. The app uses the same object. */
+/** The page reads the values and calls the functions by name. */
 export const appBridge = extendStore(state, {
   getUserInfo: () => ({
     id: UserStore.userInfo._id,
@@ -114,14 +114,14 @@ export const appBridge = extendStore(state, {
   getDynamicLink,
 
   isRewardedAdReady: AppLovinAdManager.isRewardedAdReady,
-  /** Does nothing, because the ad manager already knows whether an ad is ready. The page still calls this function. */
+  /** Does nothing, but the page still calls this function. */
   setIsRewardedAdReady: (_isReady: boolean) => {},
   showAd: (adType: string, placement?: string, customData?: unknown) => {
     AppLovinAdManager.showAd(adType, placement, customData);
   },
   getOfferwallAdId: OfferwallAdManager.getAdId,
 
-  /** Call it when the page's screen closes, because the next page may belong to another user. */
+  /** Has to be called when the page's screen closes: the next page may belong to another user. */
   appBridgeReset: () => {
     state.setIsReadyWebView(false);
     state.setOrderPayload(null);

@@ -2,12 +2,9 @@ import { computed, reaction } from 'mobx';
 import { useSyncExternalStore } from 'react';
 import { appBridge } from './appBridge';
 
-/** Creates a new object whenever a value has changed. */
+/** A new object for each change, as `useSyncExternalStore` requires. */
 const record = computed(() => ({ ...appBridge }), { keepAlive: true });
 const subscribe = (onChange: () => void) => reaction(() => record.get(), onChange);
 
-/**
- * Returns the values and functions that the app shares with the page of `GrovioMainV2`. Re-renders when a value
- * changes.
- */
+/** Re-renders when a value of `appBridge` changes. */
 export const useWebviewBridge = () => useSyncExternalStore(subscribe, () => record.get());

@@ -19,7 +19,7 @@ import { readStoredValues } from './handleStorageMessage';
 import { handleGetPrePayAndInDeliveryOrderCounts, handleTeamGatheringOrders } from './userOrders';
 import { withResponse } from './withResponse';
 
-/** While the user picks a photo for a page, returning to the app must not reload anything. */
+/** Returning to the app from the photo picker must not reload anything. */
 const setChoosingPicture = (isChoosing: boolean) => {
   UserStore.setIsBackgroundForNecessaryUtils(isChoosing);
   UserStore.setIsLoadingBlocked(isChoosing);
@@ -46,7 +46,6 @@ export const commonBridgeHandlers: BridgeHandlers = {
     data: { isBackground: UserStore.isBackgroundForNecessaryUtils },
   }),
 
-  // The cart and the user's orders
   setCurrentUserOrdersList: ({ orderList }) => {
     OrderStore.resetItemInfo();
     OrderStore.setCurrentUserOrdersList(orderList);
@@ -54,7 +53,6 @@ export const commonBridgeHandlers: BridgeHandlers = {
   getPrePayAndInDeliveryOrderCounts: withResponse(handleGetPrePayAndInDeliveryOrderCounts),
   getTeamGatheringOrders: withResponse(handleTeamGatheringOrders),
 
-  // Origin of the visit, and other values that pages share with the app
   setTenMinDealState: ({ state }) => ItemStore.setTenMinDealState(state),
   setVisitId: ({ visitId }) => ItemStore.setVisitId(visitId),
   setItemVisitLeftType: ({ leftType }) => ItemStore.setVisitLeftType(leftType),
@@ -69,13 +67,11 @@ export const commonBridgeHandlers: BridgeHandlers = {
   getGrovioItemType: () => ({ success: true, data: GameStore.grovioItemType }),
   setGrovioKey: ({ key }) => UserStore.setGrovioKey(key),
 
-  // Device storage
   storage_getItem: withResponse(({ key }) => readStored(key)),
   storage_multiGet: withResponse(({ keys }) => readStoredValues(keys)),
   storage_setItem: withResponse(({ key, value }) => writeStored(key, value)),
   storage_removeItem: withResponse(({ key }) => removeStored(key)),
 
-  // Device features, dialogs and links
   getOfferwallAdIdInfo: withResponse(OfferwallAdManager.getAdId),
   alert: withResponse(handleAlert),
   createShareLink: withResponse(async ({ params, title, description, imageUrl, fallbackUrl }) => ({

@@ -4,11 +4,11 @@ interface PageAlert {
   title?: string;
   message?: string;
   confirmText?: string;
-  /** The alert has a second button if this and `confirmText` are set. */
+  /** Without `cancelText`, the alert has only one button. */
   cancelText?: string;
 }
 
-/** Resolves to true if the user taps the confirm button, and to false for the other button. */
+/** Resolves to true if the user confirms. */
 export const handleAlert = ({ title = '', message, confirmText, cancelText }: PageAlert) =>
   new Promise<boolean>((resolve) => {
     const confirm = { text: confirmText, onPress: () => resolve(true) };

@@ -10,7 +10,7 @@ const browserOptions = {
   enableDefaultShare: true,
 };
 
-/** Opens a URL in the in-app browser. If that fails, opens the phone's own browser. */
+/** Falls back to the phone's own browser. */
 export async function handleOpenInAppBrowser(url: string) {
   try {
     await openInAppBrowser(url, browserOptions);

@@ -7,7 +7,6 @@ interface SharedLink {
   url?: string;
 }
 
-/** Opens the system's share sheet for a page. The page gets no response. */
 export async function handleShareDynamicLink({ title, message, url }: SharedLink = {}) {
   try {
     await shareText([message, url].filter(Boolean).join('\n'), title);

@@ -1,14 +1,14 @@
 import { readStored, removeStored, storedKeys, writeStored } from '../../platform/storage';
 import type { PageMessage } from '../../webview/PageMessage';
 
-/** Reads several values of the device storage. Missing values are `null`. */
+/** Missing values are `null`. */
 export const readStoredValues = async (keys: string[]) =>
   Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await readStored(key)])));
 
 interface StorageHandler {
   needsPayload?: boolean;
   run: (payload: never) => Promise<unknown>;
-  /** If the operation fails, the response contains this and the error. The default is `success: false`. */
+  /** Fields of the error response. Default: `success: false`. */
   failure?: object;
 }
 
@@ -56,7 +56,7 @@ export const toStorageError = ({ id, type }: PageMessage, error: string) => ({
   payload: { ...(storageHandlers[type]!.failure ?? { success: false }), error },
 });
 
-/** Runs the operation and returns the response. Returns `undefined` if a required payload is missing. */
+/** Returns `undefined` if a required payload is missing. */
 export async function handleStorageMessage(message: PageMessage): Promise<object | undefined> {
   const { needsPayload, run } = storageHandlers[message.type]!;
   if (needsPayload && !message.payload) return undefined;

@@ -12,7 +12,6 @@ import { commonBridgeHandlers } from './commonBridgeHandlers';
 import { useWebAnalytics } from './useWebAnalytics';
 import { withResponse } from './withResponse';
 
-/** Returns the handlers for all requests that pages of the shop's website send to their screen. */
 export function useBridgeHandlers(): BridgeHandlers {
   const navigation = useNavigationUnlessCovered();
   const close = useCloseOrGoBack();
@@ -37,8 +36,7 @@ export function useBridgeHandlers(): BridgeHandlers {
       router_Back: () => close(),
       router_Pop: ({ count }) => close(count ?? 1),
       /**
-       * Opens a screen for the page. If the page is on a screen of the same name, opens a second one, because
-       * `navigate` could replace the params of the first.
+       * Uses `push` for a screen of the same name, because `navigate` could replace the params of the current screen.
        */
       router_Push: ({ screenName, to }) => {
         const { routes, index } = navigation.getState();

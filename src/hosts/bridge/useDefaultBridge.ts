@@ -22,7 +22,7 @@ import { useBridgeHandlers } from './useBridgeHandlers';
 const vibrationMs = 100;
 const refusal = 'This page may not ask the application.';
 
-/** Messages that older pages of the shop's website send instead of requests. */
+/** Messages from older pages of the shop's website. */
 const legacyMessages: PageMessageHandlers = {
   setTabBarVisible: ({ payload }) => TabBarStore.setVisible(payload.visible),
   openBottomSheet: ({ data }) => openPageSheet(data),
@@ -36,9 +36,7 @@ const legacyMessages: PageMessageHandlers = {
   pmf_vibrate: () => vibrate(vibrationMs),
 };
 
-/**
- * Handles the requests and messages of a page of the shop's website. `screenMessages` are the handlers of its screen.
- */
+/** `screenMessages` are the handlers of the page's screen. */
 export function useDefaultBridge(
   page: WebPage,
   screenMessages: PageMessageHandlers,

@@ -21,10 +21,7 @@ interface WebEvent {
   serviceName?: string;
 }
 
-/**
- * Returns the analytics route of a screen within a web page. If the page names no previous screen, uses the app's
- * screen from which the page was opened.
- */
+/** Falls back to the app's previous screen if the page names none. */
 export function getAnalyticsRouteWithWebview(
   { key, name, payload, previousScreenName, previousScreenComponent }: WebScreenRecord,
   host: { params?: object },
@@ -43,7 +40,6 @@ export function getAnalyticsRouteWithWebview(
   };
 }
 
-/** Functions that log events for a web page. */
 export function useWebAnalytics() {
   const core = useAppAnalytics();
   const send = useReqAnalyticsCore(core);
@@ -63,7 +59,7 @@ export function useWebAnalytics() {
         const route = getAnalyticsRouteWithWebview(screen, host);
         send({ type: eventType, payload, serviceName }, route);
       },
-      /** Logs nothing if the user goes back to the page that was logged last. */
+      /** Going back doesn't log the same page twice in a row. */
       logPageView({ screen, url, serviceName, behavior }: WebEvent & { behavior?: string }) {
         if (screen.key === lastKey.current && behavior === 'history') return;
         lastKey.current = screen.key;

@@ -1,7 +1,7 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 
-/** Data of a team member that pages may see. */
+/** Pages may only see these fields of a team member. */
 interface PageTeamMember {
   _id?: string;
   userName?: string;
@@ -16,10 +16,7 @@ const IN_DELIVERY_ORDER_STATUSES: (OrderStatus | undefined)[] = [
   'refunding',
 ];
 
-/**
- * Returns the team and the product of the first order whose team still needs members. Returns `null` if there is no
- * such order or its data is incomplete.
- */
+/** Returns `null` if no team needs members, or if the order's data is incomplete. */
 export function handleFormatTeamGatheringOrder(orders: Order[] = []) {
   const order = orders.find(({ status }) => status === 'team-gathering');
   if (!order?.teamDealInfo || !order.itemInfo) return null;

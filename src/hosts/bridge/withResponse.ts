@@ -1,4 +1,4 @@
-/** Wraps a handler, so that pages get its result or error in the format that they expect. */
+/** Wraps a handler, so that pages get the result or error in the expected format. */
 export const withResponse =
   <Payload>(handler: (payload: Payload) => unknown, defaultError?: string) =>
   async (payload: Payload) => {

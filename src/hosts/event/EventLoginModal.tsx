@@ -18,7 +18,6 @@ interface Props {
   eventLogLocation?: string;
 }
 
-/** Dialog that asks guests to sign up before they take part in an event. */
 export function EventLoginModal({
   showModal,
   setShowModal,

@@ -28,7 +28,6 @@ const fetchShareLink = async (code: string, method: ShareMethod) => {
   return response?.status === 200 ? response.data : undefined;
 };
 
-/** Sheet that shares an event by a link from the backend. */
 export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
   const [, run] = useOneAtATime();
   const share = async (method: ShareMethod) => {

@@ -11,11 +11,9 @@ import { WhiteText } from '../../ui/WhiteText';
 interface Props {
   showModal: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** Called once the user's identity is verified. */
   onSuccess: () => void;
 }
 
-/** Dialog that asks users to verify their identity before they take part in an event. */
 export function SelfAuthenticationRequestModal({ showModal, setShowModal, onSuccess }: Props) {
   const navigation = useAppNavigation();
   const goToAuthentication = () => {

@@ -13,7 +13,7 @@ import { sendLuckyBox, uploadLuckyBoxContacts } from './luckyBox';
 import { useEventHost } from './useEventHost';
 import { usePageLifecycle } from './usePageLifecycle';
 
-/** Shows events that users share, such as gifts for friends and products that only the event page sells. */
+/** Shows events that users share, such as gifts for friends. */
 export function WebEventPage() {
   const { eventPageMapping } = useRouteParams('WebEventPage');
   const navigation = useNavigationUnlessCovered();

@@ -104,7 +104,7 @@ export const WebScreen = observer(function WebScreen() {
     ...commands,
     navigate: {
       ...commands.navigate,
-      // Pages use this name for the home screen, which is below this one. So closing this screen is enough.
+      // Pages send `MainALargeCategoryTabNavigator` to close themselves.
       run: (target: { screen: string }) =>
         target.screen === 'MainALargeCategoryTabNavigator'
           ? pageNavigation.close()

@@ -23,7 +23,7 @@ const share: PageShareConfig = {
 };
 const kakaoShare: PageShareConfig = { ...share, linkScreen: undefined, usageKind: 'kakaoLink' };
 
-/** Shows an event for members. The page gets the params of the link that led to the event. */
+/** Shows an event for members. */
 export const WebScreenV2 = observer(function WebScreenV2() {
   const { eventPageMapping, params } = useRouteParams('WebScreenV2');
   const { page, commands, messages, overlays } = useEventHost();

@@ -171,7 +171,7 @@ test.each(Object.keys(hosts))('%s sends the session only to our own pages', asyn
   expect(page.screens()).toEqual([...list, name]);
 });
 
-test("a page that the system has unloaded doesn't repeat its last command when it loads again", async () => {
+test("a reloaded page doesn't repeat its last command", async () => {
   const { sendMessage, ...page } = await open('WebScreen');
   await sendMessage(command('#push.', product));
   act(() => navigationRef.goBack());
@@ -206,7 +206,7 @@ test('sends no session to an event page of another website', async () => {
   expect(source.headers.Authorization).toBeUndefined();
 });
 
-test('asks the user for consent before it sends the position', async () => {
+test("asks for consent before sending the user's location", async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage('#gpsPermission.');
@@ -214,7 +214,7 @@ test('asks the user for consent before it sends the position', async () => {
   expect(messages.at(-1)).toMatchObject({ data: { latitude: 37 } });
 });
 
-test('sends the position without a question if the permission is already granted', async () => {
+test("sends the user's location without a dialog if the permission is granted", async () => {
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage('#gpsPermission.');
   expect(messages.at(-1)).toEqual({
@@ -229,7 +229,7 @@ test('passes the back key to a page that wants to handle it', async () => {
     type: 'ready',
     data: { webscreenOptions: { hardwareBackPressEnabled: true } },
   });
-  // A later `ready` message without `webscreenOptions` changes nothing.
+  // A second `ready` message without options changes nothing.
   await sendMessage({ type: 'ready' });
   page.pressBack();
   expect(page.messages.at(-1)).toEqual({ type: 'hardwareBackPress', data: {} });
@@ -262,29 +262,26 @@ test.each<[string, string, jest.Mock, unknown]>([
       serverCallbackArgs: { userId: 'user', shareType: 'event' },
     }),
   ],
-])(
-  'the button "%s" shares the link of an event, and shows an alert if the link can\'t be loaded',
-  async (button, method, send, sent) => {
-    UserStore.changeUserInfo({ userName: '김주미' });
-    const shareLink = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
-    const shareLinkSpy = jest
-      .spyOn(BackendApis, 'getViralDynamicLink')
-      .mockImplementation(async (_code, type) => ({
-        status: 200,
-        data: { ...shareLink, link: `${AppConfig.shortLinkUrl}/${type}` },
-      }));
-    const { sendMessage } = await open('WebScreen');
-    await sendMessage(command('#openBottomShareSheet.', { code: 'summer' }));
-    await press(button);
-    expect(shareLinkSpy.mock.lastCall!.slice(0, 2)).toEqual(['summer', method]);
-    expect(send.mock.lastCall![0]).toEqual(sent);
-    if (method === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
-    shareLinkSpy.mockResolvedValue({ status: 500 });
-    await press(button);
-    expect(send).toHaveBeenCalledTimes(1);
-    expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
-  },
-);
+])('the button "%s" shares the link of an event', async (button, method, send, sent) => {
+  UserStore.changeUserInfo({ userName: '김주미' });
+  const shareLink = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
+  const shareLinkSpy = jest
+    .spyOn(BackendApis, 'getViralDynamicLink')
+    .mockImplementation(async (_code, type) => ({
+      status: 200,
+      data: { ...shareLink, link: `${AppConfig.shortLinkUrl}/${type}` },
+    }));
+  const { sendMessage } = await open('WebScreen');
+  await sendMessage(command('#openBottomShareSheet.', { code: 'summer' }));
+  await press(button);
+  expect(shareLinkSpy.mock.lastCall!.slice(0, 2)).toEqual(['summer', method]);
+  expect(send.mock.lastCall![0]).toEqual(sent);
+  if (method === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
+  shareLinkSpy.mockResolvedValue({ status: 500 });
+  await press(button);
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
+});
 
 test('shows an alert if the search for friends fails', async () => {
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue({ status: 500 });
@@ -295,7 +292,7 @@ test('shows an alert if the search for friends fails', async () => {
 });
 
 test.each([
-  ['puts a product into the cart if the user waits for it', 'waits', 1],
+  ['puts a product into the cart if the user stays on the page', 'waits', 1],
   ['leaves the cart empty if the user opens another screen while the product loads', 'goes on', 0],
 ])('%s', async (_label, does, inCart) => {
   let arrive = (_item: object) => {};
@@ -304,7 +301,7 @@ test.each([
   });
   jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
   OrderStore.setCurrentUserOrdersList([]);
-  // With a ratio of 0, the other seller gets all orders.
+  // An `orderRatio` of 0 picks the other seller.
   const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { sendMessage } = await open('WebEventPage');
   const props = { itemId: 'a', eventPageMapping: 'event', invitorId: 'friend' };
@@ -327,7 +324,6 @@ test.each([
   expect(
     cart.map(({ quantity, itemInfo }) => [quantity, itemInfo.itemTitle, itemInfo.sellerId]),
   ).toEqual(Array(inCart).fill([1, '사과', 'neighbour']));
-  // Data for the order and its confirmation screen.
   if (inCart)
     expect(cart[0]!.itemInfo).toMatchObject({
       invitorId: 'friend',
@@ -340,7 +336,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
 
-test('opens the messages app with the five best gifts, and shows an explanation only the first time', async () => {
+test('opens the messages app with the five best gifts', async () => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const link = `${AppConfig.shortLinkUrl}/gift`;
   const shareLinkSpy = jest.spyOn(BackendApis, 'getViralDynamicLink');
@@ -368,7 +364,7 @@ test('opens the messages app with the five best gifts, and shows an explanation 
     [2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`),
   );
 
-  // The explanation is shown only the first time.
+  // No alert the second time.
   await act(() => jest.advanceTimersByTimeAsync(1000));
   await sendMessage(box);
   expect(openOutside).toHaveBeenCalledTimes(2);
@@ -376,7 +372,7 @@ test('opens the messages app with the five best gifts, and shows an explanation 
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
-test('opens the event page again after the search for friends', async () => {
+test('opens the event page after the phone book was uploaded', async () => {
   const answered = { status: 200, data: {} } as never;
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue(answered);
   jest.spyOn(BackendApis, 'createLuckyBoxTeamInfo').mockResolvedValue(answered);
@@ -390,7 +386,7 @@ test('opens the event page again after the search for friends', async () => {
   expect(page.screens()).toEqual([...list, 'WebEventPage', 'WebEventPage']);
 });
 
-test('sends the steps once the user has granted the permission', async () => {
+test('tells the page that the permission to count steps was granted', async () => {
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage({ type: 'physicalPermission' });
   expect(messages.at(-1)).toMatchObject({ type: 'permissionGranted' });
@@ -408,14 +404,14 @@ test('sends the advertising id, unless the user limits ad tracking', async () =>
   expect(messages).toEqual([]);
 });
 
-test('sets `journeyBlock` to the value that the page sends when it opens a product', async () => {
+test("sets `journeyBlock` to the page's value when opening a product", async () => {
   const { sendMessage } = await open('WebScreen');
   const data = { ...product, payload: { journeyBlock: 'CheckIn_event' } };
   await sendMessage({ type: 'navigate', data });
   expect(ItemStore.journeyBlock).toBe('CheckIn_event');
 });
 
-test('opens the settings and the event page if access to the contacts is blocked', async () => {
+test('opens the system settings if access to the contacts is blocked', async () => {
   jest.mocked(checkPermission).mockResolvedValue('blocked');
   jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValueOnce('blocked');
   const shareLinkSpy = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
@@ -428,7 +424,7 @@ test('opens the settings and the event page if access to the contacts is blocked
   expect(shareLinkSpy).toHaveBeenCalledWith('luckyBoxEvent');
 });
 
-test('tells the page why the position is unavailable', async () => {
+test("tells the page why the user's location is unavailable", async () => {
   jest.mocked(currentPosition).mockRejectedValue({ code: 3, message: 'too slow' });
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage('#gpsPermission.');
@@ -444,7 +440,7 @@ async function openGiftSharing() {
   await sendMessage(command('#openBottomShareSheet.', { code: 'gift' }));
 }
 
-test('sharing a gift by Kakao requests no callback to the backend', async () => {
+test('sends no `serverCallbackArgs` when a gift is shared by Kakao', async () => {
   await openGiftSharing();
   await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
@@ -480,9 +476,9 @@ test.each([
 });
 
 test.each([
-  ['from before the sign-up', { shareType: 'before the sign-up' }],
-  ['that opened the screen', undefined],
-])('sends an event page the params of the link %s', async (_label, before) => {
+  ['that were stored before the sign-up', { shareType: 'before the sign-up' }],
+  ['of the current visit', undefined],
+])('sends the event page the link params %s', async (_label, before) => {
   UserStore.setUserIsFrom(before);
   const params = { shareType: 'of this visit' };
   const { sendMessage, messages } = await open('WebScreenV2', address, { params });
@@ -505,7 +501,7 @@ test('opens the identity verification for an event and returns afterwards', asyn
   act((params as { onSuccess: () => void }).onSuccess);
   expect(page.screens()).toEqual([...list, 'WebScreen']);
 
-  // A user who declines stays on the event page.
+  // Closing the dialog keeps the event page open.
   await sendMessage('#openAuthenticationModal.');
   await press('닫기');
   await act(() => jest.advanceTimersByTimeAsync(1000));
@@ -538,14 +534,14 @@ test('tells the page when its screen closes', async () => {
   expect(messages).toContainEqual({ type: 'exit', data: {} });
 });
 
-test("stores the page's params when the app offers the sign-up for the pedometer", async () => {
+test("stores the page's params for the time after the sign-up", async () => {
   const { sendMessage } = await open('WebScreen');
   await sendMessage(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
   screen.getByText('돈버는 만보기 토브카!');
   expect(UserStore.userIsFrom).toEqual({ shareType: 'walk' });
 });
 
-test('shows the ads of the webtoons by AdMob, and other ads by AppLovin', async () => {
+test('uses AdMob for the ads of the webtoons, and AppLovin for other ads', async () => {
   const appLovinSpy = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const adMobSpy = jest.spyOn(AdMobAdManager, 'showAd').mockResolvedValue(undefined as never);
   UserStore.setToggles([{ admobWempa0624: true, abRatio: [0, 100] }]);

@@ -20,12 +20,12 @@ interface SharedItem extends LegacyItem {
     sellerId?: string;
     /** Other sellers of the same product. */
     sharedSellerIds?: string[];
-    /** The fraction of orders that goes to `sellerId`, from 0 to 1. */
+    /** Probability that `sellerId` gets the order, from 0 to 1. */
     orderRatio?: number;
   };
 }
 
-/** Picks one of the product's sellers at random. Returns the seller's id and the options with that seller's prices. */
+/** Picks one of the product's sellers at random. */
 function pickSeller({ sellerInfo, optionsInfo }: SharedItem) {
   const { sellerId, sharedSellerIds = [], orderRatio = 1 } = sellerInfo ?? {};
   const options = optionsInfo as OptionsInfo;

@@ -8,14 +8,13 @@ import { UserStore } from '../../stores/UserStore';
 import { requestPhoneBook } from '../../stores/user/phoneBook';
 
 interface LuckyBox {
-  /** Id of the gift. */
   docId: string;
   receiverName: string;
   receiverPhoneNumber: string;
   selectedItemList: { tier: number; itemTitle: string }[];
 }
 
-/** Returns the text message that offers a gift (행운상자) to a friend. The first message is worded differently. */
+/** The text message that offers a gift (행운상자) to a friend. */
 const invitation = (
   { receiverName, selectedItemList }: LuckyBox,
   link: string,
@@ -48,10 +47,7 @@ const invitation = (
   ].join('\n');
 };
 
-/**
- * Opens the phone's messages app with an invitation for the friend who gets the gift. The first time, an alert asks the
- * user to send it with that app, not with KakaoTalk.
- */
+/** Opens the messages app with an invitation for the friend who gets the gift. */
 export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   const showFailure = () => alert('', '선물을 보내지 못했어요. 잠시 후 다시 시도해주세요.');
   const send = async (isFirst: boolean) => {
@@ -71,7 +67,7 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
 /** Lets the page's screen appear before the system's permission dialog. */
 const pauseMs = 500;
 
-/** Uploads the phone book to find friends who can get a gift. `openEvent` opens the page that lists them. */
+/** Uploads the phone book to find friends who can get a gift. */
 export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<void> {
   await pause(pauseMs);
   try {

@@ -1,12 +1,11 @@
 import type { OptionPrice, OptionsInfo } from '../../net/records/Order';
 
-/** An option of a product that several sellers share. */
 interface SharedOptionPrice extends OptionPrice {
-  /** One amount for each of `sharedSellerIds`. */
+  /** By index in `sharedSellerIds`. */
   sharedPlatformSupportPrice?: number[];
 }
 
-/** Returns the options with the prices of one of the sellers. `sellerIndex` is the index in `sharedSellerIds`. */
+/** `sellerIndex` is the index in `sharedSellerIds`. */
 export function parseViralItemOptions(options: OptionsInfo, sellerIndex: number): OptionsInfo {
   const applySellerPrice = (price: SharedOptionPrice): OptionPrice => ({
     ...price,

@@ -17,10 +17,7 @@ import { SelfAuthenticationRequestModal } from './SelfAuthenticationRequestModal
 
 const guardMs = 300;
 
-/**
- * Returns what all screens with event pages need: the page, its navigation, the handlers for its commands and messages,
- * and its overlays.
- */
+/** Shared by the screens that show event pages. */
 export function useEventHost({ hasCallback = true } = {}) {
   const navigation = useAppNavigation();
   const page = useWebPage();

@@ -4,10 +4,7 @@ import { UserStore } from '../../stores/UserStore';
 import type { PageMessage } from '../../webview/PageMessage';
 import type { WebPage } from '../../webview/WebPage';
 
-/**
- * Calls `onFirstReady` when the page is ready, and again if the page gets ready for another user. Passes the back key
- * to the page if the page wants to handle it. Notifies the page when its screen closes.
- */
+/** Calls `onFirstReady` when the page is ready, and again after another user has signed in. */
 export function usePageLifecycle(page: WebPage, onFirstReady: () => unknown) {
   const navigation = useNavigation();
   const initializedUserId = useRef<string>(undefined);

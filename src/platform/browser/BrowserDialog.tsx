@@ -7,14 +7,14 @@ interface BrowserDialogProps {
   onAnswer: (button: DialogButton) => void;
 }
 
-/** Shows a dialog in the browser build. The browser's own dialogs can't have custom buttons. */
+/** The browser's own dialogs can't have custom buttons. */
 export function BrowserDialog({
   dialog: { title, message, buttons },
   onAnswer,
 }: BrowserDialogProps) {
   const cancelButton = buttons.find((button) => button.style === 'cancel');
   const cancelRef = useRef<View>(null);
-  // Focuses the cancel button, so that pressing Enter twice doesn't confirm a question that the user hasn't read.
+  // Focuses the cancel button, so that pressing Enter twice doesn't confirm an unread question.
   useEffect(() => cancelRef.current?.focus(), []);
   const sideBySide = buttons.length === 2 && buttons.every((button) => button.text!.length <= 8);
   return (
@@ -62,7 +62,7 @@ export function BrowserDialog({
   );
 }
 
-/** Styles that only browsers support. React Native's types lack them. */
+/** React Native's types lack these browser styles. */
 const browserStyles = StyleSheet.create({
   fadeIn: {
     animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },

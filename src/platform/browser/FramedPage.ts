@@ -1,13 +1,13 @@
 import type { WebViewHandle } from '../WebView';
 
-/** A report from the page in an iframe. The script `__page.js` in the page sends these reports. */
+/** Sent by `__page.js`, the script in the page. */
 export interface PageReport {
   webView: 'started' | 'loaded' | 'moved' | 'asked' | 'opened' | 'message' | 'backKey';
   url: string;
   title: string;
   /** Key of the page's entry in the browser history. */
   entry?: string;
-  /** Whether the page has replaced the previous one in the history. */
+  /** Whether the page has replaced the previous page in the history. */
   hasReplaced?: boolean;
   canGoBack: boolean;
   canGoForward: boolean;
@@ -62,10 +62,9 @@ export class FramedPage implements WebViewHandle {
       this.startCount++;
       this.origin = senderOrigin;
     }
-    // Ignores messages from a page that hasn't reported its start yet.
+    // Ignores messages before `started`.
     if (senderOrigin !== this.origin) return;
-    // A page may report a wrong URL, but `origin` comes from the browser. If the URL doesn't match the origin, only the
-    // origin is passed on.
+    // A page may report a wrong URL, but `origin` comes from the browser.
     const isUrlGenuine = URL.canParse(data.url) && new URL(data.url).origin === origin;
     this.onReport({ ...data, url: isUrlGenuine ? data.url : origin });
   };

@@ -3,7 +3,6 @@ import { PanelFrame } from './PanelFrame';
 
 export interface TrialAccount {
   accessToken: string;
-  /** Describes the account, below its name. */
   about: string;
   nickname?: string;
 }
@@ -14,7 +13,7 @@ interface KakaoAccountPanelProps {
   onClose: () => void;
 }
 
-/** Replaces Kakao's sign-in page in the browser build. Lists the accounts of the local backend. */
+/** Replaces Kakao's sign-in page in the browser build. */
 export const KakaoAccountPanel = ({ accounts, onChoose, onClose }: KakaoAccountPanelProps) => (
   <PanelFrame title="카카오 계정 선택" onClose={onClose}>
     <ScrollView style={styles.list}>

@@ -9,7 +9,7 @@ interface PanelFrameProps {
 
 const doublePressMs = 400;
 
-/** Browser only: a sheet that replaces what another app would show on a phone. */
+/** Browser only: a sheet for features that need another app on a phone. */
 export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
   const [openedAt] = useState(Date.now);
   // Ignores the second tap of a double tap on the button that has opened the panel.
@@ -23,7 +23,7 @@ export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
           </Text>
           {children}
         </View>
-        {/* The backdrop comes last, so that the Tab key reaches the buttons first. */}
+        {/* Placed after the buttons, so that the Tab key reaches the buttons first. */}
         <Pressable
           style={StyleSheet.absoluteFill}
           onPress={closeUnlessDoublePress}

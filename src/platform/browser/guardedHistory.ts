@@ -1,13 +1,9 @@
 /**
- * Browser only: turns the browser's back button into the app's back key. The browser history contains several guard
- * entries for the same page. Each press of the button goes back by one guard entry, and the next touch adds the missing
- * entries again.
+ * Browser only: turns the back button into the app's back key. The browser history contains extra entries for the same
+ * page (guard entries). Each press of the back button uses up one guard entry, and the next touch adds new ones.
  */
 const guardCount = 8;
-/**
- * If fewer guard entries are left, the app goes forward again, so that pressing the button repeatedly doesn't leave the
- * page.
- */
+/** Minimum number of guard entries. With fewer entries, repeated presses could leave the page. */
 const minDepth = 2;
 
 const getGuardDepth = (state: unknown) => (state as { guardDepth?: number } | null)?.guardDepth;
@@ -22,16 +18,13 @@ function pushMissingEntries() {
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/**
- * Sends Escape to the open modal. If there is none, sends it to the window, because a modal that has just closed still
- * listens on the document.
- */
+/** A modal that has just closed still listens on the document, and must not get the key. */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
   );
 
-/** `handleBack` returns false if no listener has handled the key. The browser then leaves the page as usual. */
+/** If `handleBack` returns false, the browser leaves the page. */
 export function interceptBackButton(handleBack: () => boolean) {
   const initialize = () => {
     depth = getGuardDepth(window.history.state) ?? 0;
@@ -58,38 +51,32 @@ export function interceptBackButton(handleBack: () => boolean) {
   });
 }
 
-/** A history entry that a frame has added, with the depth of the guard entry below it. */
+/** A history entry that a page in an iframe has added. `depth` is the number of guard entries below. */
 interface FrameEntry {
   key: string;
   depth: number;
 }
 
-/** Entries of all frames that close at the same time. */
+/** History entries of closed frames, to be removed together. */
 let closedEntries: FrameEntry[] = [];
 
 function goBelowClosedFrames() {
   const lowestDepth = Math.min(...closedEntries.map((entry) => entry.depth));
   const steps = closedEntries.length + depth - lowestDepth;
   closedEntries = [];
-  // If the user has already gone back past the frames' entries, nothing has to be removed.
+  // Nothing to remove if the user has already gone back.
   if (depth < lowestDepth) return;
-  // A `popstate` event follows only if a touch has added guard entries on top of the frame's entries.
+  // A `popstate` event follows only if guard entries are removed, too.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }
 
-/**
- * Removes a frame's history entries when the frame closes. Otherwise the back button would seem to do nothing at these
- * entries.
- */
+/** Removes a frame's history entries when the frame closes. Otherwise the back button would seem to do nothing. */
 export class FrameHistory {
   private firstPage: string | undefined;
   private entries: FrameEntry[] = [];
 
-  /**
-   * Records the current page of the frame, by the key of the page's history entry. `hasReplaced` means that the page
-   * has replaced the previous page in the history. Returns whether the frame went back to an earlier page.
-   */
+  /** Records the frame's current page. Returns whether the frame went back to an earlier page. */
   follow(key: string, hasReplaced = false) {
     this.firstPage ??= key;
     const index = this.entries.findIndex((entry) => entry.key === key);

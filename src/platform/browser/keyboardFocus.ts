@@ -2,7 +2,7 @@
 
 const shop = document.getElementById('root')!;
 
-/** The last focused element and its parents, for the app, each dialog and each covered screen. */
+/** By dialog or screen: the last focused element, followed by the element's parents. */
 const lastFocusIn = new WeakMap<Element, HTMLElement[]>();
 
 const getFocusArea = (element: Element) => element.closest('[aria-modal], #root');
@@ -18,22 +18,20 @@ document.addEventListener('focusin', ({ target }) => {
 document.addEventListener('focusout', ({ target, relatedTarget }) => {
   const element = target as Element;
   const area = getFocusArea(element);
-  // Forgets the element only if the user taps outside it. An element that was disabled or covered gets the focus back.
+  // Remembers elements that lost the focus because they were disabled or covered.
   if (!area || relatedTarget || element.matches(':disabled, [inert] *')) return;
-  // A removed element isn't forgotten. The element is still connected during this event, so the check runs a moment
-  // later.
+  // During this event, a removed element is still connected.
   queueMicrotask(() => {
     if (element.isConnected && lastFocusIn.get(area)?.[0] === element) lastFocusIn.delete(area);
   });
 });
 
-/** Focuses the last focused element again. If that element was removed, focuses an element nearby. */
+/** Restores the focus. If the last focused element was removed, focuses an element nearby. */
 function restoreFocus(area: Element, changes: MutationRecord[]) {
   const focusPath = lastFocusIn.get(area) ?? [];
   const nearest = focusPath.find(({ isConnected }) => isConnected);
   if (nearest === focusPath[0]) nearest?.focus({ preventScroll: true });
-  // If a whole screen has closed, no element nearby is focused, because the screen below has its own last focused
-  // element.
+  // If a whole screen has closed, the screen below has its own last focused element.
   else if (nearest && !nearest.querySelector('[inert]')) {
     const removal = changes.find(({ removedNodes }) =>
       [...removedNodes].some((node) => focusPath.includes(node as HTMLElement)),
@@ -50,8 +48,7 @@ function coverScreen(screen: HTMLElement) {
   const focusPath = lastFocusIn.get(shop);
   if (!focusPath || !screen.contains(focusPath[0]!)) return;
   lastFocusIn.set(screen, focusPath);
-  // Moves the focus to the top of the new screen. A carousel covers its other slides without `display: none`, so it
-  // doesn't move the focus.
+  // Only covered screens have `display: none`, not the covered slides of a carousel.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
@@ -61,17 +58,15 @@ function uncoverScreen(screen: Element) {
   if (focusPath) lastFocusIn.set(shop, focusPath);
 }
 
-/** Makes all dialogs except the topmost one inert, and restores a lost focus. */
+/** Sets `inert` on all dialogs except the topmost one, and restores a lost focus. */
 function trapFocus(changes: MutationRecord[]) {
   const dialogs = [...document.querySelectorAll('[aria-modal]')];
   const topDialog = dialogs.at(-1);
-  // Includes react-native-web's focus trap around each dialog, because the trap would move the focus back into a
-  // covered dialog.
+  // `body > *` includes react-native-web's focus trap, which would move the focus back into a covered dialog.
   for (const dialog of dialogs)
     dialog.closest('body > *')!.toggleAttribute('inert', dialog !== topDialog);
   const { activeElement } = document;
-  // Restores the focus only if it was lost. An element that has become inert may keep the focus for a moment, but
-  // counts as lost.
+  // The focus is lost if no element or a covered element is focused.
   if (
     [document.body, shop].includes(activeElement as HTMLElement) ||
     activeElement?.closest('[inert]')
@@ -81,7 +76,7 @@ function trapFocus(changes: MutationRecord[]) {
 
 const hidden = '[aria-hidden="true"]';
 
-// The keyboard still reaches elements with `aria-hidden`, so they become `inert` as well.
+// The keyboard still reaches elements with `aria-hidden`, so they become `inert`, too.
 new MutationObserver((changes) => {
   for (const { attributeName, target, addedNodes } of changes) {
     if (attributeName === 'aria-hidden') {
@@ -96,7 +91,7 @@ new MutationObserver((changes) => {
         coverScreen(hiddenElement);
     }
   }
-  // A change of the body's children means that a dialog has opened or closed.
+  // The children of `document.body` change when a dialog opens or closes.
   if (
     lastFocusIn.get(shop)?.[0]?.isConnected === false ||
     changes.some(({ attributeName, target }) => attributeName || target === document.body)
@@ -108,7 +103,7 @@ new MutationObserver((changes) => {
   subtree: true,
 });
 
-// In react-native-web, the space key works only for buttons. This adds checkboxes, radio buttons and tabs.
+// In react-native-web, the space key works only for buttons. Adds checkboxes, radio buttons and tabs.
 document.addEventListener('keydown', (event) => {
   const { key, target } = event;
   if (key !== ' ' || !(target instanceof HTMLElement)) return;

@@ -1,2 +1,2 @@
-/** Returns the prefix of all keys that a window with `/?as=NAME` stores. */
+/** Windows with `/?as=NAME` have their own storage. */
 export const storageKeyPrefixOf = (name: string | null) => (name ? `as ${name}: ` : '');

@@ -9,73 +9,37 @@ const user = '665f1c2ab3d4e5f601234567';
 
 test.each([
   ['is "a" without a user', '', 'onelink', [0, 100], 'a'],
-  ['is the first if its bound is above the bucket (6.43)', user, 'onelink', [6.44, 100], 'a'],
-  ['is the second if the first bound equals the bucket (6.43)', user, 'onelink', [6.43, 100], 'b'],
+  ['is "a" for a bucket below the first limit', user, 'onelink', [6.44, 100], 'a'],
+  ['is "b" for a bucket at the first limit', user, 'onelink', [6.43, 100], 'b'],
   [
-    'is the third if only the third bound is above the bucket (82.39)',
+    'is "c" for a bucket below the third limit',
     '665f1c2ab3d4e5f601234568',
     'onelink',
     [10, 82.39, 82.4],
     'c',
   ],
-  ['can be computed for a Korean test name (bucket 44.09)', user, '한글실험', [44.09, 44.1], 'b'],
-  [
-    'is "a" for bucket 49.99 without a ratio',
-    '665f1c2ab3d4e5f60000154e',
-    'onelink',
-    undefined,
-    'a',
-  ],
-  ['is "b" for bucket 50 without a ratio', '665f1c2ab3d4e5f600000b6e', 'onelink', undefined, 'b'],
-  [
-    'is the one after the last bound, even if the bounds descend',
-    '665f1c2ab3d4e5f601234568',
-    'onelink',
-    [80, 3],
-    'c',
-  ],
-  ['is "a" if there are no bounds', user, 'onelink', [], 'a'],
-  ['is the same for null as without a ratio (bucket 6.43)', user, 'onelink', null as never, 'a'],
-  [
-    'is empty after the tenth group, which has the last letter',
-    user,
-    'onelink',
-    Array(10).fill(0),
-    '',
-  ],
-])('the group %s', (_label, userId, testName, abRatio, group) => {
+  ['can be computed for a Korean test name', user, '한글실험', [44.09, 44.1], 'b'],
+  ['is "a" for bucket 49.99 without limits', '665f1c2ab3d4e5f60000154e', 'onelink', undefined, 'a'],
+  ['is "b" for bucket 50 without limits', '665f1c2ab3d4e5f600000b6e', 'onelink', undefined, 'b'],
+  ['is "c" for a bucket above both limits', '665f1c2ab3d4e5f601234568', 'onelink', [80, 3], 'c'],
+  ['is "a" if the list of limits is empty', user, 'onelink', [], 'a'],
+  ['is "a" if the limits are `null`', user, 'onelink', null as never, 'a'],
+  ['is empty after the tenth group', user, 'onelink', Array(10).fill(0), ''],
+])("the user's A/B test group %s", (_label, userId, testName, abRatio, group) => {
   expect(AB(userId, testName, abRatio)).toBe(group);
 });
 
 test.each([
   ['is "a" without a user', '', 'main0509', [0, 100], 'a'],
-  [
-    'is the first if its bound is above the bucket (13.4667)',
-    '665f1c2ab3d4e5f600000001',
-    'main0509',
-    13.467,
-    'a',
-  ],
-  [
-    'is the second if the first bound is below the bucket (13.4667)',
-    '665f1c2ab3d4e5f600000001',
-    'main0509',
-    [13.466],
-    'b',
-  ],
-  [
-    "is the one after the last bound if the test's name yields no number",
-    user,
-    'Test_한글실험이름입니다',
-    [100],
-    'b',
-  ],
-  ["ignores the test's name from the underscore on", user, 'fit_0902', [100], 'a'],
-])('the group of a `legacyAB` test %s', (_label, userId, testName, abRatio, group) => {
+  ['is "a" for a bucket below the limit', '665f1c2ab3d4e5f600000001', 'main0509', 13.467, 'a'],
+  ['is "b" for a bucket above the limit', '665f1c2ab3d4e5f600000001', 'main0509', [13.466], 'b'],
+  ['is "b" for a Korean test name', user, 'Test_한글실험이름입니다', [100], 'b'],
+  ["doesn't depend on the test name after an underscore", user, 'fit_0902', [100], 'a'],
+])("the user's `legacyAB` group %s", (_label, userId, testName, abRatio, group) => {
   expect(legacyAB(userId, testName, abRatio)).toBe(group);
 });
 
-test('a pinned account keeps its group, whatever the ratios', () => {
+test('uses the fixed group of an account in `forcedTestGroups`', () => {
   forcedTestGroups.pinned_onelink = 'd';
   legacyForcedTestGroups.pinned_onelink = 'e';
   expect(AB('pinned', 'onelink', [100])).toBe('d');
@@ -93,10 +57,10 @@ test('a backend toggle sets the ratios of a test', () => {
     return useIsBGroup('onelink');
   };
   expect([isB([6.44]), isB([6.43, 100]), isB([0, 0, 100])]).toEqual([false, true, false]);
-  // Without a toggle, all users are in group "a" in production.
+  // Unknown tests have only group "a" in production.
   expect(useIsBGroup('unheard')).toBe(false);
 
-  // The toggle can rename the test. Users then get other buckets.
+  // The toggle's `testName` replaces the test's name.
   const groupOf = (toggle: object) => {
     UserStore.setToggles([{ other: true }, { footer: true, ...toggle }]);
     return getABV3TestGroup({ testName: 'footer', defaultABRatio: [0, 0, 100] });

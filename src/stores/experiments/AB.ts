@@ -4,16 +4,16 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { forcedTestGroups } from './forcedTestGroups';
 import { groupOfBucket } from './groupOfBucket';
 
-/** Cached, because hashing takes milliseconds on a phone, and the URL of every image depends on a test group. */
+/** Cached, because hashing takes milliseconds on a phone. */
 const buckets: Record<string, number> = {};
 
 function bucketOf(userId: string, testName: string) {
   const digest = bytesToHex(hmac(sha256, utf8ToBytes(userId), utf8ToBytes(testName)));
-  // Parsed as base 36, although the digits are hexadecimal. Another base would change the groups of running tests.
+  // Another base than 36 would change the groups of running tests.
   return (Number.parseInt(digest.slice(-8), 36) % 10000) / 100;
 }
 
-/** Returns the user's group in an A/B test, which is the same on every device. */
+/** Returns the user's group in an A/B test. The group is the same on every device. */
 export function AB(userId = '', testName = 'test0000', abRatio: readonly number[] = [50]): string {
   if (!userId) return 'a';
   const key = `${userId}_${testName}`;

@@ -1,4 +1,4 @@
-/** Accounts with a fixed group, whatever the ratios. Maps "USERID_TESTNAME" to the group's letter. */
+/** Fixed groups of accounts, by "USERID_TESTNAME". */
 export const forcedTestGroups: Record<string, string> = {};
-/** Like `forcedTestGroups`, for tests that use `legacyAB`. */
+/** For tests that use `legacyAB`. */
 export const legacyForcedTestGroups: Record<string, string> = {};

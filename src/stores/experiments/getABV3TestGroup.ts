@@ -1,10 +1,7 @@
 import { UserStore } from '../UserStore';
 import { AB } from './AB';
 
-/**
- * Returns the current user's group in an A/B test. A backend toggle that has a field with the test's name can rename
- * the test and set its ratios.
- */
+/** A backend toggle can change the name and the ratios of the test. */
 export function getABV3TestGroup({
   testName,
   defaultABRatio = [100],

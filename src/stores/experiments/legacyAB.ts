@@ -5,8 +5,8 @@ const modulus = 2 ** 31 - 1;
 const ending = (text: string) => Number.parseInt(text.slice(-8), 36);
 
 /**
- * Returns the user's group in an A/B test that began before `experiments/AB` existed. `experiments/AB` would put users
- * into other groups. Don't reorder the calculation, because other rounding would change some groups.
+ * For A/B tests that began before `experiments/AB` existed. Don't change the calculation: some users would switch
+ * groups.
  */
 export function AB(
   userId = '',

@@ -19,7 +19,7 @@ test("features requested at the same time get their own values and don't wait fo
   await backend.simulate('flags', { flags: { vimza: true } });
   await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, hold: true });
   const prefetches = [prefetchVariloGateway('time-deal-v2'), prefetchVariloGateway('vimza')];
-  // The backend holds back one response. The other one still arrives.
+  // Only the first response is held back.
   await Promise.race(prefetches);
   await backend.clearRules();
   expect(await Promise.all(prefetches)).toEqual([false, true]);
@@ -32,7 +32,7 @@ test("features requested at the same time get their own values and don't wait fo
 
 test.each([
   ['on for the text "true"', { body: { features: [{ value: 'true' }] } }, true],
-  ['off for the text "TRUE"', { body: { features: [{ value: 'TRUE' }] } }, false],
+  ['off for any other text, such as "TRUE"', { body: { features: [{ value: 'TRUE' }] } }, false],
   [
     'off for the boolean `true`',
     { body: { features: [{ value: true }, { value: 'true' }] } },

@@ -17,10 +17,10 @@ type FeatureKey =
   | 'is-brand-week-b-opened'
   | 'is-third-brand-week-opened';
 
-/** Requests a single feature, because the response doesn't name the features. */
+/** The response contains values without names, so each request is for one feature. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // Throws if preloading fails. Otherwise "off" would be cached, and the screen wouldn't request the feature again.
+  // Throws, so that "off" isn't cached after a failed preload.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }
@@ -30,21 +30,15 @@ const queryOf = (key: FeatureKey, userId?: string) => ({
   queryFn: () => fetchVariloGateway(key, userId),
 });
 
-/**
- * Preloads a feature, so that its screen opens without waiting. If this fails, the screen requests the feature itself.
- * `userId` is for start-up, when the user's record hasn't loaded yet.
- */
+/** Preloads a feature flag. `userId` is for start-up, when the user's record hasn't loaded yet. */
 export const prefetchVariloGateway = (key: FeatureKey, userId?: string) =>
   queryClient.ensureQueryData(queryOf(key, userId)).catch(() => undefined);
 
-/**
- * Returns a query whose `data` says whether a feature is on for the user. Suspends until that is known. A failed
- * request means "off".
- */
+/** Suspends until the value is known. A failed request means "off". */
 export const useVariloGateway = (key: FeatureKey) =>
   useSuspenseQuery({
     ...queryOf(key),
-    // No refetch while a screen is open, because the screen could switch to its other version.
+    // A refetch could switch an open screen to another version.
     refetchOnMount: false,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,

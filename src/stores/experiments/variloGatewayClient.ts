@@ -5,18 +5,17 @@ import { briefTimeoutMs } from '../../platform/safeTimeOut';
 import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
 
-/** Values without the names of their features. */
 interface UserFeatures {
   features: { value?: unknown }[];
 }
 
-/** Client of the gateway that decides which features a user gets. */
+/** The gateway decides which features a user gets. */
 export const variloGatewayClient = {
-  /** Never rejects. If the request fails, the list is empty. */
+  /** Returns an empty list if the request fails. */
   async getUserFeatures(keys: string[], userId = UserStore.userId): Promise<UserFeatures> {
     if (!userId) return { features: [] };
     const options: RequestOptions = {
-      // A short timeout, because screens open only after this response.
+      // Screens open only after this response.
       timeoutMs: briefTimeoutMs,
       headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': userId },
     };
