@@ -19,7 +19,6 @@ import { LivingExpensesDealItemComponent } from './LivingExpensesDealItemCompone
 const screenName = 'LivingExpensesDealScreen';
 const pictureHeight = 300;
 
-/** An event with everyday products, the cheapest first. Shows a notice when the event is over. */
 export function LivingExpensesDealScreen() {
   const navigation = useAppNavigation();
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
