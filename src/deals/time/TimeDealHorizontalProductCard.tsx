@@ -50,7 +50,6 @@ const TimeDealHorizontalProductCardLayout = ({
 
 interface Props {
   productRef: TimeDealHorizontalProductCard_Product$key;
-  /** Whether the product can be bought at the deal price now. */
   isOpenedDeal: boolean;
   /** Whether there are no deals at this time of day. */
   invalidTimeDealHour: boolean;
@@ -58,7 +57,6 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A product of an hourly deal. Shows the price now, the price after the deal and a gauge of the orders. */
 export const TimeDealHorizontalProductCard = observer(function TimeDealHorizontalProductCard({
   productRef,
   isOpenedDeal,
