@@ -13,7 +13,7 @@ test.each([
   ['a list with its own coupons', false, { enteringComponent: 'seasonDeal_tab2' }],
   ['a link without an `enteringComponent`', false, {}],
 ])(
-  'whether the history can reopen a page that was opened by %s: %s',
+  'a page opened by %s can be reopened from the history: %s',
   (_label, expected, params) => {
     expect(canReopenFromHistory(params)).toBe(expected);
   },

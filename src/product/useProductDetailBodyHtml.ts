@@ -25,10 +25,7 @@ body, html { margin: 0; padding: 0; background: #f5f5f5 !important }
 html { overflow: scroll !important }
 </style>`;
 
-/**
- * Returns the HTML of the description: the first notice image, and the seller's HTML or images. Returns `undefined` if
- * the seller has provided neither HTML nor images.
- */
+/** Returns `undefined` if the seller has provided neither HTML nor images. */
 export function bodyHtml({ detailHTML, detailImageUris, noticeImageUris }: Description) {
   if (!detailHTML && !detailImageUris?.length) return undefined;
   return [

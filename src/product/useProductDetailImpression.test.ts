@@ -53,7 +53,7 @@ test('records how the user found the product', async () => {
   await unmount();
 });
 
-test('continues the visit after the user has picked an image, but starts a new visit after other absences', async () => {
+test('starts no new visit after the user has picked an image', async () => {
   const record = jest.spyOn(BackendApis, 'recordUserItemVisit').mockResolvedValue(undefined);
   const listeners: ((state: AppStateStatus) => void)[] = [];
   const remove = jest.fn();

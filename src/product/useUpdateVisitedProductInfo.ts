@@ -36,7 +36,7 @@ export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductI
         if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
       },
       error: () => {
-        // No message is needed. The lists contain the product once they load again.
+        // Ignored, because the lists contain the product after their next refetch.
       },
     });
   }, [environment, productId]);
