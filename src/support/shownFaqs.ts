@@ -19,7 +19,6 @@ export function getFaqCategories(faqs: readonly ShownFaq[]): string[] {
   return categoryNames.size ? [allCategoriesLabel, ...categoryNames] : DEFAULT_FAQ_CATEGORIES;
 }
 
-/** Returns the questions in a category that contain the query in their title. */
 export function filterItems(
   faqs: readonly ShownFaq[],
   category: string,

@@ -11,7 +11,6 @@ interface Props {
   backButton?: ReactNode;
 }
 
-/** Covers a page while it loads, and offers a retry if loading fails. */
 export function PageLoadOverlay({ state, onRetry, backButton }: Props) {
   if (state === 'shown') return null;
   if (state === 'loading')
