@@ -13,7 +13,7 @@ test.each([
   ['a time in the future', 'hidden', inHours(1), false],
   ['a time in the past', 'shown', inHours(-1), true],
   ['an invalid time', 'shown', 'soon', true],
-])('if the storage contains %s, the modal is %s', async (label, _state, hiddenUntil, isShown) => {
+])('with %s in the storage, this type of modal is %s', async (label, _state, hiddenUntil, isShown) => {
   await removeStored(key);
   if (hiddenUntil) await writeStored(key, hiddenUntil);
   if (label === 'a time for another type') await writeStored(`${key}2`, inHours(1));

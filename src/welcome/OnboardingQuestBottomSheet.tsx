@@ -66,7 +66,6 @@ const quests: {
 ];
 const logActions = { farm: 'grovio', checkIn: 'dailyCheckin', video: 'shorts' };
 
-/** Three quests for new members, with a reward. */
 export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBottomSheet({
   visible,
   setOnboardingModalVisible,

@@ -8,7 +8,6 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { isNewMember } from './isNewMember';
 
-/** Floating button on the home screen. Opens the sign-up offer for guests, or the first quests for new members. */
 export const UserOnboardingFloating = observer(function UserOnboardingFloating() {
   const { userInfo } = UserStore;
   if (userInfo.permanentMarks?.onboardingQuestDone) return null;

@@ -4,7 +4,7 @@ import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { useAutoPopup, useLoadedAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
 
-test('closing a popup shows the next popup that is still due', async () => {
+test('closing a popup shows the next requested popup', async () => {
   const released = renderHook(
     ({ canBeShown }: { canBeShown: boolean }) => useReleaseAutoPopup('imageSheet', canBeShown),
     {
@@ -37,7 +37,7 @@ test('a popup postponed by a tap is shown on the next visit', async () => {
   jest.useRealTimers();
 });
 
-test('a popup that is due on all tabs opens again on the next tab, after the waiting popups', async () => {
+test('a tab change moves the open popup behind the waiting popups', async () => {
   jest.useFakeTimers();
   UserStore.setCurrentScreenName('추천');
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
@@ -57,7 +57,7 @@ test.each([
   ['is waiting in the queue', true],
   ['is still loading', false],
 ])(
-  'a popup that %s does not open on the next screen before React re-renders',
+  'a popup that %s does not open on another screen',
   async (_label, isLoaded) => {
     UserStore.setCurrentScreenName('추천');
     AutoPopupStore.enqueue('quests');
@@ -66,7 +66,7 @@ test.each([
       new Promise<string>((resolve) => {
         respond = resolve;
       });
-    // Not an observer, so only the test re-renders it.
+    // Only the test re-renders the hook, because the component isn't an observer.
     const { rerender } = renderHook(() =>
       useLoadedAutoPopup('imageSheet', UserStore.currentScreenName === '추천', loadContent),
     );

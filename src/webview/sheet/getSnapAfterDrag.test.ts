@@ -11,7 +11,7 @@ test.each([
   ['large', 110, 0, 'medium'],
   ['large', 400, 0, 'medium'],
 ] as const)(
-  'from "%s", a drag of %d points at a speed of %d leads to "%s"',
+  'a "%s" sheet that is dragged by %d at speed %d snaps to "%s"',
   (from, dy, vy, expected) => {
     expect(getSnapAfterDrag(from, { dy, vy })).toBe(expected);
   },
