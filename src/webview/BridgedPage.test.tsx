@@ -53,21 +53,18 @@ test.each<[string, (page: ReturnType<typeof renderHostInTest>) => void]>([
   ],
   ["can't be reached", ({ webView }) => webView().onError({ nativeEvent: {} })],
   ['never responds', () => jest.advanceTimersByTime(20_000)],
-])(
-  'offers a retry for a page that %s',
-  (_label, fail) => {
-    onBackKey.mockReturnValue(true);
-    const page = renderHostInTest('WebScreen', Host, {});
-    act(() => fail(page));
-    expect(failure()).toBeTruthy();
+])('offers a retry for a page that %s', (_label, fail) => {
+  onBackKey.mockReturnValue(true);
+  const page = renderHostInTest('WebScreen', Host, {});
+  act(() => fail(page));
+  expect(failure()).toBeTruthy();
 
-    fireEvent.press(screen.getByText('다시 시도'));
-    expect(failure()).toBeNull();
-    act(() => fail(page));
-    page.pressBack();
-    expect(page.screens()).toEqual(['Home', 'List']);
-  },
-);
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(failure()).toBeNull();
+  act(() => fail(page));
+  page.pressBack();
+  expect(page.screens()).toEqual(['Home', 'List']);
+});
 
 test('a retry keeps the history of the page', () => {
   const page = renderHostInTest('WebScreen', Host, {});

@@ -56,35 +56,32 @@ test('a tab change moves the open popup behind the waiting popups', async () => 
 test.each([
   ['is waiting in the queue', true],
   ['is still loading', false],
-])(
-  'a popup that %s does not open on another screen',
-  async (_label, isLoaded) => {
-    UserStore.setCurrentScreenName('추천');
-    AutoPopupStore.enqueue('quests');
-    let respond = (_content: string) => {};
-    const loadContent = () =>
-      new Promise<string>((resolve) => {
-        respond = resolve;
-      });
-    // Only the test re-renders the hook, because the component isn't an observer.
-    const { rerender } = renderHook(() =>
-      useLoadedAutoPopup('imageSheet', UserStore.currentScreenName === '추천', loadContent),
-    );
-    if (isLoaded) await act(async () => respond('news'));
-    expect(AutoPopupStore.waiting).toEqual(isLoaded ? ['imageSheet'] : []);
+])('a popup that %s does not open on another screen', async (_label, isLoaded) => {
+  UserStore.setCurrentScreenName('추천');
+  AutoPopupStore.enqueue('quests');
+  let respond = (_content: string) => {};
+  const loadContent = () =>
+    new Promise<string>((resolve) => {
+      respond = resolve;
+    });
+  // Only the test re-renders the hook, because the component isn't an observer.
+  const { rerender } = renderHook(() =>
+    useLoadedAutoPopup('imageSheet', UserStore.currentScreenName === '추천', loadContent),
+  );
+  if (isLoaded) await act(async () => respond('news'));
+  expect(AutoPopupStore.waiting).toEqual(isLoaded ? ['imageSheet'] : []);
 
-    const shown: unknown[] = [];
-    const stop = autorun(() => shown.push(AutoPopupStore.shown));
-    UserStore.setCurrentScreenName('식품');
-    AutoPopupStore.close('quests');
-    if (!isLoaded) await act(async () => respond('news'));
-    expect(shown).toEqual(['quests', undefined]);
-    stop();
+  const shown: unknown[] = [];
+  const stop = autorun(() => shown.push(AutoPopupStore.shown));
+  UserStore.setCurrentScreenName('식품');
+  AutoPopupStore.close('quests');
+  if (!isLoaded) await act(async () => respond('news'));
+  expect(shown).toEqual(['quests', undefined]);
+  stop();
 
-    rerender({});
-    UserStore.setCurrentScreenName('추천');
-    rerender({});
-    await act(async () => respond('news'));
-    expect(AutoPopupStore.shown).toBe('imageSheet');
-  },
-);
+  rerender({});
+  UserStore.setCurrentScreenName('추천');
+  rerender({});
+  await act(async () => respond('news'));
+  expect(AutoPopupStore.shown).toBe('imageSheet');
+});

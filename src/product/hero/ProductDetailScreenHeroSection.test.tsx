@@ -62,7 +62,14 @@ function renderHero(more: object, entry: Props) {
 }
 
 test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
-  ['of a product without a deal', {}, {}, {}, ['15,000원', '20,000원', '배송'], /즉시 할인|가입하면/],
+  [
+    'of a product without a deal',
+    {},
+    {},
+    {},
+    ['15,000원', '20,000원', '배송'],
+    /즉시 할인|가입하면/,
+  ],
   [
     'to a guest, with the price after signing up',
     { needsLogin: true },
