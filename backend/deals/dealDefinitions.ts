@@ -66,7 +66,7 @@ const event = (name: string, title: string, color: string, categories: number[])
 const firstDealHour = 7;
 const lastDealHour = 22;
 
-/** `parity` 0: open in even hours only. 1: open in odd hours only. Missing: open all day. */
+/** Open in even hours (`parity` 0), in odd hours (`parity` 1) or all day (no `parity`). */
 const timeDeal = (name: string, remainder: number, subtitle: string, parity?: 0 | 1): Deal => ({
   name,
   type: 'timeDeal',

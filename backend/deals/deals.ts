@@ -45,9 +45,7 @@ export function runningDealOf(product: Product, now: Date, dealArgs?: DealArgs) 
 }
 
 export interface UpcomingProduct extends Product {
-  /**
-   * Differs from the product's usual id. Otherwise the client's cache would mix up the current and the upcoming price.
-   */
+  /** Differs from the product's usual id, because the client's cache would otherwise mix up two prices. */
   id: string;
   announcedDeal: Deal;
 }

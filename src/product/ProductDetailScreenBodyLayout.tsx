@@ -8,7 +8,7 @@ import { VisibilityProvider } from '../ui/lists/VisibilityProvider';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
-  /** Rendered first, so that the back button gets the keyboard focus before the sections. */
+  /** The back button is rendered first, to get the keyboard focus before the sections. */
   navbarNode?: ReactNode;
   topStickyNode?: ReactNode;
 
@@ -126,7 +126,7 @@ interface SectionProps {
   children: ReactNode;
 }
 
-/** Has no error boundary and isn't measured, so that the skeleton appears sooner. */
+/** Skips the error boundary and the measuring, so that the skeleton appears sooner. */
 const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (
     <>
@@ -139,7 +139,7 @@ const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
 function LoadedSection({ hasBand = false, children }: SectionProps) {
   const content = useRef<View>(null);
   const [isEmpty, setIsEmpty] = useState(false);
-  // Measured before the first paint, so that the page doesn't jump.
+  // Measures the section before the first paint, so that the page doesn't jump.
   useLayoutEffect(() => setIsEmpty(content.current?.getBoundingClientRect?.().height === 0), []);
   if (!children) return null;
   return (
@@ -159,7 +159,7 @@ const RowGap = () => <View style={styles.rowGap} />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
-  // The bottom bar is rendered first, so that the purchase buttons get the keyboard focus before the sections.
+  // The bottom bar is rendered first, to get the keyboard focus before the sections.
   barFirst: { flex: 1, flexDirection: 'column-reverse' },
   // Speech bubbles of the bottom bar extend over the list.
   bar: { zIndex: 1 },

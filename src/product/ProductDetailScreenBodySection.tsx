@@ -23,10 +23,10 @@ import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
 const defaultDescriptionHeight = 800;
 const maxDescriptionHeight = 2400;
-/** Large enough for slow connections. */
+/** The distance is large, because loading takes a while on a slow connection. */
 const preloadDistance = 1200;
 
-/** `message` comes from the description's page and can be any text. */
+/** `message` comes from the seller's HTML page and can be any text. */
 export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
   if (!toggle) return height;
@@ -43,7 +43,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** The seller's HTML has a foreign origin, so that it can't access the session or the app. */
+/** The seller's HTML has a foreign origin, and therefore no access to the session or the app. */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
   productId,
   isExtended = false,

@@ -39,6 +39,6 @@ const styles = StyleSheet.create({
     paddingTop: 8,
     paddingHorizontal: 12,
   },
-  // Centers the arrow optically.
+  // The arrow looks centered only with this padding.
   back: { paddingRight: 3 },
 });

@@ -11,7 +11,7 @@ import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 
-/** Sent by the farming game. */
+/** Data of a mission in the farming game. */
 interface MissionPayload {
   bannerUri?: string;
   referenceId?: string;
@@ -73,7 +73,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     );
     return response ? toRewardClaimResult(await response) : mission;
   });
-  // The previous page has already claimed the reward.
+  // The page that opened this product has already claimed the reward.
   const claimStatus = enteringComponent === 'ShortFormShop_C' ? 'paid' : rewardClaim.status;
   const renderCountdown = (rewardText: string) =>
     claimStatus ? (

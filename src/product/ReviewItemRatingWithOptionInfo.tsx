@@ -13,7 +13,7 @@ interface Props {
   extraDetails?: readonly { label?: string | null; value?: string | null }[] | null;
 }
 
-/** Several details, such as height and weight, are clear without labels. */
+/** Only a single detail needs a label. Height and weight, for example, are clear without labels. */
 function detailsText(details: NonNullable<Props['extraDetails']>) {
   const [first, ...otherDetails] = details;
   if (first && !otherDetails.length) return `${first.label} : ${first.value}`;

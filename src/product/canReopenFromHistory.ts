@@ -12,7 +12,7 @@ export function canReopenFromHistory({
   invitorId,
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
-  // A benefit that `initialComponent` promises also applies to this page.
+  // `initialComponent` can promise a benefit for all products that the user opens afterwards.
   const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 
-/** Passes the route params to the shop site's page. */
+/** Returns the URL of the shop site's page, with the route params. */
 export function productPageUrl({ itemId = '', itemInfo, ...entry }: ProductDetailScreenParams) {
   const { adInfo, recoMeta, newRecoMeta } = itemInfo ?? {};
   const data = { ...entry, itemInfo: { adInfo, recoMeta, newRecoMeta } };

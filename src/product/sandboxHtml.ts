@@ -34,7 +34,7 @@ for (const arrival of ['load', 'loadedmetadata']) document.addEventListener(arri
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 
-/** The path limits each site to its video player. */
+/** The path limits each site to the video player. */
 const players = [
   'https://www.youtube.com/embed/',
   'https://www.youtube-nocookie.com/embed/',

@@ -17,7 +17,7 @@ const characters: Record<string, string> = {
 const escaped = (text: string) => text.replace(/[&"<>]/g, (character) => characters[character]!);
 const picture = (imageUrl: string) => `<img src="${escaped(resize(imageUrl))}">`;
 
-// Comes last, to override the seller's styles.
+// The styles come last, to override the seller's styles.
 const style = `<style>
 img { max-width: 100vw; height: auto !important; vertical-align: top }
 * { user-select: none; -webkit-user-select: none; max-width: 100vw }

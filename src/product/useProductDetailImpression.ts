@@ -85,7 +85,7 @@ export function useProductDetailImpression(
         ItemStore.setVisitLeftType(null);
         ItemStore.setLastedViewedItemId(productId);
       }
-      // A cleanup function, because the back key closes the page without a `blur` event.
+      // There is no `blur` event if the back key closes the page, but the cleanup function always runs.
       return () => {
         recordLeaving(ItemStore.visitLeftType);
         ItemStore.setVisitLeftType(null);
@@ -97,7 +97,7 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // `isBackgroundForNecessaryUtils` is already reset when the user returns.
+        // When the user returns, other listeners have already reset `isBackgroundForNecessaryUtils`.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

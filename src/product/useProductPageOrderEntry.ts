@@ -33,7 +33,7 @@ export function useProductPageOrderEntry(
       });
       OrderStore.setItemInfoByIndex(itemInfo, OrderStore.currentItemIndex);
       OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
-      // Otherwise, the app would open an event page after the payment.
+      // Without this reset, the app would open an event page after the payment.
       OrderStore.setEventPageMapping('');
       OrderStore.setIsOptionSelectSectionReady(true);
     }, [facts, params, zumivoInvitorId]),

@@ -12,7 +12,7 @@ interface Props {
 export function useProductPageSheets({ productId, sellerId, enteringComponent }: Props) {
   const [openSheet, setOpenSheet] = useState<'coupons' | 'signUp'>();
   const close = () => setOpenSheet(undefined);
-  // The sheet may be outdated when the user returns.
+  // The sheet closes when the user leaves, because the sheet may be outdated afterwards.
   useFocusEffect(useCallback(() => () => setOpenSheet(undefined), []));
   return {
     openCoupons: () => setOpenSheet('coupons'),

@@ -36,7 +36,7 @@ export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductI
         if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
       },
       error: () => {
-        // Ignored, because the lists contain the product after their next refetch.
+        // Errors are ignored, because the lists will contain the product after the next refetch.
       },
     });
   }, [environment, productId]);

@@ -113,11 +113,11 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const submit = async () => {
     if (!text) return alert('상품 문의 안내', '문의 내용을 입력해주세요.');
     const response = await send(order, text, selectedReasons);
-    // Keeps the text and the photos for another attempt.
+    // The text and the photos stay in the form, so that the user can try again.
     if (!response) return showOutcomeUnknown('문의가 접수되었는지');
     if (response.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
-    // Without an id, the question couldn't be deleted from the list.
+    // Without an id, the user couldn't delete the question from the list.
     if (response.data) addToMyQuestions(response.data, order, text);
     addPhotos(text, order._id!, photos);
     notifySent(
@@ -129,7 +129,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const isTouched = !isSent && (text !== '' || photos.length > 0);
   return (
     <FormLayout
-      // Prevents sending while a photo is still being read.
+      // While a photo is being read, the user can't send the question.
       isBusy={isBusy || isPicking}
       header={
         <BasicHeader
@@ -182,7 +182,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
 export function AddOrderQuestionScreen() {
   const { orderInfo } = useRouteParams('AddOrderQuestionScreen');
   return orderInfo?.itemInfo ? (
-    // Resets the form for another order, because text for one seller must not reach another seller.
+    // The form is reset for another order, because text for one seller must not reach another seller.
     <OrderQuestionForm key={orderInfo._id} order={orderInfo} />
   ) : (
     <ScreenMessage text="내 주문에서 문의할 상품을 선택해주세요." title="주문을 찾을 수 없어요" />

@@ -8,7 +8,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-/** Used until `onLayout` has measured the answer. */
+/** The height before `onLayout` has measured the answer. */
 const estimatedHeight = 150;
 const bottomPadding = 20;
 
@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
   question: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 },
   text: { flex: 1, paddingVertical: 12 },
   clip: { overflow: 'hidden' },
-  // Absolute, so that `onLayout` measures the full height.
+  // The absolute position lets `onLayout` measure the full height.
   answer: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

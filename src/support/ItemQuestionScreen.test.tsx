@@ -32,7 +32,7 @@ async function queryNodes(query: string): Promise<{ _id: string }[]> {
   return list!.edges.map(({ node }) => node);
 }
 
-/** Only the section with the number of questions. */
+/** This page contains only the section with the number of questions. */
 function ProductDetailScreen() {
   const { itemId: productId } = useRouteParams('ProductDetailScreen');
   const { product } = useLazyLoadQuery<ItemQuestionScreenTestQuery>(

@@ -107,7 +107,7 @@ export const QuestionScreen = observer(function QuestionScreen({
 }) {
   const close = useCloseScreen();
   const navigation = useAppNavigation();
-  // `params` is a new object at each visit, even if the screen is already open.
+  // `params` is a new object at each visit, even if the screen was already open.
   const { params } = useRoute();
   // biome-ignore lint/correctness/useExhaustiveDependencies: new `params` need a new key
   const visitKey = useMemo(newId, [params]);

@@ -1,7 +1,7 @@
 import type { ClaimReason } from '../net/endpoints/claims';
 import { buildReasonTree, type ReasonNode } from '../stores/order/buildReasonTree';
 
-/** Added to the backend's reasons. */
+/** The app adds this reason to the backend's reasons. */
 const plainQuestion: ReasonNode = { name: '단순 문의', weight: 3, reasons: [] };
 
 export const getQuestionReasons = (records: readonly ClaimReason[]): ReasonNode[] =>

@@ -2,7 +2,7 @@ import type { ShownFaq } from '../net/endpoints/support';
 
 export const allCategoriesLabel = '전체';
 
-/** Used if no question has a category. */
+/** The default categories are used if no question has a category. */
 const DEFAULT_FAQ_CATEGORIES = [
   allCategoriesLabel,
   '배송문의',

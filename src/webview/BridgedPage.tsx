@@ -26,9 +26,9 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   /** Returns whether the key was handled. */
   onBackKey?: () => boolean;
   isVisibleWhileLoading?: boolean;
-  /** Shown while the page loads. */
+  /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /** Replaces the reload of a page that may have charged the user. */
+  /** Called instead of reloading a page that may have charged the user. */
   onLost?: () => void;
 }
 

@@ -23,7 +23,7 @@ export interface GlobalBottomSheetRequest {
 
 export type GlobalBottomSheet = Omit<GlobalBottomSheetRequest, 'injectedJavascript'> & {
   visible: boolean;
-  /** Changes with each request, so that the sheet starts over. */
+  /** A new number for each request makes the sheet start over. */
   request?: number;
 };
 

@@ -7,7 +7,7 @@ import type { usePageLoad } from './usePageLoad';
 interface Props {
   state: ReturnType<typeof usePageLoad>['state'];
   onRetry: () => void;
-  /** Shown while the page loads. */
+  /** The button is visible only while the page loads. */
   backButton?: ReactNode;
 }
 

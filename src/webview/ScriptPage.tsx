@@ -4,7 +4,7 @@ import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ListStateView } from '../ui/lists/ListStateView';
 
-/** Sent by the page if its script fails to load. */
+/** The page sends this message if the script fails to load. */
 export const scriptFailedMessage = JSON.stringify({ hasFailed: true });
 
 const timeoutMs = 20_000;

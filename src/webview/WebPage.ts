@@ -3,10 +3,10 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { newId } from '../platform/newId';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
-/** The page's response to a back key that the page can't handle yet. */
+/** A page responds with this message if it can't handle the back key yet. */
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
-/** Calls no functions, because the page may have replaced built-in functions. */
+/** The condition calls no functions, because the page may have replaced built-in functions. */
 const trustedOriginCondition = () =>
   AppConfig.allowedPageOrigins
     .map((origin) => `location.origin === ${JSON.stringify(origin)}`)
@@ -29,7 +29,7 @@ export class WebPage {
   private readonly secret = newId();
   /** Whether the page can handle the back key. */
   isReady = false;
-  /** Sent when the web view has reported its first URL. */
+  /** These messages are sent when the web view has reported its first URL. */
   private queuedMessages: string[] | undefined;
 
   setView = (view: WebViewHandle | null) => {
@@ -50,7 +50,7 @@ export class WebPage {
     this.queuedMessages = undefined;
     queuedMessages.forEach(this.sendText);
   };
-  /** A new document loses the variable, so it gets no back key before it is ready. */
+  /** The variable disappears with the document, so the next document gets no back key before it is ready. */
   markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');

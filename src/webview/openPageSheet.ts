@@ -1,6 +1,6 @@
 import { openGlobalBottomSheet } from './openGlobalBottomSheet';
 
-/** Requests the mobile pages of outside shops. */
+/** With this user agent, other companies' shops show their mobile pages. */
 const outsideShopUserAgent =
   'Mozilla/5.0 (Linux; Android 13; SM-G991B) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/112.0.0.0 Mobile Safari/537.36';
 

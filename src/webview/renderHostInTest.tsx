@@ -110,7 +110,7 @@ export function renderHostInTest(
       await act(async () => sendMessage(data));
     },
     pressBack: () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
-    /** From bottom to top. */
+    /** The open screens, from bottom to top. */
     screens,
   };
 }

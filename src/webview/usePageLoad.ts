@@ -9,7 +9,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [visit, setVisit] = useState({ pageUrl, uri: pageUrl, number: 0 });
   const hasStartedLoading = useRef(false);
-  /** Changes when the user follows links. */
+  /** The latest URL of the page. */
   const lastLocation = useRef({ pageUrl, uri: '' });
   const failedUrl = useRef('');
 

@@ -51,7 +51,7 @@ export function useLoadedAutoPopup<Content>(
   useEffect(() => {
     if (!isRequested || !mayCome) return;
     let isStillRequested = true;
-    // The user may open another screen before React runs the cleanup.
+    // `currentScreenName` can change before React runs the cleanup.
     const { currentScreenName } = UserStore;
     loadContent().then((response) => {
       if (response === undefined || !isStillRequested) return;

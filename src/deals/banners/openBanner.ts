@@ -13,7 +13,6 @@ interface BannerTargetParams {
   location: string;
   isFrom: string;
   enteringComponent?: string;
-  /** Precedes the screen's name in the event log. */
   prefix?: string;
 }
 

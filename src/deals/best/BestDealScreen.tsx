@@ -36,7 +36,7 @@ const loadBestItems = (largeCategoryId: number) =>
 
 export const BestDealScreen = observer(function BestDealScreen() {
   const { categoryTree, isfrom } = useRouteParams('BestDealScreen');
-  // The param is empty if the home opened this screen before the categories were loaded.
+  // `categoryTree` is empty if the home opened this screen before the categories were loaded.
   const tree = categoryTree?.length ? categoryTree : ItemStore.categoryTree;
   return (
     <View style={styles.screen}>

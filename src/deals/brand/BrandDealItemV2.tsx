@@ -61,7 +61,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           max={100}
           orders={totalOrderQuantity}
           unit="명"
-          // Every third order adds 1%.
+          // Every third order fills 1% of the gauge.
           value={Math.floor((totalOrderQuantity ?? 0) / 3)}
         />
         <SalePrice

@@ -56,7 +56,7 @@ export function BrandDealScreenV2() {
       }
     >
       {activeId ? (
-        // Remounted for each brand, so that the list starts at the top.
+        // The new key for each brand makes the list start at the top.
         <DealProducts dealId={activeId} key={activeId} />
       ) : (
         <BrandDealItems pages={toPagedList([])} />

@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react';
 import type { DisplaySectionRenderer_DisplaySection$key } from './__generated__/DisplaySectionRenderer_DisplaySection.graphql';
 
 interface DisplayOnScreen {
-  /** Includes nested sections. */
+  /** All sections, including nested ones. */
   sectionsMap: ReadonlyMap<string, DisplaySectionRenderer_DisplaySection$key>;
   onDealEnded: () => void;
   meta: { displayId: string; isFrom: string; enteringComponent: string };

@@ -42,7 +42,7 @@ export function TimeAttackSectionRenderer({
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // Reports the end again if the phone's clock has reported it too early.
+    // The phone's clock may have reported the end too early.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

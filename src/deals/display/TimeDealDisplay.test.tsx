@@ -16,7 +16,7 @@ const section = (__typename: string, _id: string, more: object = {}) => ({
   ...more,
 });
 
-/** Only the first section is at the top level. */
+/** Only the first of the `sections` is at the top level. */
 async function renderDisplay(sections: ReturnType<typeof section>[]) {
   const display = {
     __typename: 'Display',

@@ -20,7 +20,7 @@ const displayQuery = graphql`
   }
 `;
 
-/** `TimeDealScreen` calls this hook too, so that this request is sent before the others. */
+/** `TimeDealScreen` calls this hook first, so that the half-day deals are requested before the other deals. */
 export function useTimeDealDisplay(endedDealCount = 0) {
   const environment = useRelayEnvironment();
   return useRelayQuery<TimeDealDisplayQueryQuery>(
@@ -38,7 +38,7 @@ export function useTimeDealDisplay(endedDealCount = 0) {
             reloadQuery,
             variables,
           ).toPromise();
-          // Without a next deal, the whole query has to be refetched to remove the display.
+          // If no deal follows, only a refetch of the whole query removes the display.
           return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;

@@ -45,7 +45,7 @@ const scheduleStep = (from: number, to: number, ms: number) =>
     if (currentStep() === from) UserStore.setFirstConversionNudgeActiveStep(to);
   }, ms);
 
-/** Converts the end of the offer to the phone's clock. */
+/** Returns the end of the offer in the phone's time. */
 function useOfferEnd() {
   const { data } = useQuery({
     queryKey: ['firstPurchaseOffer', UserStore.userInfo._id],
@@ -60,7 +60,7 @@ function useOfferEnd() {
   const [acceptedEnd, setAcceptedEnd] = useState<Date>();
   const fetchedEnd =
     data && clockOffset !== undefined ? new Date(toEpochMs(data) - clockOffset) : undefined;
-  // Accepting the offer again doesn't extend it.
+  // A user can't extend the offer by accepting again.
   return [fetchedEnd ?? acceptedEnd, setAcceptedEnd] as const;
 }
 
@@ -71,7 +71,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
     if (step > 0) BackendApis.setPermanentMarks(step, 'FirstConversionNudge_activeStep');
   }, [step]);
 
-  // Closes the screen only while it is focused, because the user may be paying on another screen.
+  // The screen closes only while it is focused, because the user may be paying on another screen.
   const [hasEnded, setHasEnded] = useState(false);
   const closeScreen = useCloseScreen();
   useFocusEffect(
@@ -95,7 +95,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
   );
 });
 
-/** The step is stored in the user's record, so that the offer continues on any device. */
+/** The user's record contains the step, so that the offer continues on any device. */
 const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
     'FirstConversionNudgeScreen',
@@ -131,7 +131,7 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   });
   const name = truncate(userInfo.userName || '회원', 4);
   const { width } = useZumivoWindowDimensions();
-  // Smaller on a narrow phone, to leave room for the greeting.
+  // The decoration leaves room for the greeting on a narrow phone.
   const decoration = Math.min(100, Math.max(56, width - 296));
   return (
     <View style={styles.screen}>

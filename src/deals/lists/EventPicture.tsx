@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** A wider image would be cropped, including its text. */
+/** In a wider view, the image would be cropped, including its text. */
 const maxPictureWidth = 430;
 const stretch = 100;
 /** How far a stretched copy extends beyond each side of the image. */

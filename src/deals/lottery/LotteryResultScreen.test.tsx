@@ -15,7 +15,7 @@ const membersInfo = ['김주미', '이보람', '박서준'].map((userName, index
   userId: `member ${index}`,
   userName,
 }));
-// A new id for each order, because lottery results are cached.
+// Lottery results are cached, so each order needs a new id.
 let drawCount = 0;
 const createOrder = (lotteryResult: string, teamDealThreshold = 3) => ({
   _id: 'order',

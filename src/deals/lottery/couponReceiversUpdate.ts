@@ -35,7 +35,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
   );
   const response = await ifSameSession(request);
   const _id = response?.data?.couponId;
-  // Allows a retry at the next visit.
+  // The next visit sends the request again.
   if (!_id) return updateOrder({ enteredResultPage: false });
   const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
   UserStore.addCoupon(coupon);

@@ -2,7 +2,7 @@ import { serverNow } from '../../stores/serverClock';
 import { toEpochMs } from '../../text/toKoreanTime';
 
 interface Draw {
-  /** Missing for the first draw, whose results are always visible. */
+  /** The first draw has no date, because its results are always visible. */
   announcedAt?: string;
   product: string;
   shipping: string;

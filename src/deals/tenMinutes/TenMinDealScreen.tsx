@@ -67,7 +67,7 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Read only once: the optimistic update would close the dialog before the request has succeeded.
+  // The optimistic update would close the dialog before the request has succeeded.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

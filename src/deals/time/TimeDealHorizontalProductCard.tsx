@@ -51,7 +51,7 @@ const TimeDealHorizontalProductCardLayout = ({
 interface Props {
   productRef: TimeDealHorizontalProductCard_Product$key;
   isOpenedDeal: boolean;
-  /** Whether there are no deals at this time of day. */
+  /** True at night, when there are no hourly deals. */
   invalidTimeDealHour: boolean;
   isFrom: string;
   enteringComponent: string;

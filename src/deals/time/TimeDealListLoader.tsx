@@ -15,7 +15,7 @@ export type TimeDealCard = NodeOf<TimeDealListLoader_DealCatalog$data['cards']>;
 
 interface Options {
   tab: TimeDealTab;
-  /** Whether there are deals at this time of day. */
+  /** False at night, when there are no hourly deals. */
   hasNextTime: boolean;
   /** -1 for all categories. */
   categoryId: number;

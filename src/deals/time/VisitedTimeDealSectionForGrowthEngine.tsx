@@ -11,7 +11,7 @@ interface Props {
   isViewable: boolean;
 }
 
-/** For the reward screens. Unused so far, but kept on purpose (see CONTRIBUTING.md). */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function VisitedTimeDealSectionForGrowthEngine({ enteringComponent, isViewable }: Props) {
   const [visitedTimeDealItems, setVisitedTimeDealItems] = useState<readonly LegacyItem[]>([]);
   useEffect(() => {

@@ -122,7 +122,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             isEventDeal
             isSmallBoxDesigned
             onTimeEnd={endDeal}
-            // Ends one second early, so that the page doesn't show an expired price.
+            // The countdown ends one second early, so that the page doesn't show an expired price.
             timeStamp={toEpochMs(endsAt) - clockOffset - 1000}
             timerMinutes={0}
           />
@@ -132,12 +132,12 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   );
 });
 
-/** Without this hint, a user who followed a link may not find the product again. */
+/** The text mentions the recently viewed products, because users who followed a link may not find the product again. */
 const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
 
-/** Waits until the page is focused, because the user may be in checkout. */
+/** The page closes only while it is focused, because the user may be in checkout. */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
   const closeScreen = useCloseScreen();
@@ -172,7 +172,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
 }
 
 const styles = StyleSheet.create({
-  // As high as the skeleton of the regular price, so that the page doesn't jump.
+  // The strip is as high as the skeleton of the regular price, so that the page doesn't jump.
   strip: { flexDirection: 'row', minHeight: 60 },
   offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },

@@ -13,7 +13,7 @@ interface Props {
 interface Banner {
   isShownFor: (entry: Props) => boolean;
   picture: (entry: Props) => string | null | undefined;
-  /** Unknown if the farming game provides the image. */
+  /** Images from the farming game have no alt text. */
   altText?: string;
   /** Height divided by width. */
   ratio: number;

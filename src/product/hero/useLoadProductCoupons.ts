@@ -4,8 +4,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 
 /**
- * `ItemStore` holds the coupons of one product, so each page restores its coupons when focused. Use it in an
- * `observer`.
+ * `ItemStore` holds the coupons of only one product, so a focused page restores its coupons. Use it in an `observer`.
  */
 export function useLoadProductCoupons(itemId: string, dealType?: string | null): boolean {
   const pageCoupons = useRef<typeof ItemStore.itemCouponsInfo>([]);

@@ -55,7 +55,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
       productRef,
     );
     const { legacyShipping, characteristic } = product;
-    // Without the holidays, the page can't promise shipping today.
+    // If the holidays are unknown, the page can't promise shipping today.
     const leavesToday = useIsShowTodayDepartureItemBadge(product) && holidays != null;
     const fastArrivalInfo = characteristic?.isBaroArrive ? legacyShipping?.fastArrivalInfo : null;
     // Fast delivery depends on the address, so the regular arrival day is shown until the address is known.

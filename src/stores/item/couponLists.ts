@@ -17,7 +17,7 @@ async function fetchItemCoupons(itemId: string, dealType?: string) {
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
   const claimed = await fetchClaimedCoupons(itemId);
-  // Also drops a stale response.
+  // If the user has opened another product, the response is stale.
   if (response?.status !== 200 || !claimed || lastRequestedItemId !== itemId) return undefined;
 
   const countClaimed = (marketingId: string) =>
@@ -53,7 +53,7 @@ const offerPages = {
   keyOf: itemIdOf,
 };
 
-/** The argument of `onEmpty` is `undefined` after a failure, otherwise 0. */
+/** `onEmpty` is called with `undefined` after a failure, otherwise with 0. */
 export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},

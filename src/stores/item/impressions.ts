@@ -74,10 +74,7 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/**
- * Call one of the `recordImpressionItemLingerTime…` functions first. Otherwise, records of visible products have no
- * `leftAt`.
- */
+/** Records without `leftAt` are uploaded, too. Call one of the `recordImpressionItemLingerTime…` functions first. */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
 /** Keeps the records of visible products, because their viewing time isn't known yet. */

@@ -25,7 +25,7 @@ export const adjustLargeCategoryWeights = (
   largeCategoryId: string,
 ) => shiftWeightsToCategory(weights, largeCategoryId, rate);
 
-/** Despite the name, doesn't use the vector database Milvus. */
+/** Doesn't use the vector database Milvus, despite the name. */
 export async function updateItemOrderingsByMilvus(
   _itemId: string,
   _itemInfo: unknown,

@@ -16,7 +16,10 @@ interface Props {
   request: object;
   /** Only the backend knows for certain whether the user has paid. */
   onResult: (result: GatewayResult) => void;
-  /** Replaces `onResult` after a failure. The payment may have succeeded, so a retry could charge the user twice. */
+  /**
+   * Called instead of `onResult` after a failure. The payment may have succeeded, so a retry could charge the user
+   * twice.
+   */
   onLost: () => void;
 }
 

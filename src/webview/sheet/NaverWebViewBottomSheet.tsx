@@ -23,7 +23,7 @@ import { SheetWebView } from './SheetWebView';
 /** How long a product page needs to render after its URL has changed. */
 const productRenderMs = 500;
 const contactRenderMs = 200;
-/** Timeout for reading the product's data, during which the sheet is invisible. */
+/** Timeout for reading the product's data. The sheet is invisible until then. */
 const extractionTimeoutMs = 20_000;
 /** Our own web page has to receive the last event before the sheet closes. */
 const closeDelayMs = 50;

@@ -17,7 +17,7 @@ export interface SheetProps {
   onMessage: (event: WebViewMessageEvent) => void;
 }
 
-/** Draggable, or with a fixed height if `isFrom` is `bottomSheet`. */
+/** The sheet has a fixed height if `isFrom` is `bottomSheet`. Otherwise, the user can drag the sheet. */
 export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
   const { url = '', isFrom, bottomSheetHeight = 0, injectedJavaScript, userAgent } = sheet;
   const isFixed = isFrom === 'bottomSheet';

@@ -17,7 +17,7 @@ interface Props
   minErrorStatus?: number;
   /** Whether the user can retry after an error. */
   canRetry?: boolean;
-  /** For a page that runs invisibly. */
+  /** Hides the loading and error states. */
   isHidden?: boolean;
 }
 

@@ -1,7 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import { ColorPalette } from '../../ui/ColorPalette';
 
-/** Keyed by the `platform` that pages send. */
+/** Badges of other companies' shops, by the `platform` that pages send. */
 const SHOP_PLATFORM_BADGES = {
   coupang: { name: '쿠팡', backgroundColor: '#EFEFFF', color: '#4848FF' },
   kurly: { name: '컬리', backgroundColor: '#F9EFFF', color: '#AA1DFF' },
