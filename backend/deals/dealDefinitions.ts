@@ -66,7 +66,7 @@ const event = (name: string, title: string, color: string, categories: number[])
 const firstDealHour = 7;
 const lastDealHour = 22;
 
-/** Open in even hours (`parity` 0), in odd hours (`parity` 1) or all day (no `parity`). */
+/** A deal with `parity` is open only in even hours (0) or only in odd hours (1). */
 const timeDeal = (name: string, remainder: number, subtitle: string, parity?: 0 | 1): Deal => ({
   name,
   type: 'timeDeal',

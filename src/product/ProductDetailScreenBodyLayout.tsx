@@ -107,7 +107,7 @@ export function ProductDetailScreenBodyLayout<Row>({
               data={[]}
               ItemSeparatorComponent={RowGap}
               ListHeaderComponent={header}
-              // The list would otherwise scroll when a section changes its height.
+              // Without this setting, the list would scroll when a section changes its height.
               maintainVisibleContentPosition={{ disabled: true }}
               onEndReachedThreshold={0.1}
               {...listProps}

@@ -22,7 +22,7 @@ function settings() {
   };
 }
 
-/** Calls are queued until the service's script has loaded. When the user closes the chat, the page posts `#close`. */
+/** The page queues calls until the script has loaded. When the user closes the chat, the page posts `#close`. */
 export const createChatHtml = () => `<!doctype html>
 <html lang="ko"><head>
 <meta charset="utf-8">

@@ -11,6 +11,6 @@ export const getQuestionReasons = (records: readonly ClaimReason[]): ReasonNode[
       )
     : [];
 
-/** Questions about these problems are sent as claims. */
+/** A question about these problems is sent as a claim. */
 export const isProductOrDeliveryProblem = ([main]: readonly ReasonNode[]) =>
   main?.name === '상품 문제' || main?.name === '배송 문제';

@@ -20,7 +20,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   page: WebPage;
   url: string;
   headers?: Record<string, string>;
-  /** Commands that the page can send by changing its URL. */
+  /** The commands that the page can send by changing its URL. */
   commands?: readonly PageCommand[];
   pauseAfter?: PageCommands['pauseAfter'];
   /** Returns whether the key was handled. */

@@ -7,7 +7,7 @@ export interface GlobalBottomSheetRequest {
   isFrom?: string;
   /** In percent of the usable height. */
   bottomSheetHeight?: number;
-  /** Pages of outside shops that the user visits one after another. */
+  /** Web pages of other shops that the user visits one after another. */
   urls?: string[];
   titleArray?: { title: string; platform?: string }[];
   tutorial?: unknown[];

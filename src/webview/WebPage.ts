@@ -25,7 +25,7 @@ export class WebPage {
   canGoBack = false;
   private canGoForward = false;
   private visitedUrls = new Set<string>();
-  /** Frames inside the page don't know the secret, so they can't fake the page's messages. */
+  /** A frame inside the page can't fake messages, because only the page knows the secret. */
   private readonly secret = newId();
   /** Whether the page can handle the back key. */
   isReady = false;
@@ -50,7 +50,7 @@ export class WebPage {
     this.queuedMessages = undefined;
     queuedMessages.forEach(this.sendText);
   };
-  /** The variable disappears with the document, so the next document gets no back key before it is ready. */
+  /** A new document loses this variable, because the document isn't ready for the back key yet. */
   markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
@@ -63,7 +63,7 @@ export class WebPage {
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
-    // Going back leads to a visited URL, from which the user can go forward.
+    // After going back, the user can go forward again.
     const isBackNavigation =
       canGoForward && (url === this.url ? !this.canGoForward : this.visitedUrls.has(url));
     const canBeOwnNavigation = this.isOurs() && !isBackNavigation;

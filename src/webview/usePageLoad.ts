@@ -41,7 +41,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
       lastLocation.current = { pageUrl, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
-      // Android also calls this before `onError`, so a retry opens the failed page.
+      // Android also calls `onLoad` before `onError`, so a retry opens the page that has failed.
       lastLocation.current = { pageUrl, uri: url };
       if (url !== failedUrl.current) setState('shown');
     },

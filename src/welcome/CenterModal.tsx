@@ -22,7 +22,7 @@ interface Props {
   visible: boolean;
   /** Called only with `false`. */
   setShowModal: (isShown: boolean) => void;
-  /** Types without their own content show `title` and `buttonText`. */
+  /** `title` and `buttonText` are shown only for types without their own content. */
   type: string;
   title?: string;
   buttonText?: string;

@@ -126,7 +126,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
       '지급 완료 되었습니다!',
     ];
     close();
-    // Shown even if the user has closed the sheet during the request.
+    // The alert appears even if the user has closed the sheet.
     alert('', lines.join('\n'));
   };
   const canClaim = Object.values(questState).every(Boolean) && !permanentMarks?.onboardingQuestDone;

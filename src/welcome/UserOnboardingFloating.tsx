@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   button: {
     position: 'absolute',
     right: 16,
-    // Above the tab bar and the button that scrolls to the top.
+    // The button is above the tab bar and the scroll-to-top button.
     bottom: 136,
     width: 56,
     height: 56,

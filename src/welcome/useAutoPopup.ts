@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const settleMs = 1000;
 
-/** Closes the popup when its component can no longer show it. */
+/** Closes the popup when the component can no longer show the popup. */
 export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
   useEffect(
     () => (canBeShown ? () => AutoPopupStore.close(popup) : undefined),

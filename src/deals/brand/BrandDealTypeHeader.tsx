@@ -30,7 +30,7 @@ export function BrandDealTypeHeader({
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
   const hasBrands = brands.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: loaded brands and a new width also need scrolling
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the row also scrolls after the brands have loaded and after a change of width
   useEffect(() => {
     const index = brands.findIndex(({ _id }) => _id === activeId);
     if (index > 0) row.current?.scrollTo({ x: index * tileWidth, animated: true });

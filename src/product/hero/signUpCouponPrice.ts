@@ -1,6 +1,6 @@
 import { minPriceAfterCoupon } from '../../catalog/price/productPrice';
 
-/** Discounts for new members, by minimum price. */
+/** The discounts for new members, by minimum price. */
 const discounts: [leastPrice: number, discountOf: (price: number) => number][] = [
   [100_000, () => 10_000],
   [50_000, () => 5000],

@@ -26,7 +26,7 @@ export const Gold = () => <RankBadge label="골드" picture="SellerRankGold" />;
 export const Platinum = () => <RankBadge label="플래티넘" picture="SellerRankPlatinum" />;
 export const Diamond = () => <RankBadge label="다이아" picture="SellerRankDiamond" />;
 
-/** Other ranks have no badge. */
+/** Only these ranks have a badge. */
 export const sellerRankBadges = new Map<string | null | undefined, ComponentType>([
   ['GOLD', Gold],
   ['PLATINUM', Platinum],

@@ -80,6 +80,6 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1, gap: 4 },
-  // Spaces instead of a gap would indent wrapped text.
+  // A space instead of the gap would indent wrapped text.
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 3 },
 });

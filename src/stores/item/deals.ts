@@ -10,7 +10,7 @@ async function loadBigDealInfo() {
 
 let bigDealRequest: Promise<void> | undefined;
 
-/** Returns `null` if there is no such deal or the request failed. Only the first call sends a request. */
+/** Returns `null` if there is no deal or the request failed. Only the first call sends a request. */
 export async function getBigDealInfo(): Promise<BigDeal | null> {
   bigDealRequest ??= loadBigDealInfo();
   await bigDealRequest;
