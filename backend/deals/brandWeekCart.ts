@@ -6,7 +6,6 @@ import { privateListHtml, renderOpenProductScript } from '../pages/shopPageScrip
 import { sanitizeOrder } from '../payments/sanitizeOrder';
 import { type Feature, RawResponse, requireUser } from '../server/Feature';
 
-/** The separate cart of the brand week, and its web page. */
 export const brandWeekCartFeature = (database: Database): Feature => {
   const { brandWeekCarts, clock, products } = database;
   const getCart = (userId: string) => brandWeekCarts.get(userId) ?? [];

@@ -6,28 +6,23 @@ import { sellers } from '../seeds/sellerList';
 export interface Deal {
   /** fixtureSeeds.ts assigns products to a deal by this name. */
   name: string;
-  /** `type` is the legacy name of this kind of deal. Only some kinds also have a `dealType`, for GraphQL. */
+  /** Legacy name of `dealType`. */
   type: string;
   dealType?: string;
   title: string;
   subtitle: string;
   /** A path below /pictures. */
   picture: string;
-  /** Fraction of the ordinary team price. */
+  /** 0.2 means 20% off the team price. */
   discount: number;
   tag: { label: string; backgroundColor: string; fontColor: string };
   color: string;
   includes: (product: Product) => boolean;
-  /**
-   * Returns when the current opening hours end, or `undefined` while the deal is closed. Without this function the deal
-   * is always open.
-   */
+  /** Returns `undefined` while the deal is closed. Missing if the deal is always open. */
   getOpenUntil?: (now: Date) => Date | undefined;
-  /** Whether ordinary lists omit the products. */
   isSoldOnlyInDeal?: boolean;
   /** Whether the price applies only to users who come from the deal's own list. */
   isListOnly?: boolean;
-  /** Pieces in the deal. Lists show how many of them were ordered. */
   dealStock?: number;
 }
 
@@ -67,11 +62,11 @@ const event = (name: string, title: string, color: string, categories: number[])
     categories.includes(largeCategoryId) && itemIndex % 5 === 1,
 });
 
-/** Hours in which the hourly time deals are open. The last one ends at 23:00. */
+/** The hourly deals are open from 7:00 to 23:00. */
 const firstDealHour = 7;
 const lastDealHour = 22;
 
-/** Creates a deal that is open all day. With `parity`, the deal is open only in the even or the odd hours. */
+/** A deal with `parity` is open only in even hours (0) or only in odd hours (1). */
 const timeDeal = (name: string, remainder: number, subtitle: string, parity?: 0 | 1): Deal => ({
   name,
   type: 'timeDeal',
@@ -124,7 +119,6 @@ const listOnlyDeal = (
   isListOnly: true,
 });
 
-/** The ten-minute deal opens twice a day. */
 export const getTenMinuteDealTimes = (now: Date) => ({
   startTimeAM: todayAt(now, 8),
   endTimeAM: todayAt(now, 8, 10),
@@ -132,7 +126,7 @@ export const getTenMinuteDealTimes = (now: Date) => ({
   endTimePM: todayAt(now, 20, 10),
 });
 
-/** Today's deals. A product belongs to the first deal that includes it, unless `product.deal` is set. */
+/** A product belongs to the first deal that includes it, unless `product.deal` is set. */
 export const deals: Deal[] = [
   brand('brand-farm', '들찬농장', '#4F7A3A'),
   brand('brand-beauty', '루엘린', '#B4637A'),
@@ -198,5 +192,4 @@ export const assignedDealOf = (product: Product) =>
     product.deal === undefined ? deal.includes(product) : product.deal === deal.name,
   );
 
-/** Returns `false` for products that only the lists of their deal may show. */
 export const isSoldWithoutDeal = (product: Product) => !assignedDealOf(product)?.isSoldOnlyInDeal;

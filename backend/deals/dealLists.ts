@@ -9,10 +9,8 @@ const pageSize = 32;
 
 const competitorOf = ({ itemIndex }: Pick<Product, 'itemIndex'>) =>
   itemIndex % 2 ? 'naver' : 'coupang';
-/** Returns a made-up price of a competitor, about 15% higher. */
 const competitorPrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 
-/** REST endpoints for lists of discounted products. */
 export function legacyDealListFeature(database: Database): Feature {
   return {
     rest: {
@@ -67,7 +65,7 @@ export function legacyDealListFeature(database: Database): Feature {
       },
       'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({}),
 
-      // For these products the user pays the ordinary price and gets the difference to the deal price back in points.
+      // These products give points back instead of a lower price.
       'GET /backend/items/cashback-deal-items': (request) => {
         const start = Number(request.query.loadedItemsNum ?? 0);
         const data = getDealItems(database, 'timeDeal', request);
@@ -108,7 +106,7 @@ export function legacyDealListFeature(database: Database): Feature {
       'PUT /backend/users/deal/status': (request) => {
         const offerKey = `${requireUser(request)._id} ${request.body.dealType}`;
         const end = new Date(database.clock.now().getTime() + offerDurationMs);
-        // Accepting the offer again doesn't extend it.
+        // A user can't extend an offer by accepting again.
         if (!database.dealOffers.has(offerKey))
           database.dealOffers.set(offerKey, end.toISOString());
         return {};

@@ -19,7 +19,6 @@ const categoryIds: Record<string, number> = {
   LIVING: 9,
 };
 
-/** GraphQL lists of the products in a deal. */
 export function dealProductsFeature(database: Database): Feature {
   const findDeal = (dealId: string) =>
     deals.find(({ name }) => stableId(`deal ${name}`) === dealId);

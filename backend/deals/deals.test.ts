@@ -19,7 +19,6 @@ const query = `query ($id: String!, $type: String) {
   }
 }`;
 
-/** Prepares orders for one piece of the deal's first product, at the deal price that its page shows. */
 async function prepareOrder(name: string, extraItemInfo: object = {}) {
   const deal = deals.find((each) => each.name === name)!;
   const product = getAvailableDealProducts(database, deal).find(({ soldOut }) => !soldOut)!;
@@ -60,24 +59,21 @@ test.each([
   ['time-odd', '21:00:00', '21:59:59', '22:00:00'],
   ['half-day-part1', '00:00:00', '11:59:59', '12:00:00'],
   ['ten-minutes', '20:00:00', '20:09:59', '20:10:01'],
-])(
-  'the price of the deal %s is accepted from %s to %s and rejected at %s',
-  async (name, start, end, after) => {
-    await setTime(start);
-    const { validate } = await prepareOrder(name);
-    expect(await validate()).toEqual({ success: true });
-    await setTime(end);
-    expect(await validate()).toEqual({ success: true });
-    await setTime(after);
-    expect(await validate()).toMatchObject({
-      success: false,
-      msg: expect.stringContaining('가격이'),
-    });
-    expect((await prepareOrder(name)).saving).toBeNaN();
-  },
-);
+])('the price of %s is valid only while the deal is open', async (name, start, end, after) => {
+  await setTime(start);
+  const { validate } = await prepareOrder(name);
+  expect(await validate()).toEqual({ success: true });
+  await setTime(end);
+  expect(await validate()).toEqual({ success: true });
+  await setTime(after);
+  expect(await validate()).toMatchObject({
+    success: false,
+    msg: expect.stringContaining('가격이'),
+  });
+  expect((await prepareOrder(name)).saving).toBeNaN();
+});
 
-test('a price in points needs enough points and an order that is marked as a point deal', async () => {
+test('the price of a point deal is valid only if the user has enough points', async () => {
   const { validate, user, saving } = await prepareOrder('check-in', { isCheckInDealItem: true });
   expect(await validate()).toEqual({ success: false, msg: '포인트가 부족해요.' });
   await backend.simulate('points', { userId: user._id, points: saving / 10 });
@@ -95,7 +91,7 @@ test.each(['first-purchase', 'living-expenses'])(
   },
 );
 
-test('the first-purchase price is valid once, for three hours after the user accepted the offer', async () => {
+test('the first-purchase price is valid for one order within three hours', async () => {
   const characteristicItem = { dealType: 'firstConversionNudgeDeal' };
   const { validate, takeOffer } = await prepareOrder('first-purchase', { characteristicItem });
   await setTime('10:00:00');
@@ -116,29 +112,25 @@ test.each([
   ['2026-12-23T10:30', 'next', '2026-12-23T11:00'],
   ['2026-12-23T23:30', 'current', '2026-12-24T07:00'],
   ['2026-12-24T03:00', 'current', '2026-12-24T07:00'],
-])(
-  'at %s the upcoming hourly deals (tab "%s") show the prices that apply at %s',
-  async (time, tab, start) => {
-    const priceFields = `variantGroups(dealType: "timeDeal") { dealVariantGroup { minTeamPurchasePrice } }`;
-    const queryGraphql = async (text: string) =>
-      (await call('POST', '/bff/graphql', { query: text })).data;
-    await backend.simulate('clock', { now: `${time}:00+09:00` });
-    const condition = `{ timeDealCondition: { alwaysVisible: ${tab === 'current'} } }`;
-    const { catalogByDeal } = await queryGraphql(`{
+])('at %s, the tab "%s" shows the prices of %s', async (time, tab, start) => {
+  const priceFields = `variantGroups(dealType: "timeDeal") { dealVariantGroup { minTeamPurchasePrice } }`;
+  const queryGraphql = async (text: string) =>
+    (await call('POST', '/bff/graphql', { query: text })).data;
+  await backend.simulate('clock', { now: `${time}:00+09:00` });
+  const condition = `{ timeDealCondition: { alwaysVisible: ${tab === 'current'} } }`;
+  const { catalogByDeal } = await queryGraphql(`{
     catalogByDeal(dealType: "timeDeal", displayVersion: "${tab}", condition: ${condition}) {
       cards(first: 5) { edges { node { product { id _id ${priceFields} } } } }
     }
   }`);
-    await backend.simulate('clock', { now: `${start}:00+09:00` });
-    expect(catalogByDeal.cards.edges).toHaveLength(5);
-    for (const { node } of catalogByDeal.cards.edges) {
-      const { id, _id, variantGroups } = node.product;
-      const { product } = await queryGraphql(`{ product(_id: "${_id}") { id ${priceFields} } }`);
-      expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
-      expect(variantGroups.dealVariantGroup).not.toBeNull();
-      // The ids have to differ, because the client caches one record for each id and other lists show the current
-      // price.
-      expect(id).not.toBe(product.id);
-    }
-  },
-);
+  await backend.simulate('clock', { now: `${start}:00+09:00` });
+  expect(catalogByDeal.cards.edges).toHaveLength(5);
+  for (const { node } of catalogByDeal.cards.edges) {
+    const { id, _id, variantGroups } = node.product;
+    const { product } = await queryGraphql(`{ product(_id: "${_id}") { id ${priceFields} } }`);
+    expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
+    expect(variantGroups.dealVariantGroup).not.toBeNull();
+    // With the same id, the client's cache would mix up the two prices.
+    expect(id).not.toBe(product.id);
+  }
+});

@@ -6,7 +6,6 @@ import type { Feature } from '../server/Feature';
 import type { User } from '../server/User';
 import { assignedDealOf, type Deal, deals } from './dealDefinitions';
 
-/** Returns the products of the deal that aren't sold out. */
 export const getAvailableDealProducts = ({ products }: Database, deal: Deal) =>
   products.all.filter((product) => !product.soldOut && assignedDealOf(product) === deal);
 
@@ -15,7 +14,6 @@ export const pairProductsWithDeals = (database: Database, includedDeals: readonl
     getAvailableDealProducts(database, deal).map((product) => ({ deal, product })),
   );
 
-/** Some lists request brand deals as `brandDeal`. */
 const toCurrentDealType = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
 
 export interface DealArgs {
@@ -23,41 +21,31 @@ export interface DealArgs {
   useFallback?: boolean | null;
 }
 
-/**
- * Returns the product's deal if it has the type `dealType`. With `useFallback`, also returns deals of other types,
- * except list-only deals. `useFallback` is on by default if `dealType` is missing.
- */
+/** Returns the product's deal if its type is `dealType`. `useFallback` also allows other types. */
 export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
   if (dealType && deal?.type === toCurrentDealType(dealType)) return deal;
   return deal?.isListOnly || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
 }
 
-/** Returns whether the GraphQL field `dealV2` describes this deal. */
 export const isDealV2 = (deal?: Deal) => deal?.dealType !== undefined;
 
 export const getDealEnd = ({ getOpenUntil }: Deal, now: Date) =>
   getOpenUntil ? getOpenUntil(now) : getComingMidnight(now);
 
-/** Returns the open deals of this type. Also returns closed deals whose products are sold only in the deal. */
 export const getListedDeals = (type: string, now: Date) =>
   deals.filter(
     (deal) =>
       deal.type === toCurrentDealType(type) && (deal.isSoldOnlyInDeal || getDealEnd(deal, now)),
   );
 
-/** Returns the deal whose price applies now. */
 export function runningDealOf(product: Product, now: Date, dealArgs?: DealArgs) {
   const deal = findMatchingDeal(product, dealArgs);
   return deal && getDealEnd(deal, now) ? deal : undefined;
 }
 
-/** A product in a list of deals that haven't started. */
 export interface UpcomingProduct extends Product {
-  /**
-   * Other lists show the product at its current price. The client caches one record for each id, so this record needs
-   * an id of its own.
-   */
+  /** Differs from the product's usual id, because the client's cache would otherwise mix up two prices. */
   id: string;
   announcedDeal: Deal;
 }
@@ -68,10 +56,6 @@ export const toUpcomingProduct = (product: Product, announcedDeal: Deal): Upcomi
   announcedDeal,
 });
 
-/**
- * Returns when the deal price ends for this user, or `undefined` if it doesn't apply now. A personal offer starts when
- * the user accepts it.
- */
 function endForUser({ clock, dealOffers }: Database, deal: Deal, user?: User) {
   const now = clock.now();
   const offerEnd = dealOffers.get(`${user?._id} ${deal.type}`);
@@ -79,7 +63,6 @@ function endForUser({ clock, dealOffers }: Database, deal: Deal, user?: User) {
   return new Date(offerEnd) > now ? new Date(offerEnd) : undefined;
 }
 
-/** Returns the deal whose price applies to this user now. */
 export function runningDealForUser(
   database: Database,
   user: User | undefined,
@@ -90,7 +73,7 @@ export function runningDealForUser(
   return deal && endForUser(database, deal, user) ? deal : undefined;
 }
 
-/** GraphQL types for deals without a `dealType`. Only the query `dealsV2` uses them. */
+/** GraphQL types of deals without a `dealType`. */
 const olderDealTypes: Record<string, string> = {
   timeDeal: 'TIME_DEAL',
   halfDayDeal_part1: 'HALF_DAY_DEAL_PART1',
@@ -110,7 +93,7 @@ const timerBannerInfo = ({ title, subtitle, color }: Deal) => ({
 
 export function dealFeature(database: Database): Feature {
   const getEndTime = (deal: Deal) => getDealEnd(deal, database.clock.now())?.toISOString();
-  /** Returns the same record in every list, because the client caches one record for each deal. */
+  /** The result must not depend on the list, because the client caches one record for each deal. */
   const toDealV2 = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
       ...database.products.all
@@ -162,7 +145,6 @@ export function dealFeature(database: Database): Feature {
       },
     },
     rest: {
-      // REST versions for screens that don't use GraphQL.
       'GET /backend/sellers/brand/brand-deal': ({ origin }) => ({
         data: deals
           .filter(({ type }) => type === 'newBrandDeal')
@@ -183,6 +165,5 @@ export function dealFeature(database: Database): Feature {
   };
 }
 
-/** Rounds down to hundreds of won. The minimum is 100 won. */
 export const toDealPrice = (deal: Deal, teamPrice: number) =>
   Math.max(100, Math.floor((teamPrice * (1 - deal.discount)) / 100) * 100);

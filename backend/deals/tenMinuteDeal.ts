@@ -2,7 +2,6 @@ import type { Database } from '../database/createDatabase';
 import type { Feature } from '../server/Feature';
 import { getTenMinuteDealTimes } from './dealDefinitions';
 
-/** Times and banners of the ten-minute deal. */
 export const tenMinuteDealFeature = ({ clock }: Database): Feature => ({
   rest: {
     'GET /backend/items/ten-min-deal-time': () => ({

@@ -13,19 +13,15 @@ interface DealCatalogArgs {
   condition?: { timeDealCondition?: { alwaysVisible?: boolean; c1?: number; c2?: number } };
 }
 
-/** Returns the hourly deals that open next. At night these are the first ones of the morning. */
+/** At night, returns the first deals of the morning. */
 function upcomingDeals(hourlyDeals: Deal[], now: Date): Deal[] {
   const next = new Date(now.getTime() + hour);
   const upcoming = hourlyDeals.filter((deal) => getDealEnd(deal, next) && !getDealEnd(deal, now));
   return upcoming.length || !hourlyDeals.length ? upcoming : upcomingDeals(hourlyDeals, next);
 }
 
-/** Lists of current and upcoming hourly deals. */
 export function timeDealFeature(database: Database): Feature {
-  /**
-   * The key contains everything that the list depends on, including the hour. Requests for further pages therefore
-   * continue the same list, even in the next hour.
-   */
+  /** The key contains the hour, so that all pages come from the same list. */
   function catalog(key: string) {
     const [dealType, version, isAlwaysVisible, c1, c2, timestamp] = key.split(':');
     const now = new Date(Number(timestamp));

@@ -10,7 +10,6 @@ interface Props {
   saving: number;
 }
 
-/** The price of a deal, with the amount that the user saves. */
 export const DealPrice = ({ label, price, saving }: Props) => (
   <View style={styles.line}>
     <SalePrice

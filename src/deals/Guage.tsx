@@ -9,15 +9,13 @@ import { TextAtom } from '../ui/TextAtom';
 
 interface Props {
   value?: number;
-  /** The value at which the gauge is full. */
   max?: number;
-  /** If the gauge shows at least this percentage, the part of the label on the fill is white. */
+  /** Minimum percentage for a white label on the fill. */
   lightFrom?: number;
-  /** The fill animation starts once this is true. */
+  /** Starts the fill animation. */
   isViewable?: boolean;
 }
 
-/** A gauge that shows how much of a deal is sold. */
 export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true }: Props) {
   const fraction = Math.min(value / max, 1);
   const filled = useRef(new Animated.Value(0)).current;
@@ -51,7 +49,7 @@ export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true 
             styles.onFill,
             {
               width: `${fraction * 100}%`,
-              // The white label fades in with the fill, because it would be unreadable on the empty track.
+              // The white label is unreadable until the fill reaches the label.
               opacity: filled.interpolate({
                 inputRange: [fraction / 2, fraction],
                 outputRange: [0, 1],
@@ -80,7 +78,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F2F2F2',
   },
   fill: { ...StyleSheet.absoluteFill, transformOrigin: 'left', backgroundColor: '#EC5729' },
-  // Clips the white label at the end of the fill. The rest of the label is black.
+  // Clips the white label where the fill ends.
   onFill: { position: 'absolute', top: 0, bottom: 0, left: 0, overflow: 'hidden' },
   asTrack: { height: '100%', alignItems: 'center', justifyContent: 'center' },
   clock: { position: 'absolute', right: -1 },

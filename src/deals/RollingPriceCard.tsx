@@ -21,19 +21,17 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
   item: LegacyItem;
-  /** In whole won, or 0 if the price is unknown. The digits roll when the price changes. */
+  /** 0 if the price is unknown. */
   price: number;
   label: PriceLabel;
   onPress?: () => void;
-  /** Rendered over the image. */
   cover?: ReactNode;
-  /** Rendered below the title. */
   badge?: ReactNode;
 }
 
 const orange = '#C25700';
 
-/** A product card with an animated price. */
+/** A product card whose digits roll when the price changes. */
 export const RollingPriceCard = observer(function RollingPriceCard({
   item,
   price,

@@ -3,7 +3,6 @@ import { won } from '../text/won';
 import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
 
-/** A badge that shows how much a deal saves. */
 export const SavingText = ({ saving }: { saving: number }) => (
   <TextAtom color="#C9252E" fontSize={12} style={styles.label} text={`${won(saving)} 할인`} />
 );

@@ -29,7 +29,7 @@ const timers: Extract<Fakeable, { doNotFake?: unknown }>['doNotFake'] = [
   'requestAnimationFrame',
   'cancelAnimationFrame',
 ];
-/** Stops the clocks of the phone and the backend at this time in Korea. Timers keep running. */
+/** Stops the clock, but not the timers. */
 const freezeAt = (time: string) =>
   jest.useFakeTimers({ now: Date.parse(`2026-05-01T${time}+09:00`), doNotFake: timers });
 afterEach(() => jest.useRealTimers());
@@ -75,7 +75,7 @@ test.each<[string, string, object, (string | RegExp)[]]>([
 test.each([
   ['comes from a notification', { pushEntering: true }],
   ['has just checked in', { checkIn: true }],
-])('does not offer a notification to a player who %s', async (_label, params) => {
+])('does not offer notifications to a user who %s', async (_label, params) => {
   freezeAt('12:00:00');
   await signInForTest(backend);
   await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', { ...quest, ...params });
@@ -94,7 +94,7 @@ test.each([
   ['05:00:00', ['7시에 시작되는 오늘의 첫 타임특가!', '오전 7시']],
   ['11:10:00', ['오전 11시', '오후 12시']],
   ['22:30:00', ['11시에 끝나는 오늘의 마지막 타임특가!']],
-])('shows the hours that can be selected, or a notice, at %s', async (time, texts) => {
+])('shows the hour tabs or a notice at %s', async (time, texts) => {
   await openHour(time);
   for (const text of texts) expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
   const [closed] = screen.queryAllByText('오픈 예정');
@@ -134,7 +134,7 @@ test('shows the products of the selected category, hour and brand', async () => 
   });
 });
 
-test("opens products with the origin of the farming game's mission", async () => {
+test("opens a product with the farming game's `enteringComponent`", async () => {
   freezeAt('14:10:00');
   await signInForTest(backend);
   const Mission = () => <TimeDealScreen isForGame isTimeDealBrowsingMission />;
@@ -160,7 +160,7 @@ test('offers viewed products that are cheaper in this hour', async () => {
   expect(screen.queryByText(usualProduct.title)).toBeNull();
 });
 
-test('shows half-day deals at their deal price and opens them with their deal type', async () => {
+test('shows the half-day deals at their deal prices', async () => {
   await openHour('14:10:00');
   const [product, ...otherProducts] = productsInDeals('half-day-part2').slice(0, 12);
   const deal = deals.find(({ name }) => name === 'half-day-part2');
@@ -176,7 +176,7 @@ test('shows half-day deals at their deal price and opens them with their deal ty
   });
 });
 
-test('retrying the hourly deals also reloads the failed sections above them', async () => {
+test('a retry also reloads the other failed sections', async () => {
   for (const path of ['/bff/graphql', '/sellers/brand/brand-deal'])
     await backend.callLocalApi('rules', { path, status: 500 });
   await openHour('14:10:00');

@@ -29,7 +29,6 @@ const screens = {
 };
 const pageOf = ({ _id }: Product) => ({ itemId: _id, isFrom: 'list', enteringComponent: 'door' });
 const goBack = () => act(async () => navigationRef.goBack());
-/** Returns the text that follows a title. */
 const findNextTo = (title: string) => {
   const texts = screen.getAllByText(/./).map(({ props }) => props.children);
   return texts[texts.indexOf(title) + 1];
@@ -45,7 +44,7 @@ async function visit(product: Product) {
 const { fastArrival: water, shipsToday: shipsTodayProduct, soldOut, linkOnly } = fixtureProducts;
 const seller = findSeller(water.sellerId)!;
 
-test("opens the questions, the reviews, the seller's products and the address form", async () => {
+test('opens the screens that the product page links to', async () => {
   await visit(water);
   for (const [words, name, params] of [
     [/^상품 문의 \(\d+\)$/, 'ItemQuestionScreen', { productId: water._id }],
@@ -61,7 +60,7 @@ test("opens the questions, the reviews, the seller's products and the address fo
   }
 });
 
-test('shows the seller, the disclosures and the arrival times', async () => {
+test('shows information about the seller, the product and the delivery', async () => {
   await visit(water);
   await press('배송/교환/반품/판매자 안내');
   await screen.findByText('판매자 정보');

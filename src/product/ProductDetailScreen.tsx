@@ -13,7 +13,7 @@ function ProductPage() {
   return isWebPage ? <ProductDetailScreenWebView /> : <ProductDetailScreenNative />;
 }
 
-/** The page of a product: a native page, or the shop site's page in a web view. */
+/** A native page, or the shop site's page in a web view. */
 export function ProductDetailScreen() {
   const params = useRouteParams('ProductDetailScreen');
   const { enteringComponent, itemDetailScreenImage } = params;
@@ -33,7 +33,7 @@ export function ProductDetailScreen() {
   );
 }
 
-/** Prefetches the data that every product page waits for. Returns the skeleton of the page. */
+/** Prefetches the data that every product page waits for. */
 export function preloadProductDetailScreen() {
   prefetchVariloGateway('pdp-webview');
   prefetchBrandWeekMetaInfo();

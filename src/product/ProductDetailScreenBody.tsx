@@ -53,13 +53,11 @@ import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 interface Props {
   params: ProductDetailScreenParams;
   productRef: ProductDetailScreenBody_Product$key;
-  /** Days on which nothing is shipped, such as "2026-12-25". Missing if the request failed. */
+  /** Days without shipping, such as "2026-12-25". */
   holidays: readonly string[] | null | undefined;
-  /** Refetches the product. */
   onPriceChanged: () => void;
 }
 
-/** Decides which sections the page of a loaded product shows. */
 export const ProductDetailScreenBody = observer(function ProductDetailScreenBody({
   params: routeParams,
   productRef,
@@ -178,7 +176,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   return (
     <ScrollableProductPage
       {...relatedProducts.listProps}
-      // Leaves more room for the tall bottom bar of the brand week, and for the bubble that new users see.
+      // Leaves room for the brand week's tall bar and for the bubble that new users see.
       buttonBottom={
         BrandWeekModule.checkIsBrandWeek(params) ||
         computed(() => isNewUser(UserStore.userInfo)).get()

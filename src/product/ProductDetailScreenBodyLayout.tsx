@@ -8,15 +8,10 @@ import { VisibilityProvider } from '../ui/lists/VisibilityProvider';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
-  /**
-   * Overlaps the top of the page. Rendered first, so that the keyboard focus reaches the back button before the
-   * sections.
-   */
+  /** The back button is rendered first, to get the keyboard focus before the sections. */
   navbarNode?: ReactNode;
-  /** Stays visible above the list. */
   topStickyNode?: ReactNode;
 
-  // The sections, from top to bottom.
   mainImageSliderNode?: ReactNode;
   heroSectionNode?: ReactNode;
   contextRecoNode?: ReactNode;
@@ -28,21 +23,18 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
   bodyNode?: ReactNode;
   informationNode?: ReactNode;
   openTeamDealSection?: ReactNode;
-  /** The title above the related products. */
   listHeaderNode?: ReactNode;
   aiSearchButton?: ReactNode;
 
   selectedOptionFooterNode?: ReactNode;
   bottomBarNode?: ReactNode;
-  /** Overlays of the page, such as sheets. */
+  /** Overlays, such as sheets. */
   children?: ReactNode;
-  /**
-   * Whether to render a skeleton of the page. The skeleton has no list, because a list needs time to measure itself.
-   */
+  /** The skeleton has no list, because a list needs time to measure itself. */
   isPlaceholder?: boolean;
 }
 
-/** The layout of the product page: one list with the sections as its header and the related products as its rows. */
+/** One list, with the sections as its header and the related products as its rows. */
 export function ProductDetailScreenBodyLayout<Row>({
   navbarNode,
   topStickyNode,
@@ -115,8 +107,7 @@ export function ProductDetailScreenBodyLayout<Row>({
               data={[]}
               ItemSeparatorComponent={RowGap}
               ListHeaderComponent={header}
-              // Disabled. Otherwise, the list would scroll when a section changes its height, even while the user is
-              // reading.
+              // Without this setting, the list would scroll when a section changes its height.
               maintainVisibleContentPosition={{ disabled: true }}
               onEndReachedThreshold={0.1}
               {...listProps}
@@ -131,14 +122,11 @@ export function ProductDetailScreenBodyLayout<Row>({
 }
 
 interface SectionProps {
-  /** Whether to show a gray band above the section. */
   hasBand?: boolean;
   children: ReactNode;
 }
 
-/**
- * A section of the skeleton. It has no error boundary and isn't measured, so the skeleton appears right after the tap.
- */
+/** Skips the error boundary and the measuring, so that the skeleton appears sooner. */
 const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (
     <>
@@ -147,13 +135,11 @@ const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
     </>
   );
 
-/**
- * A section of the loaded page. If the section fails, the other sections still work. An empty section has no gray band.
- */
+/** An empty section has no gray band. */
 function LoadedSection({ hasBand = false, children }: SectionProps) {
   const content = useRef<View>(null);
   const [isEmpty, setIsEmpty] = useState(false);
-  // Measured before the first paint, so that the page doesn't jump. The test renderer has no `getBoundingClientRect`.
+  // Measures the section before the first paint, so that the page doesn't jump.
   useLayoutEffect(() => setIsEmpty(content.current?.getBoundingClientRect?.().height === 0), []);
   if (!children) return null;
   return (
@@ -173,9 +159,9 @@ const RowGap = () => <View style={styles.rowGap} />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
-  // The bottom bar is rendered first, so that the keyboard focus reaches the purchase buttons before the sections.
+  // The bottom bar is rendered first, to get the keyboard focus before the sections.
   barFirst: { flex: 1, flexDirection: 'column-reverse' },
-  // The bubbles of the bottom bar overlap the list.
+  // Speech bubbles of the bottom bar extend over the list.
   bar: { zIndex: 1 },
   band: { height: 8, backgroundColor: '#f6f6f6' },
   panel: { paddingVertical: 20, paddingHorizontal: 10, backgroundColor: ColorPalette.panel },

@@ -7,7 +7,7 @@ const getBody = (description: Parameters<typeof bodyHtml>[0]) =>
     ?.split('\n')
     .filter((line) => /^<(img|p)/.test(line));
 
-test("shows the first notice and the seller's HTML, or the seller's images if there is no HTML", () => {
+test("shows the seller's images only if there is no HTML", () => {
   const noticeImageUris = ['notice.png', 'other.png'];
   const detailImageUris = ['one.png', 'two.png"onload="steal()'];
   const pictures = ['<img src="one.png">', '<img src="two.png&quot;onload=&quot;steal()">'];
@@ -30,9 +30,12 @@ test.each([
   ['b', 'a word', 700],
   ['a', '600', 800],
   ['', '600', 700],
-])('in group "%s", the message "%s" changes a height of 700 to %i', (group, message, height) => {
-  UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
-  const abRatio = group === 'b' ? [0, 100] : [100];
-  UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
-  expect(nextDescriptionHeight(message, 700)).toBe(height);
-});
+])(
+  'calculates the height of the description: group "%s", message "%s", result %i',
+  (group, message, height) => {
+    UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
+    const abRatio = group === 'b' ? [0, 100] : [100];
+    UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
+    expect(nextDescriptionHeight(message, 700)).toBe(height);
+  },
+);

@@ -23,16 +23,10 @@ import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
 const defaultDescriptionHeight = 800;
 const maxDescriptionHeight = 2400;
-/**
- * Distance from the visible area at which the description starts to load. It is large, because loading takes a while on
- * a slow connection.
- */
+/** The distance is large, because loading takes a while on a slow connection. */
 const preloadDistance = 1200;
 
-/**
- * Returns the new height of the description's box. In one group of an A/B test, this is the height in `message`. The
- * description's page sends `message`, so it can be any text.
- */
+/** `message` comes from the seller's HTML page and can be any text. */
 export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
   if (!toggle) return height;
@@ -44,15 +38,12 @@ export function nextDescriptionHeight(message: string, height: number): number {
 
 interface Props {
   productId: string;
-  /** Whether the description covers the whole page. In this case, the user can scroll and zoom the description. */
+  /** Whether the description covers the whole page. */
   isExtended?: boolean;
   onPress: () => void;
 }
 
-/**
- * The seller's description. It can be very long, so it loads only when the user scrolls near it. It has a foreign
- * origin, so that it can't access the session or the app.
- */
+/** The seller's HTML has a foreign origin, and therefore no access to the session or the app. */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
   productId,
   isExtended = false,

@@ -8,7 +8,6 @@ import { UnloadableView } from '../ui/UnloadWhenBuried';
 import type { ProductDetailScreenInformationSection_Product$key } from './__generated__/ProductDetailScreenInformationSection_Product.graphql';
 import { ProductDetailScreenInformationSectionItem } from './ProductDetailScreenInformationSectionItem';
 
-/** Links to the questions, the disclosures, and the shipping and return terms of a product. */
 export function ProductDetailScreenInformationSection({
   productRef,
 }: {

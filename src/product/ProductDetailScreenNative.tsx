@@ -10,13 +10,12 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** If a price is missing, throws the error again. The screen's error boundary then offers a retry. */
+/** If a price is missing, the screen's error boundary offers a retry. */
 function rethrowUnknownPrice(error: unknown) {
   if (error instanceof MissingPriceError) throw error;
   return null;
 }
 
-/** The native product page. If loading fails, the page closes with a message or offers a retry. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack } = useAppNavigation();
@@ -38,8 +37,7 @@ export function ProductDetailScreenNative() {
       <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
     </UnthrottledSuspense>
   );
-  // A page that was opened by a link stays open after a failure. The user may not find the product elsewhere in the
-  // app.
+  // A linked page stays open after a failure, because the user may not find the product in the app.
   if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>

@@ -6,7 +6,6 @@ import { goBackOnce } from '../ui/goBackOnce';
 import { IconButton } from '../ui/IconButton';
 import { UnloadableView } from '../ui/UnloadWhenBuried';
 
-/** The buttons that stay at the top of the page while it scrolls. */
 export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode?: ReactNode }) {
   const { goBack } = useAppNavigation();
   return (
@@ -40,6 +39,6 @@ const styles = StyleSheet.create({
     paddingTop: 8,
     paddingHorizontal: 12,
   },
-  // Makes the arrow look centered.
+  // The arrow looks centered only with this padding.
   back: { paddingRight: 3 },
 });

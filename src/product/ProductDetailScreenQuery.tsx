@@ -40,10 +40,7 @@ const productQuery = graphql`
 
 interface Props {
   params: ProductDetailScreenParams;
-  /**
-   * Resolves once the skeleton is visible. The request is prepared afterwards, because it would delay the skeleton on a
-   * slow phone.
-   */
+  /** Delays the request until the skeleton is visible. */
   afterPressFeedback: Promise<void>;
 }
 
@@ -56,16 +53,14 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
   const variables = productQueryVariables(params, isOfferOver);
-  // Refetches price, stock and teams when the user returns to the page. For example, checkout may have refused an
-  // outdated price.
+  // Price, stock and teams may have changed meanwhile.
   useRefetchOnReturn(productQuery, variables);
   use(afterPressFeedback);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
     variables,
     {
-      // Refetches at each visit, because prices and stock change. Without the route's key, no request would be sent
-      // while a covered screen shows the same product.
+      // Without the route's key, a second page of the same product would send no request.
       fetchPolicy: 'network-only',
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
       // Refetches after sign-in, because the wish list belongs to the user.

@@ -35,7 +35,7 @@ test.each([
   expect(mockPortrait.mock.lastCall![0].includes('face.jpg')).toBe(isShown);
 });
 
-test('a review shows its author, date, seller, options and details, and can be reported', async () => {
+test('shows the details of a review', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
     (buttons?.find(({ text }) => text === '신고하기') ?? buttons?.[0])?.onPress?.();
   });

@@ -22,7 +22,6 @@ interface Props {
   onPressContent: () => void;
 }
 
-/** A review, shortened to one photo and three lines of text. */
 export const ProductDetailScreenReviewItem = observer(function ProductDetailScreenReviewItem({
   reviewRef,
   sellerRef,

@@ -25,7 +25,6 @@ interface Props {
   onPressShowMoreReviews: () => void;
 }
 
-/** The recommended reviews of a product. Renders nothing if there are none, or if the user has blocked all of them. */
 export const ProductDetailScreenReviewSection = observer(function ProductDetailScreenReviewSection({
   productRef,
   needsPrivacyProtection,

@@ -14,7 +14,7 @@ interface Props {
   itemDetailScreenImage?: string | null;
 }
 
-/** Gray blocks in the layout of the real page. The back button already works. */
+/** The back button already works. */
 export const ProductDetailScreenSkeleton = (entry: Props) => (
   <ProductDetailScreenBodyLayout
     bodyNode={<Block height={200} />}

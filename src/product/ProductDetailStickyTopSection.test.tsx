@@ -59,7 +59,7 @@ test.each<[string, object, string, (typeof apis)[number], unknown[]]>([
     [{ referenceId: 'mission', source: 'MISSION' }],
   ],
 ])(
-  'with enteringComponent "%s", the user gets the reward after 15 seconds on the page',
+  'a user from "%s" gets the reward after 15 seconds on the page',
   async (enteringComponent, params, rewardText, api, given) => {
     const calls = apis.map((name) =>
       jest.spyOn(BackendApis, name).mockResolvedValue({ status: 200 } as never),
@@ -86,7 +86,7 @@ test('shows no countdown without a browsing mission', () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('shows a reward that was paid earlier', () => {
+test('shows a reward that another page has claimed', () => {
   const claimedParams = { enteringComponent: 'ShortFormShop_C', isTimerOn: true };
   render(<ProductDetailStickyTopSection params={claimedParams} productId="apple" />);
   screen.getByText('축하합니다! 그로비오에서 보상을 확인하세요!');

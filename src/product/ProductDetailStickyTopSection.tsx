@@ -11,7 +11,7 @@ import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 
-/** Mission data that the farming game passes to the page. */
+/** Data of a mission in the farming game. */
 interface MissionPayload {
   bannerUri?: string;
   referenceId?: string;
@@ -26,10 +26,7 @@ const waterQuests = ['Grovio_eggBreakers', 'Grovio_quizPurchase'];
 const pictureOnlyEntries = ['Grovio_sellerStorePurchase', 'Grovio_trendQuiz'];
 const browsingMinutes = 0.25;
 
-/**
- * Notifies the farming game that the user has finished a browsing quest. Returns `undefined` if there is no reward to
- * claim here.
- */
+/** Returns `undefined` if there is no reward to claim. */
 function saveGrovioQuestComplete(
   enteringComponent: string,
   productId: string,
@@ -60,7 +57,6 @@ interface Props {
   params: ProductDetailScreenParams;
 }
 
-/** The banner and the countdown of a browsing mission, at the top of the page. */
 export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const { enteringComponent = '', isBannerOnly, data, isTimerOn, timerText, imageSource } = params;
   const payload = (params.payload ?? {}) as MissionPayload;
@@ -77,7 +73,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     );
     return response ? toRewardClaimResult(await response) : mission;
   });
-  // For `ShortFormShop_C`, the page that opened the product has already claimed the reward.
+  // The page that opened this product has already claimed the reward.
   const claimStatus = enteringComponent === 'ShortFormShop_C' ? 'paid' : rewardClaim.status;
   const renderCountdown = (rewardText: string) =>
     claimStatus ? (

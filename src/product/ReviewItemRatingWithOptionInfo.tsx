@@ -13,14 +13,13 @@ interface Props {
   extraDetails?: readonly { label?: string | null; value?: string | null }[] | null;
 }
 
-/** Shows the label only for a single detail. Several details, such as height and weight, are clear without labels. */
+/** Only a single detail needs a label. Height and weight, for example, are clear without labels. */
 function detailsText(details: NonNullable<Props['extraDetails']>) {
   const [first, ...otherDetails] = details;
   if (first && !otherDetails.length) return `${first.label} : ${first.value}`;
   return details.map(({ value }) => value).join(' / ');
 }
 
-/** The rating and date of a review, and what its author bought. */
 export function ReviewItemRatingWithOptionInfo({
   ratingScore,
   updatedAt,

@@ -20,14 +20,12 @@ import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTo
 type LayoutProps = ComponentProps<typeof ProductDetailScreenBodyLayout<RelatedRow>>;
 
 interface Props extends Omit<LayoutProps, 'onScroll' | 'flashListRef'> {
-  /** Called on each scroll event while the page is scrolled down by more than 600 points. */
+  /** Called on each scroll event beyond 600 points. */
   onScrollDown: () => void;
-  /** Distance between the scroll-to-top button and the bottom of the page. */
   buttonBottom: number;
   isRewardedByFarm: boolean;
 }
 
-/** The product page with its scroll-to-top button and the reward for browsing. */
 export const ScrollableProductPage = observer(function ScrolledProductPage({
   onScrollDown,
   buttonBottom,
@@ -65,10 +63,7 @@ export const ScrollableProductPage = observer(function ScrolledProductPage({
   );
 });
 
-/**
- * Counts scrolling towards the reward for browsing. A separate component, so that its updates don't re-render
- * `ScrollableProductPage`.
- */
+/** A separate component, so that updates of the browsing reward don't re-render `ScrollableProductPage`. */
 function CountedLayout(props: LayoutProps) {
   const { onScroll } = useScreenBrowsingRewardHandler();
   return <ProductDetailScreenBodyLayout {...props} onScroll={onScroll} />;

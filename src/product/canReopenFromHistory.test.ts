@@ -12,9 +12,6 @@ test.each([
   ],
   ['a list with its own coupons', false, { enteringComponent: 'seasonDeal_tab2' }],
   ['a link without an `enteringComponent`', false, {}],
-])(
-  'whether the history can reopen a page that was opened by %s: %s',
-  (_label, expected, params) => {
-    expect(canReopenFromHistory(params)).toBe(expected);
-  },
-);
+])('a page opened by %s can be reopened from the history: %s', (_label, expected, params) => {
+  expect(canReopenFromHistory(params)).toBe(expected);
+});

@@ -1,13 +1,10 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 
-/** `enteringComponent` of the product cards on a product page. These cards promise no additional benefit. */
+/** `enteringComponent` of the product cards on a product page. */
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
-/**
- * Returns whether the list of recently viewed products can open this page with the same price and benefits. The list
- * stores neither a friend's team nor a promised benefit, such as a coupon. In doubt, returns `false`.
- */
+/** The history stores neither a friend's team nor a promised benefit, such as a coupon. */
 export function canReopenFromHistory({
   enteringComponent = '',
   initialComponent,
@@ -15,7 +12,7 @@ export function canReopenFromHistory({
   invitorId,
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
-  // Benefits from `initialComponent` still apply if the user opens another product from the first product's page.
+  // `initialComponent` can promise a benefit for all products that the user opens afterwards.
   const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;

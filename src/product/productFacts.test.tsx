@@ -36,7 +36,7 @@ jest.mock('./seller/ProductDetailSellerSectionProductList', () => ({
   ProductDetailSellerSectionProductList: () => null,
 }));
 
-// The date is fixed, because the expected texts depend on it.
+// The expected texts depend on the date.
 beforeEach(() => mockDate(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
 afterEach(() => mockDate(0));
 
@@ -207,7 +207,7 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
   if (absentText) expect(screen.queryByText(absentText)).toBeNull();
 });
 
-test('a review mentions a second purchase, but not a first purchase', async () => {
+test('marks reviews of repeat purchases', async () => {
   const Review = () =>
     [1, 2].map((nthPurchase) => (
       <ReviewItemRatingWithOptionInfo
@@ -239,7 +239,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
 });
 
-test('hides blocked reviews, and opens the list of all reviews with their count', async () => {
+test('hides blocked reviews', async () => {
   const node = { _id: 'review', body: '달아요.', ratingScore: 5, actor: { name: '이보람' } };
   const blocked = { ...node, _id: 'blocked', body: '광고예요.' };
   const edges = [blocked, { ...node, imageUrls: ['a.png', 'b.png'] }];
@@ -312,7 +312,7 @@ async function openInformation() {
   await openScreen({ Page: Section, ExchangeRefundScreen, RequiredInfoScreen });
 }
 
-test('with `hideSellerInfo`, hides the seller in the shipping terms', async () => {
+test('`hideSellerInfo` hides the seller on the shipping page', async () => {
   await openInformation();
   screen.getByText('상품 문의 (51+)');
   await press('배송/교환/반품 안내');
@@ -321,7 +321,7 @@ test('with `hideSellerInfo`, hides the seller in the shipping terms', async () =
   expect(screen.queryByText('들찬농장')).toBeNull();
 });
 
-test('refers to the description in all five rows if the seller has disclosed nothing', async () => {
+test('shows default rows if the seller has disclosed nothing', async () => {
   await openInformation();
   await press('상품정보제공고시');
   expect(screen.getAllByText('상품상세참조')).toHaveLength(5);
@@ -337,7 +337,7 @@ test('lists only disclosures that have a text', async () => {
   expect(screen.queryByText('원산지')).toBeNull();
 });
 
-test('shows only the fast arrival once the address is known', async () => {
+test('hides the regular arrival if the address is known', async () => {
   UserStore.setUserDefaultOrderAddressInfo({ postcode: '03900' } as never);
   await openScreen({ Page: () => renderArrival({}, true) });
   screen.getByText('내일(금)');
@@ -352,7 +352,7 @@ test('shows the image that the farming game passed', async () => {
   expect(JSON.stringify(screen.toJSON())).toContain('brought.png');
 });
 
-test('shows a coupon early to followers of the seller', async () => {
+test("shows a seller's future coupon only to followers", async () => {
   const startAt = new Date(Date.now() + 86_400_000).toISOString();
   const couponInfo = { discountType: 'amount', value: 3000, onGoing: true, startAt };
   ItemStore.setItemCouponsInfo([{ _id: 'early', couponInfo } as never]);

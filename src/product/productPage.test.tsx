@@ -25,7 +25,6 @@ const isClosed = (phone: Phone) => waitFor(() => expect(page(phone)).toBe(''));
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
 afterEach(() => jest.restoreAllMocks());
 
-/** For each product: texts that must be on the page, and texts that must not be there. */
 test.each<[keyof typeof fixtureProducts, string[], string[]]>([
   ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], []],
   ['brandDeal', ['들찬농장', '할인가'], []],
@@ -64,7 +63,7 @@ test.each([
   await isClosed(phone);
 });
 
-test('stays open before a sale starts, and retries until the sale price has loaded', async () => {
+test('shows the sale price when the sale starts, even after a failed request', async () => {
   const deal = deals.find(({ name }) => name === 'ten-minutes')!;
   const product = products.find((each) => assignedDealOf(each) === deal && !each.soldOut)!;
   const untilOpening = Date.parse('2030-01-01T20:00:00+09:00') - Date.now();
@@ -116,7 +115,7 @@ test('a product opens even if the connection drops during the first request', as
   await waitForProduct(phone, fixtureProducts.longTitle);
 });
 
-test('offers a retry if the deal price is missing, instead of selling at the regular price', async () => {
+test('offers a retry if the deal price is missing', async () => {
   const path = ['product', 'variantGroups', 'dealVariantGroup'];
   const data = { holidays: [], product: { variantGroups: { dealVariantGroup: null } } };
   const body = { data, errors: [{ message: 'timeout', path }] };
@@ -138,7 +137,7 @@ test('a shared link opens its product, at a cold start and on top of an open pag
 
   await phone.press('쿠폰 받기 →');
   await phone.find('휴대폰 번호로 계속하기');
-  // Moves the clock forward, because two links within three seconds would count as duplicates.
+  // Two links within three seconds would count as duplicates.
   mockDate(3000);
   for (let time = 0; time < 2; time++) phone.openLink(shared(twentyPictures));
   await waitForProduct(phone, twentyPictures);
@@ -189,7 +188,7 @@ test('a related product in the cart sheet of the brand week opens on top of the 
   await phone.waitForMessage('장바구니에 상품을 담았어요!');
 });
 
-test('says that a product is sold out, and keeps the page open', async () => {
+test('keeps the page of a sold-out product open', async () => {
   const phone = await createPhone(backend);
   phone.open(createProductLink(fixtureProducts.soldOut));
   await phone.answerDialog('주문 불가 안내');
@@ -211,7 +210,7 @@ test('shows a member the price with their best coupon', async () => {
   await waitForPageText(phone, '쿠폰가42,900원');
 });
 
-test('keeps a page and its coupons until the user returns from another product', async () => {
+test('a page still shows its coupons when the user returns from another product', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.fastArrival);
   const coupons = '최대 1,000원 할인쿠폰 받기';
@@ -221,7 +220,7 @@ test('keeps a page and its coupons until the user returns from another product',
   const path = '/users/seller-item-coupon';
   const previousCount = (await backend.waitForRequests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
-  // Moves the clock forward, because two links within three seconds would count as duplicates.
+  // Two links within three seconds would count as duplicates.
   mockDate(3000);
   phone.openLink(shared(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);
@@ -243,7 +242,7 @@ test('keeps a page and its coupons until the user returns from another product',
 
 const wish = { path: '/bff/graphql', operation: 'useCreateWishProductMutation' };
 const heart = (phone: Phone) => phone.find(/찜하기/, 'checkbox');
-test("a guest's wish shows at once, and is still there after a restart", async () => {
+test("a guest's wish is still there after a restart", async () => {
   await backend.callLocalApi('rules', { ...wish, hold: true });
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts.longTitle);
@@ -309,7 +308,7 @@ test('asks a guest to sign in before sharing', async () => {
   await phone.waitForMessage('로그인 후 이용 가능합니다');
 });
 
-test("shows the seller's details, and sends a complaint with the id of the product", async () => {
+test('sends a complaint with the id of the product', async () => {
   const phone = await createPhone(backend, {});
   const { _id, sellerId, title } = fixtureProducts.longTitle;
   await openProduct(phone, fixtureProducts.longTitle);

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { productPageUrl } from './productPageUrl';
 
-test('contains the route params, but only part of `itemInfo`', () => {
+test('the URL contains the route params', () => {
   const address = productPageUrl({
     itemId: 'abc/1',
     isFrom: '검색 & 추천',

@@ -14,7 +14,7 @@ test('replaces missing params with defaults', () => {
 
 test.each([
   [
-    'requests only the price of a paid placement',
+    'does not accept the price of another deal for a paid placement',
     { initialComponent: 'Grovio_quizAd', cpmAdSetId: 'set-1' },
     true,
     false,

@@ -1,6 +1,6 @@
 import { sandboxHtml } from './sandboxHtml';
 
-test('allows only our own script, with a new nonce for each description, and prevents redirects', () => {
+test('allows only our own script', () => {
   const html =
     '<META HTTP-EQUIV="refresh" content="0; url=//evil.example"><script>steal()</script>';
   const nonces = [1, 2].map(() => {

@@ -1,9 +1,6 @@
 import { newId } from '../platform/newId';
 
-/**
- * The script of the description's page. It disables links, and sends the height of the description once its images have
- * loaded. It also retries failed images with backoff, as `platform/usePictureRetry` does.
- */
+/** Disables links, sends the height of the description, and retries failed images with backoff. */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
 // The click listener misses links in frames and shadow trees. Some web views don't support this event.
@@ -37,7 +34,7 @@ for (const arrival of ['load', 'loadedmetadata']) document.addEventListener(arri
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 
-/** Video players that sellers may embed. The path limits each site to its player. */
+/** The path limits each site to the video player. */
 const players = [
   'https://www.youtube.com/embed/',
   'https://www.youtube-nocookie.com/embed/',
@@ -47,17 +44,10 @@ const players = [
   'https://tv.kakao.com/embed/',
 ];
 
-/**
- * The base URL of the description. Some players refuse a page without a URL, and expect the app's package name in it.
- * The URL gives the description no access to our sites.
- */
+/** Some video players expect a URL with the app's package name. */
 export const sandboxBaseUrl = 'https://com.uvesma.zumivo.android/';
 
-/**
- * Wraps a seller's HTML in a page with a content security policy. Images, videos and styles load, but the seller's
- * scripts don't run, because they could show a fake sign-in form. Insecure URLs are upgraded, because phones refuse to
- * load them.
- */
+/** The seller's scripts don't run, because they could show a fake sign-in form. */
 export function sandboxHtml(html: string, isExtended: boolean): string {
   const nonce = newId();
   const policy = [
@@ -72,7 +62,7 @@ export function sandboxHtml(html: string, isExtended: boolean): string {
     "form-action 'none'",
     'upgrade-insecure-requests',
   ].join('; ');
-  // `http-equiv` is replaced in the seller's HTML, because this attribute could redirect the page.
+  // `http-equiv` in the seller's HTML could redirect the page.
   return `<!doctype html>
 <html><head>
 <meta http-equiv="Content-Security-Policy" content="${policy}">

@@ -2,7 +2,6 @@ import { useCallback, useState } from 'react';
 import { BackendApis } from '../net/BackendApis';
 import { ItemStore } from '../stores/ItemStore';
 
-/** Returns whether the description covers the page, and the handlers that change it. */
 export function useExpandProductDetailBody() {
   const [bodyExpanded, setBodyExpanded] = useState(false);
   const handleExpandBody = useCallback(() => {

@@ -3,7 +3,7 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ItemStore } from '../stores/ItemStore';
 
-/** Returns a function that opens all reviews of the product. `leftType` tells the backend what the user tapped. */
+/** `leftType` tells the backend what the user tapped. */
 export function useOpenReviews(
   product: Parameters<typeof reviewSummaryOf>[0] & { readonly _id: string },
   { skuCatalogId, skuCatalogGroupId }: ProductDetailScreenParams,

@@ -17,7 +17,7 @@ const characters: Record<string, string> = {
 const escaped = (text: string) => text.replace(/[&"<>]/g, (character) => characters[character]!);
 const picture = (imageUrl: string) => `<img src="${escaped(resize(imageUrl))}">`;
 
-// Comes last, to override the seller's styles.
+// The styles come last, to override the seller's styles.
 const style = `<style>
 img { max-width: 100vw; height: auto !important; vertical-align: top }
 * { user-select: none; -webkit-user-select: none; max-width: 100vw }
@@ -25,10 +25,7 @@ body, html { margin: 0; padding: 0; background: #f5f5f5 !important }
 html { overflow: scroll !important }
 </style>`;
 
-/**
- * Returns the HTML of the description: the first notice image, and the seller's HTML or images. Returns `undefined` if
- * the seller has provided neither HTML nor images.
- */
+/** Returns `undefined` if the seller has provided neither HTML nor images. */
 export function bodyHtml({ detailHTML, detailImageUris, noticeImageUris }: Description) {
   if (!detailHTML && !detailImageUris?.length) return undefined;
   return [

@@ -53,7 +53,7 @@ test('records how the user found the product', async () => {
   await unmount();
 });
 
-test('continues the visit after the user has picked an image, but starts a new visit after other absences', async () => {
+test('picking an image does not start a new visit', async () => {
   const record = jest.spyOn(BackendApis, 'recordUserItemVisit').mockResolvedValue(undefined);
   const listeners: ((state: AppStateStatus) => void)[] = [];
   const remove = jest.fn();

@@ -13,22 +13,20 @@ function reportMissingField(name: string) {
   reportFailure(new Error(message));
 }
 
-/** Records the end of the current visit. `leftType` says how the user left the page. */
+/** `leftType` says how the user left the page. */
 function recordLeaving(leftType: string | null) {
   if (ItemStore.visitId) BackendApis.setUserItemVisit(ItemStore.visitId, leftType);
 }
 
 /**
- * Records each visit to the page and its end. If the user opens another screen and returns, the visit continues, unless
- * they have opened another product there. Returns a ref with the id of the visit. The id is `null` until the backend
- * has responded.
+ * Records each visit and its end. Returns a ref with the visit's id, which is `null` until the backend has responded.
  */
 export function useProductDetailImpression(
   productId: string,
   params: ProductDetailScreenParams,
 ): RefObject<string | null> {
   const visitId = useRef<string | null>(null);
-  // Stored when the page opens, because the id in the store and the route params can change later.
+  // The store's id and the route params can change later.
   const [{ impressionId, firstParams }] = useState(() => ({
     impressionId: ItemStore.impressionId,
     firstParams: params,
@@ -87,7 +85,7 @@ export function useProductDetailImpression(
         ItemStore.setVisitLeftType(null);
         ItemStore.setLastedViewedItemId(productId);
       }
-      // Runs in a cleanup function, because there is no `blur` event if the back key closes the page.
+      // There is no `blur` event if the back key closes the page, but the cleanup function always runs.
       return () => {
         recordLeaving(ItemStore.visitLeftType);
         ItemStore.setVisitLeftType(null);
@@ -99,8 +97,7 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // Reads the flag when the app goes to the background. When the user returns, other listeners reset the flag
-        // before this one runs.
+        // When the user returns, other listeners have already reset `isBackgroundForNecessaryUtils`.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

@@ -7,7 +7,6 @@ interface List {
 
 const scrollToTopThreshold = 600;
 
-/** Returns whether the user has scrolled far enough to show the scroll-to-top button, and its handlers. */
 export function useProductDetailScrollToTopHandler(scrollRef: RefObject<List | null>) {
   const [showScrollToTopButton, setShowScrollToTopButton] = useState(false);
   const onScroll = useCallback(

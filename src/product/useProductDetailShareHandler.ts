@@ -15,7 +15,7 @@ import { wonWithoutCommas } from '../text/won';
 import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
 import type { useProductDetailShareHandler_ProductVariantGroups$key } from './__generated__/useProductDetailShareHandler_ProductVariantGroups.graphql';
 
-/** `enteringComponent`s of products that can't be shared, because the offer is for this user only. */
+/** These offers are for this user only, so they can't be shared. */
 const entriesWithoutSharing = [
   'MyDiscountTeamDeal',
   'Grovio_affiliationRecommend',
@@ -31,17 +31,14 @@ const openTeamOf = (productId: string) =>
       !hasGatheringEnded(order),
   );
 
-/**
- * Returns the user's open team for the product. First refetches the orders if there seems to be such a team, because a
- * friend may have completed it.
- */
+/** Refetches the orders, because a friend may have completed the team. */
 async function latestTeamOf(productId: string) {
-  // Waits only briefly, because loading many orders would delay the link.
+  // The timeout keeps a slow request from delaying the link.
   if (openTeamOf(productId)) await safeTimeOut(OrderStore.refetchUserOrdersList());
   return openTeamOf(productId);
 }
 
-/** Shares a link to the product. If the user has an open team for the product, the link leads to this team. */
+/** If the user has an open team for the product, the link leads to this team. */
 export function useProductDetailShareHandler(
   productRef: useProductDetailShareHandler_Product$key,
   variantGroupsRef: useProductDetailShareHandler_ProductVariantGroups$key,

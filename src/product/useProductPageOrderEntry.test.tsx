@@ -51,7 +51,7 @@ const open = (product: Product, more: object = {}) =>
     navigationRef.navigate('ProductDetailScreen', { itemId: product._id, ...more });
   });
 
-test('the cart holds the product of the focused page, with current data and nothing selected', async () => {
+test('the cart holds only the product of the focused page', async () => {
   await openScreen({ Home: null, ProductDetailScreen: ProductPage, OrderMain: null });
   OrderStore.setEventPageMapping('an event');
   const { skuWithTwoOptions: trousers, brandDeal: mangos } = fixtureProducts;
@@ -104,7 +104,7 @@ test('the cart holds the product of the focused page, with current data and noth
   expect(entries()).toHaveLength(1);
   expect(entries()[0]?.quantity).toBeUndefined();
 
-  // The response for the second product arrives when the user is already at checkout, so it must not change the cart.
+  // The response for the second product must not change the cart during checkout.
   const path = '/bff/graphql';
   await backend.callLocalApi('rules', { path, hold: true, times: 1 });
   await open(mangos);
@@ -113,7 +113,7 @@ test('the cart holds the product of the focused page, with current data and noth
   const { length } = await backend.requests(path);
   await backend.clearRules();
   await act(() => backend.waitForRequests(path, length));
-  // Sends another request, so that the effects of the previous response are complete.
+  // Another request gives the previous response time to take effect.
   await act(() => backend.requests(path));
   expect(entries()[0]).toMatchObject({ quantity: 5, itemInfo: { itemId: trousers._id } });
   await act(async () => navigationRef.goBack());

@@ -12,10 +12,7 @@ function emptyCart() {
   OrderStore.resetItemInfo();
 }
 
-/**
- * Makes the product of the focused page the only product in the cart. The option section and the purchase bars add the
- * user's choices. A covered page doesn't change the cart.
- */
+/** Makes the product of the focused page the only product in the cart. */
 export function useProductPageOrderEntry(
   product: Parameters<typeof useOrderItemFacts>[0],
   params: ProductDetailScreenParams,
@@ -36,7 +33,7 @@ export function useProductPageOrderEntry(
       });
       OrderStore.setItemInfoByIndex(itemInfo, OrderStore.currentItemIndex);
       OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
-      // The product isn't ordered from an event page, so the app must not open an event page after the payment.
+      // Without this reset, the app would open an event page after the payment.
       OrderStore.setEventPageMapping('');
       OrderStore.setIsOptionSelectSectionReady(true);
     }, [facts, params, zumivoInvitorId]),

@@ -9,11 +9,10 @@ interface Props {
   enteringComponent?: string;
 }
 
-/** The sheets that sections of the page can open, one at a time. */
 export function useProductPageSheets({ productId, sellerId, enteringComponent }: Props) {
   const [openSheet, setOpenSheet] = useState<'coupons' | 'signUp'>();
   const close = () => setOpenSheet(undefined);
-  // Closes the sheet when the user opens another screen, because the sheet may be outdated afterwards.
+  // The sheet closes when the user leaves, because the sheet may be outdated afterwards.
   useFocusEffect(useCallback(() => () => setOpenSheet(undefined), []));
   return {
     openCoupons: () => setOpenSheet('coupons'),

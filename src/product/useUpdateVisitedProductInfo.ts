@@ -4,7 +4,7 @@ import { putFirstInRecentlyViewed } from '../wishes/putFirstInRecentlyViewed';
 import type { useUpdateVisitedProductInfo_Product$key } from './__generated__/useUpdateVisitedProductInfo_Product.graphql';
 import type { useUpdateVisitedProductInfoQuery } from './__generated__/useUpdateVisitedProductInfoQuery.graphql';
 
-/** Moves the product to the start of the loaded lists of recently viewed products, without refetching them. */
+/** Moves the product to the start of the recently viewed products, without a refetch. */
 export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductInfo_Product$key) {
   const environment = useRelayEnvironment();
   const { _id: productId } = useFragment(
@@ -36,7 +36,7 @@ export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductI
         if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
       },
       error: () => {
-        // No message is needed. The lists contain the product once they load again.
+        // Errors are ignored, because the lists will contain the product after the next refetch.
       },
     });
   }, [environment, productId]);

@@ -29,7 +29,6 @@ const errorMessages: Record<string, string | undefined> = {
 };
 const showFailure = (reason = '잠시 후 다시 시도해주세요.') => alert('문의 생성 실패', reason);
 
-/** A form for asking a product's seller. */
 export function AddItemQuestionScreen() {
   const { productId = '' } = useRouteParams('AddItemQuestionScreen');
   return (
@@ -73,7 +72,7 @@ function AddProductQuestionScreenBody({
     productRef,
   );
   const closeScreen = useCloseScreen();
-  // By default also closes the covered list of questions, to return to the product.
+  // Closes two screens: this form and the list of questions.
   const { onSubmit = () => closeScreen(2) } = useRouteParams('AddItemQuestionScreen');
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);
@@ -113,7 +112,7 @@ function AddProductQuestionScreenBody({
 
 interface LayoutProps {
   value?: string;
-  /** `undefined` until the product has loaded, which disables the field. */
+  /** `undefined` until the product has loaded. */
   onChange?: (text: string) => void;
   onPressSubmit?: () => void;
   /** Whether the user would lose text by leaving. */

@@ -51,7 +51,6 @@ function send(order: Order, text: string, reasons: readonly ReasonNode[]) {
   );
 }
 
-/** Adds the new question to the user's list without a refetch. */
 function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string) {
   const { _id: userId, userName, userImageUri } = UserStore.userInfo;
   const now = new Date().toISOString();
@@ -74,7 +73,6 @@ function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string
   UserStore.changeUserQuestions([question, ...UserStore.userQuestions]);
 }
 
-/** Uploads the photos, then polls until the list includes them. */
 async function addPhotos(questionText: string, orderId: string, photos: readonly PickedImage[]) {
   if (!photos.length) BackendApis.setOrderQuestionImages(orderId, photos);
   else if (await uploadPhotos('question', orderId, photos))
@@ -115,12 +113,11 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const submit = async () => {
     if (!text) return alert('상품 문의 안내', '문의 내용을 입력해주세요.');
     const response = await send(order, text, selectedReasons);
-    // If the response was lost, text and photos stay in the form for another attempt.
+    // The text and the photos stay in the form, so that the user can try again.
     if (!response) return showOutcomeUnknown('문의가 접수되었는지');
     if (response.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
-    // The list needs the question's id to delete the question. Without an id, the list loads the question when it
-    // opens.
+    // Without an id, the user couldn't delete the question from the list.
     if (response.data) addToMyQuestions(response.data, order, text);
     addPhotos(text, order._id!, photos);
     notifySent(
@@ -132,7 +129,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const isTouched = !isSent && (text !== '' || photos.length > 0);
   return (
     <FormLayout
-      // Covers the form while a photo is being read. A question sent now would lack the photo.
+      // While a photo is being read, the user can't send the question.
       isBusy={isBusy || isPicking}
       header={
         <BasicHeader
@@ -182,11 +179,10 @@ function OrderQuestionForm({ order }: { order: Order }) {
   );
 }
 
-/** A form for asking the seller of an order. */
 export function AddOrderQuestionScreen() {
   const { orderInfo } = useRouteParams('AddOrderQuestionScreen');
   return orderInfo?.itemInfo ? (
-    // The key resets the form for another order, because text for one seller must not reach another seller.
+    // The form is reset for another order, because text for one seller must not reach another seller.
     <OrderQuestionForm key={orderInfo._id} order={orderInfo} />
   ) : (
     <ScreenMessage text="내 주문에서 문의할 상품을 선택해주세요." title="주문을 찾을 수 없어요" />

@@ -14,7 +14,6 @@ interface Props {
   onPress: () => void;
 }
 
-/** A product that the user can select to ask about. */
 export const AddQuestionSelectCard = ({ imageUri, title, ...layout }: Props) => (
   <AddQuestionSelectCardLayout
     {...layout}

@@ -6,7 +6,6 @@ import { Touchable } from '../ui/Touchable';
 
 interface Props {
   onPress?: () => void;
-  /** Shown above everything else. */
   appendTop?: ReactNode;
   imageNode: ReactNode;
   titleNode: ReactNode;
@@ -14,7 +13,6 @@ interface Props {
   isSelected: boolean;
 }
 
-/** The layout of a selectable product or order. */
 export const AddQuestionSelectCardLayout = ({
   onPress,
   appendTop,

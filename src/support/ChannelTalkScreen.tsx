@@ -9,7 +9,6 @@ import { createChatHtml } from './createChatHtml';
 
 const hostOf = (url: string) => (URL.canParse(url) ? new URL(url).hostname : '');
 
-/** Returns whether the chat's web view may load the URL. */
 export function isChatUrl(url: string): boolean {
   if (url === 'about:blank' || url === 'about:srcdoc') return true;
   const host = hostOf(url);
@@ -17,7 +16,6 @@ export function isChatUrl(url: string): boolean {
 }
 
 interface Props {
-  /** Defaults to closing this screen. */
   onClose?: () => void;
 }
 
@@ -28,7 +26,7 @@ export function ChannelTalkScreen({ onClose }: Props) {
   const [source] = useState(() => ({ html: createChatHtml(), baseUrl: AppConfig.webUrl }));
   const openLink = (url?: string) => {
     if (!url) return;
-    // Closes the chat before a link opens a screen of this app. Otherwise, the chat would cover that screen.
+    // The open chat would cover the screen that the link opens.
     if (AppConfig.chat.appLinkHosts.includes(hostOf(url))) close();
     openOutside(url).catch(() => {});
   };

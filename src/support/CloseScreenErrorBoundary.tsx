@@ -3,7 +3,7 @@ import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { LifeCycleHandler } from '../ui/LifeCycleHandler';
 import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 
-/** Closes the screen with a message if its product can't be loaded. */
+/** Closes the screen with a message after an error. */
 export function CloseScreenErrorBoundary({ children }: { children: ReactNode }) {
   const leave = useLeaveAfterFailure();
   return (

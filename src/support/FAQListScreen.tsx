@@ -37,7 +37,7 @@ const loadShownFaqs = async () => ({
   items: await unwrapRecords(BackendApis.getAllShownFaqs(), '_id', 'title', 'contents'),
 });
 
-/** Frequently asked questions with search and categories. */
+/** Frequently asked questions with a search field. */
 export function FAQListScreen() {
   const faqs = useRestList({ queryKey: ['shownFaqs'], load: loadShownFaqs });
   const { items = noFaqs } = faqs;

@@ -17,7 +17,6 @@ const loadFaqs = async () =>
     entries: onlyRecords(faq_list, 'question', 'answer') ?? [],
   }));
 
-/** Frequently asked questions, one category at a time. */
 export function FAQScreen() {
   const { data: faqs, isFetching, refetch } = useQuery({ queryKey: ['faqs'], queryFn: loadFaqs });
   const [categoryIndex, setCategoryIndex] = useState(0);
@@ -74,7 +73,7 @@ export function FAQScreen() {
           faq={{
             _id: item.question,
             title: item.question,
-            // Removes the two characters `\n`, which some answers contain.
+            // Some answers contain the two characters `\n`.
             contents: item.answer.replaceAll('\\n', ''),
           }}
           isOpen={index === openEntryIndex}

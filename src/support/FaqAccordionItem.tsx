@@ -8,7 +8,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-/** Used until the answer has been measured. */
+/** The height before `onLayout` has measured the answer. */
 const estimatedHeight = 150;
 const bottomPadding = 20;
 
@@ -18,7 +18,6 @@ interface Props {
   onToggle: (_id: string) => void;
 }
 
-/** A question that expands to show its answer. */
 export const FaqAccordionItem = memo(function FaqAccordionItem({ faq, isOpen, onToggle }: Props) {
   const [height, setHeight] = useState(estimatedHeight);
   const animatedHeight = useRef(new Animated.Value(isOpen ? height : 0)).current;
@@ -52,6 +51,6 @@ const styles = StyleSheet.create({
   question: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 },
   text: { flex: 1, paddingVertical: 12 },
   clip: { overflow: 'hidden' },
-  // Positioned absolutely, so that `onLayout` measures the full height instead of the clipped one.
+  // The absolute position lets `onLayout` measure the full height.
   answer: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

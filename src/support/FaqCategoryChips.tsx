@@ -9,7 +9,6 @@ interface Props {
   onSelect: (name: string) => void;
 }
 
-/** Categories to select, with the selected one as a heading. */
 export const FaqCategoryChips = ({ names, selected, onSelect }: Props) => (
   <View>
     <View accessibilityRole="radiogroup" style={styles.chips}>

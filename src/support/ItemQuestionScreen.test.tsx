@@ -25,7 +25,6 @@ const answerDialogWith = async (title: string, text: string) => {
   await answerDialog(text);
 };
 
-/** Returns the nodes of the list that the query selects. */
 async function queryNodes(query: string): Promise<{ _id: string }[]> {
   const { data } = await backend.call('POST', '/bff/graphql', { query });
   const [queryRoot] = Object.values(data);
@@ -33,7 +32,7 @@ async function queryNodes(query: string): Promise<{ _id: string }[]> {
   return list!.edges.map(({ node }) => node);
 }
 
-/** The section of the product page with the number of questions. */
+/** This page contains only the section with the number of questions. */
 function ProductDetailScreen() {
   const { itemId: productId } = useRouteParams('ProductDetailScreen');
   const { product } = useLazyLoadQuery<ItemQuestionScreenTestQuery>(
@@ -77,7 +76,7 @@ const beginQuestion = async (productId: string, question: string) => {
 };
 const isShown = (question: string) => Boolean(screen.queryByText(`Q. ${question}`));
 
-test('asks guests to sign in first, and lets members ask, read the answer and delete the question', async () => {
+test('a member can ask, read and delete a question', async () => {
   const productId = await topProduct();
   await enterAsGuestForTest();
   const count = await open(productId);
@@ -146,7 +145,7 @@ test("doesn't show a deleted question again if the response to the deletion was 
   await answerDialogWith('문의내용이 접수 되었습니다.', '닫기');
   await press(/^상품 문의 \(/);
   await screen.findByText(`Q. ${question}`);
-  // Waits for requests in flight. A list requested before the deletion would still contain the question.
+  // A list requested before the deletion would still contain the question.
   await act(async () => {
     while ((await backend.requests('/bff/graphql')).some(({ status }) => !status));
   });

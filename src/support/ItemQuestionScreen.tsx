@@ -8,7 +8,6 @@ import { CloseScreenErrorBoundary } from './CloseScreenErrorBoundary';
 import { ProductQuestionScreenBody } from './ProductQuestionScreenBody';
 import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
 
-/** Questions about a product. */
 export function ItemQuestionScreen() {
   const { productId = '' } = useRouteParams('ItemQuestionScreen');
   return (
@@ -37,7 +36,6 @@ function ProductQuestionScreenQuery({ productId }: { productId: string }) {
       }
     `,
     { productId },
-    // Shows cached questions while the list is refetched.
     { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);

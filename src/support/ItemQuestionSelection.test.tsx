@@ -22,7 +22,7 @@ const createSellerCoupon = (sellerId: string): UserCoupon => ({
   expiresAt: new Date(Date.now() + 3_600_000),
 });
 
-test('loads products again with the retry button, and when the user returns to a list that failed', async () => {
+test('refetches a failed list when the user returns to it', async () => {
   await signInForTest(backend);
   await openScreen({ ItemQuestionSelection });
   const selectFilter = async (currentFilter: string, nextFilter: string) => {
@@ -46,7 +46,7 @@ test('loads products again with the retry button, and when the user returns to a
   expect(await screen.findByText('상품을 찾을 수 없어요.')).toBeTruthy();
 });
 
-test('lists unpaid products, and opens the form for the selected one', async () => {
+test('lists the products of unpaid orders', async () => {
   const unpaid = (itemId: string, more: object = {}, itemInfo: object = {}) => ({
     _id: itemId,
     status: 'pre-pay',
@@ -94,7 +94,7 @@ test('lists unpaid products, and opens the form for the selected one', async () 
     ]),
   );
   await press('배');
-  // Another filter hides the selected product, so it is deselected.
+  // A new filter deselects the product.
   await selectFilter('결제 대기중', '찜한상품');
   await screen.findByRole('button', { name: '확인', disabled: true });
   await selectFilter('찜한상품', '결제 대기중');

@@ -133,7 +133,6 @@ const lists = {
   )),
 };
 
-/** Lets the user select a product to ask its seller about. */
 export function ItemQuestionSelection() {
   const navigation = useAppNavigation();
   const openMyQuestions = useOpenMyQuestions();

@@ -29,7 +29,7 @@ test.each([
   expect(getScreenNames()).toEqual(isConfirmShown ? ['Home', 'ItemReportScreen'] : ['Home']);
 });
 
-test('requires a reason, and stays open until the backend accepts the report', async () => {
+test('stays open until the backend accepts the report', async () => {
   const sendItemReport = jest
     .spyOn(BackendApis, 'sendItemReport')
     .mockResolvedValueOnce({ status: 400 });

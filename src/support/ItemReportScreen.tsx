@@ -43,7 +43,6 @@ const placeholder = [
   helpDesk,
 ].join('\n');
 
-/** A form for reporting a product that shouldn't be sold in the app. */
 export function ItemReportScreen() {
   const { itemInfo = {} } = useRouteParams('ItemReportScreen');
   const { _id = '', mainImageUris, itemTitle } = itemInfo;

@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 import { getSafeThumbnail } from '../ui/getSafeThumbnail';
 import { AddQuestionSelectCard } from './AddQuestionSelectCard';
 
-/** Only some orders contain these additional fields of the product. */
+/** Only some orders contain `mainImageUris` and `isAgeLimited`. */
 export type OrderedProduct = OrderItemInfo & { mainImageUris?: string[]; isAgeLimited?: boolean };
 
 interface Props {
@@ -14,7 +14,6 @@ interface Props {
   onSelect: (productId: string) => void;
 }
 
-/** A product from an unpaid order that can be selected. */
 export const LegacyProductQuestionSelectionItem = observer(
   function LegacyProductQuestionSelectionItem({ item, isSelected, onSelect }: Props) {
     const { itemId: _id, sellerId, sellerInfo } = item;

@@ -27,7 +27,7 @@ const Card = ({ title, examples, onPress }: CardProps) => (
   </Touchable>
 );
 
-/** Lets the user choose whom to ask: the seller of an order, or customer support. */
+/** Lets the user choose between asking a seller and asking customer support. */
 export function MakeQuestion({ openChannelTalk }: { openChannelTalk: () => void }) {
   const navigation = useAppNavigation();
   useFocusEffect(useCallback(() => logFaqEvent({ type: 'question_pageview' }), []));

@@ -12,7 +12,6 @@ import { ListStateView } from '../ui/lists/ListStateView';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 
-/** A single announcement. */
 export function NoticeDetailScreen() {
   const { noticeId = '' } = useRouteParams('NoticeDetailScreen');
   const {
@@ -22,7 +21,7 @@ export function NoticeDetailScreen() {
   } = useQuery({
     queryKey: ['notice', noticeId],
     queryFn: async () => (await unwrap(BackendApis.getNoticeDetail(noticeId))).data ?? null,
-    // Discards the result when the screen closes, so that the next visit tries again after a failure.
+    // The next visit sends a new request, even after a failure.
     gcTime: 0,
   });
   return (

@@ -20,7 +20,7 @@ async function loadNotices(page = 1) {
   const { status, data } = await BackendApis.getNotices({ page, limit });
   const items = status === 200 ? onlyRecords(data?.items, '_id') : undefined;
   if (!items) return undefined;
-  // Calculated from the page number, because `total` includes hidden notices.
+  // `total` includes hidden notices.
   const hasMore = page * limit < (data?.total ?? 0);
   return {
     items: items.filter(({ isVisible }) => isVisible !== false),
@@ -28,7 +28,6 @@ async function loadNotices(page = 1) {
   };
 }
 
-/** The app's announcements to all users. */
 export function NoticeListScreen() {
   const navigation = useAppNavigation();
   const notices = useRestList({ queryKey: ['notices'], load: loadNotices });

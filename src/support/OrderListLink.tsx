@@ -9,7 +9,6 @@ interface Props {
   textAfter: string;
 }
 
-/** A sentence with a link to the order list, where users request exchanges and returns. */
 export function OrderListLink({ textBefore, textAfter }: Props) {
   const navigation = useAppNavigation();
   return (

@@ -19,15 +19,14 @@ const lastYearPeriod = MY_ORDER_FILTER_PERIODS.at(-1)!;
 const selectLastYear = () =>
   OrderStore.setMyInfoOrderListParams({ ...defaultMyOrderFilter, period: lastYearPeriod });
 
-/** Lets the user select one of the last year's orders to ask its seller about. */
 export const OrderQuestionSelection = observer(function OrderQuestionSelection() {
   const navigation = useAppNavigation();
   const openMyQuestions = useOpenMyQuestions();
   const [selected, setSelected] = useState<Order>();
-  // A layout effect, because the filter must be set before the list loads.
+  // The filter must be set before the list loads.
   useLayoutEffect(selectLastYear, []);
   const { reload, ...list } = useMyInfoOrderPages();
-  // Restores the filter on focus, because the order list uses the same filter and may have changed it.
+  // The order list uses the same filter and may have changed it.
   useFocusEffect(
     useCallback(() => {
       if (OrderStore.myInfoOrderListParams.period.value === lastYearPeriod.value) return;

@@ -16,7 +16,6 @@ interface Props {
   onSelect: (order: Order) => void;
 }
 
-/** An order that can be selected. */
 export function OrderQuestionSelectionEntry({ item, isSelected, onSelect }: Props) {
   const { status, payedAt, itemInfo } = item;
   const hasArrived = status === 'arrived';

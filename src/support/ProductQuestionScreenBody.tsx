@@ -25,7 +25,6 @@ const errorMessages: Record<string, string> = {
 const showFailure = (reason?: string | null) =>
   alert('문의 삭제 실패', errorMessages[reason ?? ''] ?? '잠시 문제가 발생했습니다.');
 
-/** The list of a product's questions, with buttons for asking and reporting. */
 export function ProductQuestionScreenBody({
   productRef,
 }: {
@@ -114,8 +113,7 @@ export function ProductQuestionScreenBody({
               <PagedListFooter emptyText="아직 상품 문의가 없어요." list={questions} />
             }
             onEndReached={questions.loadMore}
-            // Lets users scroll the list with a keyboard, because other users' questions contain nothing that can be
-            // focused.
+            // Lets the arrow keys scroll the list.
             tabIndex={0}
             renderItem={({ item }) => (
               <ProductQuestionScreenQuestionItem onPressDelete={confirmDelete} questionRef={item} />

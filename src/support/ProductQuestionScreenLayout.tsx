@@ -15,7 +15,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The frame around a product's questions, also shown while they load. */
+/** The layout is also shown while the questions load. */
 export function ProductQuestionScreenLayout({ productId, onPressReport, children }: Props) {
   const navigation = useAppNavigation();
   const ask = () =>

@@ -14,7 +14,6 @@ interface Props {
   onPressDelete: (questionId: string) => void;
 }
 
-/** A question about a product, with the seller's answer. */
 export const ProductQuestionScreenQuestionItem = observer(
   function ProductQuestionScreenQuestionItem({ questionRef, onPressDelete }: Props) {
     const { _id, questionText, createdBy, answer, createdAt } = useFragment(

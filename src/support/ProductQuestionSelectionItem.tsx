@@ -16,7 +16,6 @@ interface Props {
   onSelect: (productId: string) => void;
 }
 
-/** A product from the catalog that can be selected. */
 export const ProductQuestionSelectionItem = observer(function ProductQuestionSelectionItem({
   productRef,
   isSelected,

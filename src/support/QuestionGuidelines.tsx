@@ -3,7 +3,6 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
 import { OrderListLink } from './OrderListLink';
 
-/** Notes for users who write to a seller. */
 export const QuestionGuidelines = () => (
   <View style={styles.notes}>
     <OrderListLink textAfter="에서 신청해주세요." textBefore="* 교환, 반품은 " />

@@ -3,7 +3,6 @@ import type { ProductPrice } from '../catalog/price/productPrice';
 import { SalePrice } from '../catalog/price/SalePrice';
 import { ColorPalette } from '../ui/ColorPalette';
 
-/** The team price after the coupon. The individual price is shown as the former price. */
 export function QuestionProductPrice({ price }: { price: ProductPrice }) {
   return (
     <SalePrice

@@ -98,7 +98,7 @@ async function deleteQuestion(questionId: string, onDelete: () => void) {
   alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [{ text: '돌아가기', onPress: onDelete }]);
 }
 
-/** The user's questions to sellers, with the answers. */
+/** The user's questions to sellers. */
 export const QuestionScreen = observer(function QuestionScreen({
   onDelete,
 }: {
@@ -107,10 +107,9 @@ export const QuestionScreen = observer(function QuestionScreen({
 }) {
   const close = useCloseScreen();
   const navigation = useAppNavigation();
-  // `params` is a new object whenever the screen is opened, even if it is already open. Each new object reloads the
-  // list, for example to show an answer.
+  // `params` is a new object at each visit, even if the screen was already open.
   const { params } = useRoute();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new key for each visit
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new `params` need a new key
   const visitKey = useMemo(newId, [params]);
   const questions = useRestList({
     queryKey: ['myQuestions', visitKey],

@@ -12,7 +12,6 @@ interface Props {
   onConfirm: () => void;
 }
 
-/** The layout of screens on which the user selects what to ask about. */
 export const QuestionSelectionLayout = ({ children, canConfirm, onConfirm }: Props) => (
   <View style={styles.screen}>
     <BasicHeader border title="문의하기" />

@@ -21,7 +21,7 @@ const tabNames = ['FAQ', '내 문의내역', '문의하기'];
 const keepOpen = () => {};
 const MyQuestions = () => <QuestionScreen onDelete={keepOpen} />;
 
-/** Customer support: frequently asked questions, the user's own questions, and buttons for new questions. */
+/** Customer support. */
 export function QuestionTabNavigator() {
   const { initialRouteName = '' } = useRouteParams('QuestionTabNavigator');
   const { width } = useZumivoWindowDimensions();
@@ -33,7 +33,7 @@ export function QuestionTabNavigator() {
   useAndroidBack(isChatting ? endChat : undefined);
   return (
     <View style={styles.screen}>
-      {/* The chat covers this content, so the content is also hidden from screen readers. */}
+      {/* Hides the content from screen readers while the chat covers it. */}
       <View aria-hidden={isChatting} style={styles.screen}>
         <BasicHeader title="문의" />
         <Tabs.Navigator

@@ -4,7 +4,6 @@ import { toKoreanTime } from '../text/toKoreanTime';
 import { toScriptLiteral } from '../text/toScriptLiteral';
 import { scriptFailedMessage } from '../webview/ScriptPage';
 
-/** The chat's settings, with the user's id and a profile for customer support. */
 function settings() {
   const { _id, userName, phoneNumber, isPayedUser, latestPayedAt } = UserStore.userInfo;
   return {
@@ -23,10 +22,7 @@ function settings() {
   };
 }
 
-/**
- * Returns the page that embeds the chat. Calls are queued until the service's script has loaded. When the user closes
- * the chat, the page posts `#close`.
- */
+/** The page queues calls until the script has loaded. When the user closes the chat, the page posts `#close`. */
 export const createChatHtml = () => `<!doctype html>
 <html lang="ko"><head>
 <meta charset="utf-8">

@@ -3,7 +3,6 @@ import { prependToConnection, removeFromConnection } from '../net/relayConnectio
 
 const filter = { type: 'PRODUCT' };
 
-/** The id of the list of questions in Relay's store. */
 const connectionIdOf = (productGlobalId: string) =>
   ConnectionHandler.getConnectionID(
     productGlobalId,
@@ -11,10 +10,7 @@ const connectionIdOf = (productGlobalId: string) =>
     filter,
   );
 
-/**
- * Returns the Relay updater for a question that was created or deleted. The updater changes the list, and the number of
- * questions on the product page. If Relay calls the updater several times, the number changes only once.
- */
+/** Relay may call the updater several times, but the count must change only once. */
 export function createQuestionListUpdater(productGlobalId: string, difference: 1 | -1) {
   let previousCount: unknown;
   return (store: RecordSourceProxy, questionGlobalId: string) => {

@@ -10,7 +10,7 @@ const reason = (description: string, vector_weight?: number, more: Partial<Claim
   ...more,
 });
 
-test("sorts the plain question among the backend's reasons by weight", () => {
+test('sorts the reasons by weight', () => {
   const reasons = getQuestionReasons([
     reason('단순 변심', 1),
     reason('고객 사유', 9),
@@ -33,6 +33,6 @@ test.each([
   ['상품 문제', 'counts', true],
   ['배송 문제', 'counts', true],
   ['단순 문의', "doesn't count", false],
-])('the reason "%s" %s as a claim', (name, _label, expected) => {
+])('a question about "%s" %s as a claim', (name, _label, expected) => {
   expect(isProductOrDeliveryProblem([{ name, reasons: [] }])).toBe(expected);
 });

@@ -1,10 +1,9 @@
 import type { ClaimReason } from '../net/endpoints/claims';
 import { buildReasonTree, type ReasonNode } from '../stores/order/buildReasonTree';
 
-/** The reason for a plain question, added to the backend's reasons. */
+/** The app adds this reason to the backend's reasons. */
 const plainQuestion: ReasonNode = { name: '단순 문의', weight: 3, reasons: [] };
 
-/** Returns the reasons for a question to a seller. Empty if the backend has none. */
 export const getQuestionReasons = (records: readonly ClaimReason[]): ReasonNode[] =>
   records.length
     ? [plainQuestion, ...buildReasonTree(records).filter(({ name }) => name !== '고객 사유')].sort(
@@ -12,9 +11,6 @@ export const getQuestionReasons = (records: readonly ClaimReason[]): ReasonNode[
       )
     : [];
 
-/**
- * Returns whether the question is about a product or delivery problem. Questions about these problems are sent as
- * claims.
- */
+/** A question about these problems is sent as a claim. */
 export const isProductOrDeliveryProblem = ([main]: readonly ReasonNode[]) =>
   main?.name === '상품 문제' || main?.name === '배송 문제';

@@ -16,7 +16,7 @@ import { QuestionTabNavigator } from './QuestionTabNavigator';
 
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
-test('shows the questions of the selected category, with one answer open at a time', async () => {
+test('keeps only one answer open', async () => {
   const category = (name: string, ...questions: string[]) => ({
     category: name,
     faq_list: [
@@ -88,7 +88,7 @@ test.each([
   ["doesn't load", `https://evil${AppConfig.chat.domain}/a`, false],
   ["doesn't load", `https://evil.example/${AppConfig.chat.domain}`, false],
   ["doesn't load", 'no address', false],
-])('the chat %s "%s"', (_label, address, isShown) => {
+])('the chat %s the URL "%s"', (_label, address, isShown) => {
   expect(isChatUrl(address)).toBe(isShown);
 });
 

@@ -1,4 +1,3 @@
-/** The names of the order statuses on the question screens. */
 const ORDER_QUESTION_STATUS_LABELS: Record<string, string> = {
   'team-gathering': '팀 모집 중',
   'pre-shipping': '배송 준비 중',

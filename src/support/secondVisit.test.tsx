@@ -37,7 +37,7 @@ test('shows a new answer when a link opens the list of questions again', async (
   expect(loadList).toHaveBeenCalledTimes(2);
 });
 
-test('lists the orders of the last year, also after a visit to the order list', async () => {
+test('restores its filter after a visit to the order list', async () => {
   const loadList = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
   loadList.mockResolvedValue({ status: 200, data: [] });
   await openScreen({ OrderQuestionSelection, MyOrderListScreen });
@@ -49,7 +49,7 @@ test('lists the orders of the last year, also after a visit to the order list', 
   expect(loadList).toHaveBeenLastCalledWith({ period: 365, status: 'all', page: 1 });
 });
 
-test("sends text and reason to the seller, and adds the question to the user's list", async () => {
+test("adds a sent question to the user's list", async () => {
   const itemInfo = {
     itemId: 'apple',
     itemTitle: '꿀사과',
@@ -106,7 +106,7 @@ test("sends text and reason to the seller, and adds the question to the user's l
   expect(onSubmit).toHaveBeenCalledTimes(1);
 });
 
-test('shows a toast if the user has left the form before the question was accepted', async () => {
+test('confirms a sent question with a toast if the user has left the form', async () => {
   const orderInfo = {
     _id: 'order',
     status: 'arrived',
@@ -131,7 +131,6 @@ test('shows a toast if the user has left the form before the question was accept
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
   fireEvent.press(screen.getByText('질문 남기기'));
   await dispatch(StackActions.push('MyOrderListScreen'));
-  // Some services return no data on success.
   await act(async () => respond({ status: 200 }));
   expect(ToastStore.toasts).toMatchObject([{ content: '문의내용이 접수되었습니다.' }]);
   expect(getScreenNames()).toEqual(['Home', 'MyOrderListScreen']);

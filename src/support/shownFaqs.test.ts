@@ -16,7 +16,7 @@ test('lists the categories in the order in which they first appear', () => {
 });
 
 test.each([
-  ['returns all questions without a category and a query', allCategoriesLabel, '', '1234'],
+  ['returns all questions if nothing is filtered', allCategoriesLabel, '', '1234'],
   ['ignores a query that contains only spaces', '배송', '  ', '13'],
   ['searches questions, not answers', allCategoriesLabel, '배송', '14'],
   ['includes a space at the end in the search', allCategoriesLabel, '배송 ', '4'],

@@ -2,7 +2,7 @@ import type { ShownFaq } from '../net/endpoints/support';
 
 export const allCategoriesLabel = '전체';
 
-/** Used if no question has a category. */
+/** The default categories are used if no question has a category. */
 const DEFAULT_FAQ_CATEGORIES = [
   allCategoriesLabel,
   '배송문의',
@@ -19,7 +19,6 @@ export function getFaqCategories(faqs: readonly ShownFaq[]): string[] {
   return categoryNames.size ? [allCategoriesLabel, ...categoryNames] : DEFAULT_FAQ_CATEGORIES;
 }
 
-/** Returns the questions in a category that contain the query in their title. */
 export function filterItems(
   faqs: readonly ShownFaq[],
   category: string,

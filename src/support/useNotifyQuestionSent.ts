@@ -3,10 +3,7 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { alert } from '../platform/dialogs';
 import { showToast } from '../stores/user/toast';
 
-/**
- * Returns a function that shows an alert that the question was sent. `onConfirm` is called when the user closes the
- * alert. If another screen covers the form, the function closes the form and shows a toast instead.
- */
+/** Returns a function that shows an alert, or a toast if the user has left the form. */
 export function useNotifyQuestionSent() {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();

@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test("the back key first goes back inside the page, and then closes only the page's screen", () => {
+test('the back key goes back inside the page before it closes the screen', () => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   page.goTo(`${address}/next`, true);
@@ -47,29 +47,26 @@ test.each<[string, (page: ReturnType<typeof renderHostInTest>) => void]>([
     'responds with an error',
     ({ webView }) => {
       webView().onHttpError({ nativeEvent: { statusCode: 500, url: address } });
-      // The web view also reports the body of the error response as loaded.
+      // The web view also calls `onLoad` for an error response.
       webView().onLoad({ nativeEvent: { url: address } });
     },
   ],
   ["can't be reached", ({ webView }) => webView().onError({ nativeEvent: {} })],
   ['never responds', () => jest.advanceTimersByTime(20_000)],
-])(
-  'offers a retry for a page that %s, and no longer sends the back key to the page',
-  (_label, fail) => {
-    onBackKey.mockReturnValue(true);
-    const page = renderHostInTest('WebScreen', Host, {});
-    act(() => fail(page));
-    expect(failure()).toBeTruthy();
+])('offers a retry for a page that %s', (_label, fail) => {
+  onBackKey.mockReturnValue(true);
+  const page = renderHostInTest('WebScreen', Host, {});
+  act(() => fail(page));
+  expect(failure()).toBeTruthy();
 
-    fireEvent.press(screen.getByText('다시 시도'));
-    expect(failure()).toBeNull();
-    act(() => fail(page));
-    page.pressBack();
-    expect(page.screens()).toEqual(['Home', 'List']);
-  },
-);
+  fireEvent.press(screen.getByText('다시 시도'));
+  expect(failure()).toBeNull();
+  act(() => fail(page));
+  page.pressBack();
+  expect(page.screens()).toEqual(['Home', 'List']);
+});
 
-test('a retry after the user has moved on reloads the current page and keeps its history', () => {
+test('a retry keeps the history of the page', () => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   page.goTo(`${address}/next`, true);
@@ -79,7 +76,7 @@ test('a retry after the user has moved on reloads the current page and keeps its
   expect(page.webView().source.uri).toBe(address);
 });
 
-test('calls onLost instead of reloading a page that may have charged the user', () => {
+test('does not reload a page that may have charged the user', () => {
   const lostMock = jest.fn();
   onLost = lostMock;
   const page = renderHostInTest('WebScreen', Host, {});
@@ -97,7 +94,7 @@ test('calls onLost instead of reloading a page that may have charged the user', 
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
 });
 
-test('uncovers a slow page after the timeout, as far as it has loaded', () => {
+test('uncovers a slow page after a timeout', () => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   const isCovered = () => screen.queryByLabelText('처리 중') !== null;
@@ -116,7 +113,7 @@ test('vibrates only if a message of the page requests it', async () => {
   expect(vibrate).toHaveBeenCalledTimes(1);
 });
 
-test('gives pages no direct access to the location', () => {
+test("does not let pages read the phone's position", () => {
   expect(renderHostInTest('WebScreen', Host, {}).webView().geolocationEnabled).toBe(false);
 });
 
@@ -135,21 +132,21 @@ type Step = Parameters<ReturnType<typeof renderHostInTest>['goTo']>;
 const back = { canGoForward: true };
 
 test.each<[string, Step[], number]>([
-  ['runs the command in a new fragment', [[command]], 1],
-  ['runs a command twice if the page sets the same fragment twice', [[command], [command]], 2],
+  ['runs a command that the page adds to its URL', [[command]], 1],
+  ['runs a command twice if the page sends it twice', [[command], [command]], 2],
   [
-    'runs the command in a new fragment after going back',
+    'runs a new command after the page has gone back',
     [[`${address}#a`], [address, false, back], [command]],
     1,
   ],
   [
-    "doesn't run a command in the URL with which a page opens",
+    "doesn't run a command in the URL that opens a page",
     [[command, true, { isNewDocument: true }]],
     0,
   ],
   ["doesn't run a command in a link from a foreign page", [[foreign], [command, true]], 0],
   [
-    "doesn't run a command in a link from a foreign page, even if a script rewrites the URL in the history",
+    "doesn't run a command from a foreign page if a script rewrites the URL",
     [[foreign], [command, true], [command, true]],
     0,
   ],
@@ -159,7 +156,7 @@ test.each<[string, Step[], number]>([
     1,
   ],
   [
-    "doesn't repeat a command if the page goes back to it and rewrites it in the history",
+    "doesn't repeat a command if the page goes back and rewrites the URL",
     [[command], [`${address}#a`, true], [command, true, back], [command, true, back]],
     1,
   ],

@@ -20,27 +20,21 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   page: WebPage;
   url: string;
   headers?: Record<string, string>;
-  /** Commands that the page can send by changing its URL, checked in this order. */
+  /** The commands that the page can send by changing its URL. */
   commands?: readonly PageCommand[];
   pauseAfter?: PageCommands['pauseAfter'];
-  /** Called before the back key goes back inside the page. Returns whether the key was handled. */
+  /** Returns whether the key was handled. */
   onBackKey?: () => boolean;
   isVisibleWhileLoading?: boolean;
-  /** Shown until the page has loaded and shows its own back button. */
+  /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /**
-   * Called instead of a reload if the system has killed the page, or if the user retries after following a link. A
-   * reload could repeat a payment. By default, the page is reloaded.
-   */
+  /** Called instead of reloading a page that may have charged the user. */
   onLost?: () => void;
 }
 
 const getDocumentUrl = (url: string) => url.split('#')[0];
 
-/**
- * Shows a page that exchanges messages with the app. By default, the page is covered until it has loaded or sends
- * "ready". If loading fails, the user can retry. The back key goes back inside the page before it closes the screen.
- */
+/** Shows a page that exchanges messages with the app. */
 export function BridgedPage({
   page,
   url,
@@ -61,11 +55,11 @@ export function BridgedPage({
   const close = useCloseOrGoBack();
   const isCovered = useCoveredCheck();
   const pageLoad = usePageLoad(url);
-  // Keeps the same object for equal headers, because a new object would reload the page.
+  // A new object would reload the page.
   const headerText = JSON.stringify(headers ?? {});
   const source = useMemo(() => {
     const parsedHeaders = JSON.parse(headerText);
-    // A retry may open a foreign page, which must not get the session token.
+    // A foreign page must not get the session token.
     if (!isAllowedOrigin(pageLoad.uri)) delete parsedHeaders.Authorization;
     return { uri: pageLoad.uri, headers: parsedHeaders };
   }, [pageLoad.uri, headerText]);
@@ -73,27 +67,27 @@ export function BridgedPage({
   const firstDocument = useRef('');
 
   const open = () => {
-    // If the URL contains a command, removes it, because the command has already run.
+    // Removes a command that has already run.
     const hasCommand = commands?.some(({ marker }) => page.url.includes(marker));
     pageLoad.open((hasCommand ? getDocumentUrl(page.url) : page.url) || url);
   };
   const retry = () => {
     if (onLost && getDocumentUrl(page.url) !== firstDocument.current) return onLost();
-    // Reloads the same web view if it has a history, because a new web view would lose the history.
+    // A new web view would lose the history.
     if (!page.canGoBack) return open();
     pageLoad.restart();
     page.view?.reload();
   };
 
   const goBackInPage = () => {
-    // Commands in the URL also add history entries, which the back key ignores.
+    // The back key ignores history entries that only contain commands.
     const hasNavigated = !commands || getDocumentUrl(page.url) !== firstDocument.current;
     if (!page.canGoBack || !hasNavigated) return false;
     if (pageLoad.state === 'failed') pageLoad.restart();
     page.view?.goBack();
     return true;
   };
-  // A page that has failed to load can't handle the key.
+  // A page that has failed to load can't handle the back key.
   useAndroidBack(() => (pageLoad.state !== 'failed' && onBackKey?.()) || goBackInPage());
 
   const handleNavigation = (navigation: WebViewNavigation) => {

@@ -1,15 +1,13 @@
 import { byReference, createStore, extendStore } from '../stores/createStore';
 
-/** Options of the sheet that shows a web page on top of any screen. Our own web pages can set these options. */
+/** Our own web pages can set these options. */
 export interface GlobalBottomSheetRequest {
   url?: string;
   /** Determines the sheet's layout. */
   isFrom?: string;
   /** In percent of the usable height. */
   bottomSheetHeight?: number;
-  /**
-   * Pages of outside shops that the user visits one after another, up to the cart. `titleArray` contains their titles.
-   */
+  /** Web pages of other shops that the user visits one after another. */
   urls?: string[];
   titleArray?: { title: string; platform?: string }[];
   tutorial?: unknown[];
@@ -25,13 +23,13 @@ export interface GlobalBottomSheetRequest {
 
 export type GlobalBottomSheet = Omit<GlobalBottomSheetRequest, 'injectedJavascript'> & {
   visible: boolean;
-  /** A new number for each request, so that the sheet starts over. */
+  /** A new number for each request makes the sheet start over. */
   request?: number;
 };
 
 const state = createStore({ sheet: byReference<GlobalBottomSheet>({ visible: false }) });
 
-/** State of the sheet that shows web pages on top of any screen. The app shows only one such sheet at a time. */
+/** State of the sheet that shows web pages on top of any screen. */
 export const GlobalBottomSheetStore = extendStore(state, {
   /** Shows the sheet again with its latest options, or hides it. */
   setVisible: (visible: boolean) => state.setSheet({ ...state.sheet, visible }),

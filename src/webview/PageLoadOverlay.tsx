@@ -7,11 +7,10 @@ import type { usePageLoad } from './usePageLoad';
 interface Props {
   state: ReturnType<typeof usePageLoad>['state'];
   onRetry: () => void;
-  /** Shown while the page loads. */
+  /** The button is visible only while the page loads. */
   backButton?: ReactNode;
 }
 
-/** Covers a page while it loads, and offers a retry if loading fails. */
 export function PageLoadOverlay({ state, onRetry, backButton }: Props) {
   if (state === 'shown') return null;
   if (state === 'loading')

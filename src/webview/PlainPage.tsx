@@ -9,7 +9,7 @@ interface Props extends Omit<WebViewProps, 'source' | 'renderError'> {
   url: string;
 }
 
-/** Shows a page that makes no requests to the app. If loading fails, the user can retry. */
+/** Shows a page that makes no requests to the app. */
 export function PlainPage({ url, onError, ...view }: Props) {
   const pageLoad = usePageLoad(url);
   return (

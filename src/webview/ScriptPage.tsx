@@ -4,12 +4,12 @@ import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ListStateView } from '../ui/lists/ListStateView';
 
-/** The page sends this if its script fails to load. */
+/** The page sends this message if the script fails to load. */
 export const scriptFailedMessage = JSON.stringify({ hasFailed: true });
 
 const timeoutMs = 20_000;
 
-/** Shows our own HTML, which runs the script of an outside service. If loading fails, the user can retry. */
+/** Shows our own HTML, which runs the script of an outside service. */
 export function ScriptPage({ onMessage, ...view }: WebViewProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   useEffect(() => {

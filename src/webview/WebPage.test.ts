@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { WebPage } from './WebPage';
 
-test('sends messages only to our own pages, and only once the URL is known', () => {
+test('sends messages only to our own pages', () => {
   const [ours = ''] = AppConfig.allowedPageOrigins;
   const receivedTexts: string[] = [];
   const location = { origin: ours };
@@ -31,7 +31,7 @@ test('sends messages only to our own pages, and only once the URL is known', () 
   expect(receivedTexts).toHaveLength(1);
 });
 
-test("can't go back once the page has returned to the start of its history", () => {
+test("`canGoBack` follows the web view's history", () => {
   const page = new WebPage();
   for (const canGoBack of [true, false]) {
     page.updateLocation({ url: 'https://shop.example/', canGoBack, canGoForward: false });

@@ -3,13 +3,10 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { newId } from '../platform/newId';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
-/** Sent by a page that gets the back key before it has sent "ready". */
+/** A page responds with this message if it can't handle the back key yet. */
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
-/**
- * Returns a JavaScript condition that checks the origin inside a page. The condition calls no functions, because the
- * page may have replaced them.
- */
+/** The condition calls no functions, because the page may have replaced built-in functions. */
 const trustedOriginCondition = () =>
   AppConfig.allowedPageOrigins
     .map((origin) => `location.origin === ${JSON.stringify(origin)}`)
@@ -21,19 +18,18 @@ type PageLocation = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'
 
 /** Sends messages to the page in a web view, and tracks the page's URL and history. */
 export class WebPage {
-  /** `null` while no page is mounted. Messages are dropped during this time. */
+  /** `null` while no page is mounted. */
   view: WebViewHandle | null = null;
-  /** The last reported URL. After a remount, this is the old web view's URL until the new web view reports one. */
+  /** The last reported URL, which may be from a previous web view. */
   url = '';
   canGoBack = false;
   private canGoForward = false;
-  /** The URLs that this web view has shown. */
   private visitedUrls = new Set<string>();
-  /** Proves that the message from `trackNavigation` was sent by the page itself, not by a frame inside the page. */
+  /** A frame inside the page can't fake messages, because only the page knows the secret. */
   private readonly secret = newId();
-  /** Whether the page has sent "ready", so that it can handle the back key. */
+  /** Whether the page can handle the back key. */
   isReady = false;
-  /** Messages that wait until the web view has reported its first URL. */
+  /** These messages are sent when the web view has reported its first URL. */
   private queuedMessages: string[] | undefined;
 
   setView = (view: WebViewHandle | null) => {
@@ -54,10 +50,7 @@ export class WebPage {
     this.queuedMessages = undefined;
     queuedMessages.forEach(this.sendText);
   };
-  /**
-   * Marks the page as ready, both here and in the document. Another document in the same web view lacks this mark, so
-   * it gets no back key before it is ready.
-   */
+  /** A new document loses this variable, because the document isn't ready for the back key yet. */
   markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
@@ -65,13 +58,12 @@ export class WebPage {
   isOurs = () => !this.queuedMessages && isAllowedOrigin(this.url);
 
   /**
-   * Detects when one of our pages changes the fragment of its own URL. Phones report each navigation, but not whether
-   * another document has loaded. So the document stores its first fragment, and sends a message when the fragment
-   * changes. `parseOwnNavigation` reads this message.
+   * Detects when one of our pages changes the fragment of its own URL. Web views don't report whether a new document
+   * has loaded, so a script in the page compares the fragments.
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
-    // If the URL was visited before and the user can go forward from it, the user has gone back.
+    // After going back, the user can go forward again.
     const isBackNavigation =
       canGoForward && (url === this.url ? !this.canGoForward : this.visitedUrls.has(url));
     const canBeOwnNavigation = this.isOurs() && !isBackNavigation;
@@ -87,14 +79,11 @@ export class WebPage {
       }
     } true;`);
   };
-  /** Returns the new URL if `text` is the message that `trackNavigation` makes the page send. */
+  /** Reads the message of the script in `trackNavigation`. */
   parseOwnNavigation = (text: string) =>
     text.startsWith(this.secret) ? text.slice(this.secret.length) : undefined;
 
-  /**
-   * Sends a message only to our own pages. The script checks the origin again, because a foreign page may have replaced
-   * ours in the meantime.
-   */
+  /** The script checks the origin again, because a foreign page may have replaced our page. */
   send = (message: object) => this.sendText(JSON.stringify(message));
   sendText = (text: string) => {
     if (this.queuedMessages) this.queuedMessages.push(text);
@@ -107,7 +96,7 @@ export class WebPage {
   /** Only for data that any website may see. */
   sendToAnyPage = (message: object) => this.view?.postMessage(JSON.stringify(message));
 
-  /** Passes the back key to the page. Returns `false` if the page isn't ready for it. */
+  /** Returns `false` if the page isn't ready for the back key. */
   sendBackKey = (message: object) => {
     if (!this.isReady || !this.isOurs()) return false;
     const messageScript = dispatchMessageScript(JSON.stringify(message));

@@ -7,7 +7,7 @@ beforeEach(() => {
   AppConfig.allowedPageOrigins = ['https://event.example'];
 });
 
-test('adds the session token, the parameters and a random text to the URL of our own page', () => {
+test('adds the session token to the URL of our own page', () => {
   const build = () =>
     buildEventPageUrl('https://event.example/check-in', { name: '김 & 이', id: undefined });
   expect(build()).toMatch(

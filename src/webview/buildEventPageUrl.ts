@@ -3,10 +3,7 @@ import { AuthStore } from '../stores/AuthStore';
 
 type Pairs = Record<string, string | undefined>;
 
-/**
- * Returns the URL of an event page with its parameters. Only our own pages get the session token. The random text
- * prevents the web view from showing a cached page.
- */
+/** Only our own pages get the session token. The random text prevents the web view from showing a cached page. */
 export function buildEventPageUrl(redirectUrl: string, pairs: Pairs = {}): string {
   const query: Pairs = {
     token: isAllowedOrigin(redirectUrl) ? AuthStore.token : undefined,

@@ -1,11 +1,10 @@
 import { type BridgeMethod, bridgeMethods } from './bridgeMethods';
 
-/** Handlers may be async. The page gets the handler's result as `payload`. */
+/** The page gets the handler's result as `payload`. */
 // biome-ignore lint/suspicious/noExplicitAny: pages can send anything
 export type BridgeHandlers = Partial<Record<BridgeMethod, (payload: any) => unknown>>;
 
 interface Options {
-  /** Sends a text to the page. */
   postMessage: (text: string) => void;
   /** Called for each message that isn't a request. */
   fallback?: (text: string) => void;
@@ -34,10 +33,7 @@ export const toBridgeResponse = (
   id,
 });
 
-/**
- * Responds to a page's requests with the results of `handlers`. If a handler fails, there is no response, because pages
- * have their own timeouts.
- */
+/** Responds to a page's requests with the results of `handlers`. */
 export function createBaseNativeBridge(
   handlers: BridgeHandlers,
   { postMessage, fallback }: Options,

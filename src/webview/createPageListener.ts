@@ -10,11 +10,11 @@ export type PageMessageHandlers = Record<string, (message: PageMessage) => unkno
 
 export interface PageListenerOptions {
   messages: PageMessageHandlers;
-  /** Handlers by the message's `eventType`, for a page that uses `type` for other data. */
+  /** Handlers by the message's `eventType`. */
   events?: PageMessageHandlers;
-  /** Called before the other handlers. Returns whether the message was handled. */
+  /** Returns whether the message was handled. */
   interceptMessage?: (text: string) => Promise<boolean>;
-  /** Tells the page that its request was refused, for pages that wait for a response. */
+  /** Tells the page that its request was refused. */
   sendRefusal?: (text: string) => void;
 }
 
@@ -22,17 +22,12 @@ interface PageHost {
   onReady: () => void;
   /** Called when one of our own pages has changed its URL without a reload. */
   onOwnNavigation: (url: string) => void;
-  /** Goes back inside the page, or closes the page if there is no previous one. */
   goBack: () => void;
   close: () => void;
-  /** Returns whether another screen covers the page. */
   isCovered: () => boolean;
 }
 
-/**
- * The messages that a covered page may send. Other messages could open or close screens or change the cart while the
- * user is paying.
- */
+/** Other messages could change the screens or the cart while the user is paying. */
 const allowedWhileCovered = [
   'ready',
   'reloaded',
@@ -48,7 +43,7 @@ const allowedWhileCovered = [
   'storage_getItem',
   'storage_multiGet',
   'storage_getAllKeys',
-  // `AppBridgePage` has its own list of operations that a covered page may call.
+  // `AppBridgePage` checks these operations itself.
   'appBridge.read',
   'appBridge.call',
   ...[
@@ -77,11 +72,7 @@ const allowedWhileCovered = [
 const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
-/**
- * Returns whether a covered page may send this message. The message's name is in `type`, `method` or `eventType`. If
- * `events` has a handler for the `eventType`, only the `eventType` counts. Otherwise, a message with more than one name
- * is refused.
- */
+/** An allowed `type` must not hide a forbidden `method`. */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
   if (handlerFor(eventType, events)) return allowedWhileCovered.includes(eventType);
@@ -89,11 +80,10 @@ function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   return names.length === 1 && allowedWhileCovered.includes(names[0]);
 }
 
-/** Longer messages from foreign pages are ignored. */
 const maxForeignTextLength = 2000;
 const hapticMs = 100;
 
-/** Handles the messages of a page. A foreign page can only send "ready", go back and close itself. */
+/** A foreign page can only send "ready", go back and close itself. */
 export function createPageListener(
   page: WebPage,
   { messages, events = {}, interceptMessage, sendRefusal }: PageListenerOptions,

@@ -8,7 +8,7 @@ const visit = {
   params: { isFrom: 'banner' },
 } as const;
 
-test("opens an event's page, and returns false if there is none", async () => {
+test('returns whether the event has a page', async () => {
   const navigate = jest.fn();
   const eventPageSpy = jest.spyOn(BackendApis, 'getEventPageMapping');
   const data = { redirectUrl: 'https://event.example/summer', eventPageName: 'summer' };

@@ -10,7 +10,7 @@ interface Navigation {
 export interface EventPageVisit {
   screen: RouteName;
   eventPageName: string;
-  /** Query parameters of the page. */
+  /** Query parameters of the event page. */
   pairs?: Record<string, string | undefined>;
   params?: object;
 }
@@ -24,7 +24,7 @@ export function navigateToEventPage(
   navigation.navigate(screen, { ...params, eventPageMapping: { ...page, redirectUrl } });
 }
 
-/** Opens the current page of an event. Returns false if the event has no page or the request fails. */
+/** Returns `false` if the event has no page or the request fails. */
 export async function openEventPage(
   navigation: Navigation,
   visit: EventPageVisit,

@@ -2,7 +2,6 @@ import { withFocusGuard } from '../navigation/withFocusGuard';
 import { alert } from '../platform/dialogs';
 import { openEventPage } from './openEventPage';
 
-/** Opens an event's page, or shows an error message. Returns `false` if the event has no page or the request fails. */
 export async function openEventPageOrAlert(
   ...[navigation, visit]: Parameters<typeof openEventPage>
 ) {

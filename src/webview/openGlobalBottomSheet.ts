@@ -2,7 +2,7 @@ import { type GlobalBottomSheetRequest, GlobalBottomSheetStore } from './GlobalB
 
 let requests = 0;
 
-/** Shows a web page on top of the current screen. Options of earlier requests are reset. */
+/** Shows a web page on top of the current screen. */
 export function openGlobalBottomSheet(request: GlobalBottomSheetRequest) {
   const { injectedJavascript, injectedJavaScript, ...rest } = request;
   GlobalBottomSheetStore.setSheet({

@@ -1,6 +1,6 @@
 import { openGlobalBottomSheet } from './openGlobalBottomSheet';
 
-/** Makes outside shops show their mobile pages. */
+/** With this user agent, other companies' shops show their mobile pages. */
 const outsideShopUserAgent =
   'Mozilla/5.0 (Linux; Android 13; SM-G991B) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/112.0.0.0 Mobile Safari/537.36';
 
@@ -12,7 +12,7 @@ interface PageSheet {
   userAgent?: string;
 }
 
-/** Shows a web page in a sheet. `isFrom` determines whether the sheet can be dragged or has a fixed height. */
+/** `isFrom` determines the layout of the sheet. */
 export const openPageSheet = ({
   url,
   isFrom,
@@ -35,7 +35,6 @@ interface CartFlow {
   cartInfo?: object;
 }
 
-/** Guides the user through pages of outside shops, up to the cart. */
 export const openOutsideShopCartFlow = ({ urls = [], titles = [], tutorial, cartInfo }: CartFlow) =>
   openGlobalBottomSheet({
     url: urls[0] ?? '',

@@ -7,7 +7,6 @@ export const outsideShopEvents = {
   publish(event: object) {
     for (const listener of listeners) listener(event);
   },
-  /** Returns an unsubscribe function. */
   subscribe(listener: Listener) {
     listeners.add(listener);
     return () => {

@@ -1,17 +1,13 @@
 import { swallowErrors } from './swallowErrors';
 
-/** A command that a page can send by changing the fragment of its own URL, the part after "#". */
+/** A command that a page sends by changing the fragment of its URL. */
 export interface PageCommand {
-  /** Text that identifies the command, anywhere in the URL. */
+  /** The text in the URL that identifies the command. */
   marker: string;
-  /** Whether an encoded JSON object follows the marker. `run` gets the object as its first argument. */
+  /** Whether the URL contains an argument for `run`, as encoded JSON. */
   hasArgument?: boolean;
-  /**
-   * How long repetitions of the command are ignored, in milliseconds. Web views may report one change of the URL
-   * several times.
-   */
+  /** In milliseconds. Web views may report the same URL several times. */
   duplicateWindowMs?: number;
-  /** Whether further commands in the same URL run as well. */
   allowsFurtherCommands?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: pages can send anything
   run: (argument: any, url: string) => unknown;
@@ -22,17 +18,11 @@ const parseArgument = (url: string, marker: string) =>
 
 export interface PageCommands {
   table: readonly PageCommand[];
-  /**
-   * How long further URLs are ignored after a URL was checked, in milliseconds. Some pages change their URL several
-   * times in a row.
-   */
+  /** In milliseconds. Some pages change their URL several times in a row. */
   pauseAfter?: number | ((url: string) => number);
 }
 
-/**
- * Returns a function that runs the commands in a URL, in the order of `table`. A repeated command is ignored for
- * `duplicateWindowMs`, unless a different command has run in between.
- */
+/** Returns a function that runs the commands in a URL. */
 export function createCommandRunner() {
   let lastMarker = '';
   let pausedUntil = 0;

@@ -28,7 +28,7 @@ test.each<[string, ReactElement, (page: WebViewProps) => void]>([
     (page: SystemProps) => page.onRenderProcessGone!({ nativeEvent: { didCrash: true } } as never),
   ],
   [
-    'a script page that fails to load',
+    'a `ScriptPage` that fails to load',
     script,
     (page) => page.onError!({ nativeEvent: {} } as never),
   ],
@@ -60,7 +60,7 @@ test.each([
     const failed = { url: 'intent://pay#Intent;end', canGoBack: false };
     onLoad!({ nativeEvent: failed } as never);
     onError!({ nativeEvent: failed, preventDefault() {} } as never);
-    // The previous page is still open, so going back now would leave it.
+    // Going back now would skip the previous page.
     expect(goBack).not.toHaveBeenCalled();
     onLoadStart!({ nativeEvent: { ...failed, canGoBack } } as never);
   });
@@ -103,7 +103,7 @@ test.each<[string, ReactElement, WebViewProps['source']]>([
   );
   AppState.currentState = 'background';
   act(() => (webView() as SystemProps).onRenderProcessGone!({ nativeEvent: {} } as never));
-  // No reload in the background, because the system needs the memory.
+  // The page stays closed in the background, because the system needs the memory.
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
   AppState.currentState = 'active';
   act(() => changeAppState('active'));

@@ -7,9 +7,7 @@ const cookies = {
   bottom_sheet_nudge_banner_ids: bannerIds,
 };
 
-/**
- * Turns a page of an outside shop into a preview. Taps do nothing, and the banners for the shop's own app are hidden.
- */
+/** Turns a page of an outside shop into a preview without taps and app banners. */
 export const BOTTOM_SHEET_INJECTED_JS = `(() => {
   document.addEventListener('click', (event) => {
     event.preventDefault();

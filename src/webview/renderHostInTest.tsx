@@ -15,7 +15,7 @@ const otherScreens = {
   BrandDealProductItemListScreen: null,
 };
 
-/** Most messages to pages are JSON, and some are plain texts. */
+/** Some messages to pages are plain texts. */
 function parseMessage(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -24,15 +24,11 @@ function parseMessage(text: string): unknown {
   }
 }
 
-/**
- * Opens a screen that shows a web page, and simulates this page, including the scripts that the app injects. `goTo`
- * navigates the page.
- */
+/** Opens a screen that shows a web page, and simulates the page. */
 export function renderHostInTest(
   name: string,
   Host: ComponentType,
   params: object,
-  /** Screens that this page can open, besides the usual ones. */
   targetScreens: readonly string[] = [],
 ) {
   const messages: unknown[] = [];
@@ -78,7 +74,7 @@ export function renderHostInTest(
           {children}
         </AppAnalyticsProvider>
       ),
-      // If the screen is open twice, the second instance isn't connected to the simulated page.
+      // Connects only the first instance of the screen to the simulated page.
       createNodeMock: ({ type }) => {
         if (type !== ('WebView' as never)) return null;
         return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;
@@ -104,9 +100,7 @@ export function renderHostInTest(
     });
   };
   return {
-    /** Messages to the page, oldest first. */
     messages,
-    /** Names of the logged events, with their screens. */
     loggedEvents,
     view,
     webView,

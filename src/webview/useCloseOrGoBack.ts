@@ -2,10 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
-/**
- * Returns a function that closes the page's screen. A `count` above 1 also closes screens below. In a focused tab, the
- * function goes back instead.
- */
+/** `count` is the number of screens to close. */
 export function useCloseOrGoBack(): (count?: number) => void {
   const navigation = useNavigation();
   const close = useCloseScreen();

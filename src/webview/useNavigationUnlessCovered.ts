@@ -2,10 +2,7 @@ import { useMemo } from 'react';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { useCoveredCheck } from './useCoveredCheck';
 
-/**
- * Navigation for a page. While another screen covers the page, the page can't open screens, because the user may be
- * paying.
- */
+/** A covered page can't open screens, because the user may be paying. */
 export function useNavigationUnlessCovered(): AppNavigation {
   const navigation = useAppNavigation();
   const isCovered = useCoveredCheck();

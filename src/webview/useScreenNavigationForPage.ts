@@ -8,7 +8,6 @@ interface PageTarget {
   prop?: object;
 }
 
-/** Navigation for a page, used by its messages and its commands. */
 export function useScreenNavigationForPage() {
   const navigation = useNavigationUnlessCovered();
   const close = useCloseOrGoBack();

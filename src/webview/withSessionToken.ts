@@ -1,6 +1,6 @@
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 
-/** Adds the session token to the URL of one of our own pages. Removes the token from any other URL. */
+/** Foreign pages must not get the token. */
 export function withSessionToken(pageUrl: string, token: string): string {
   if (!URL.canParse(pageUrl)) return pageUrl;
   const url = new URL(pageUrl);

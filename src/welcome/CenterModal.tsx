@@ -22,21 +22,16 @@ interface Props {
   visible: boolean;
   /** Called only with `false`. */
   setShowModal: (isShown: boolean) => void;
-  /**
-   * "newUserCoupon18to24" and "firstConversionNudge" have their own content and target. Other types show `title` and
-   * `buttonText`.
-   */
+  /** `title` and `buttonText` are shown only for types without their own content. */
   type: string;
   title?: string;
   buttonText?: string;
-  /** Additional lines below the coupon. */
   note?: string[];
   // For logging.
   clickRoute?: string;
   enteringComponent?: string;
 }
 
-/** Returns `false` while this type of modal is hidden. */
 async function canShow(type: string): Promise<boolean> {
   const key = deviceKeys.hiddenModal + type;
   try {
@@ -62,7 +57,6 @@ const Title = ({ text }: { text: string }) => (
 );
 
 interface Layout {
-  /** Accessible name of the modal. */
   name: string;
   content: ReactNode;
   buttonText: string;
@@ -114,7 +108,6 @@ function layoutOf({ type, title = '', buttonText = '', note }: Props): Layout {
   };
 }
 
-/** Modal with an offer or news, for example a new coupon. */
 export const CenterModal = observer(function CenterModal(props: Props) {
   const { visible, setShowModal, type, clickRoute = '', enteringComponent = null } = props;
   const navigation = useAppNavigation();

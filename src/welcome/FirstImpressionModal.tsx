@@ -17,7 +17,7 @@ interface Props {
 }
 
 const defaultSizeRatio = 0.8;
-/** Space for the close button, the system bars and a margin. */
+/** Height of the close button, the system bars and the margin together. */
 const reservedHeight = 140;
 
 /** Modal with the image of the day. */

@@ -10,7 +10,6 @@ import { FirstImpressionModal } from './FirstImpressionModal';
 import { fetchFirstImpression } from './firstImpression';
 import { useAutoPopup, useLoadedAutoPopup } from './useAutoPopup';
 
-/** Adds the modal to `ModalStore.showingQueue` while it is shown. */
 function useRegisterShownModal(isShown: boolean, modal: () => QueuedModal) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `modal` is read once, when it is shown
   useEffect(() => {
@@ -37,11 +36,11 @@ const consentResult = (): QueuedModal => ({
 });
 
 interface Props {
-  /** Whether no other screen covers the tabs. The result of the marketing consent is shown only then. */
+  /** Whether no other screen covers the tabs. */
   areTabsFocused: boolean;
 }
 
-/** Shows new members the result of their marketing consent. Also shows the image of the day. */
+/** Shows the image of the day and the result of the marketing consent. */
 export const FirstImpressionModalHost = observer(function FirstImpressionModalHost({
   areTabsFocused,
 }: Props) {
@@ -58,8 +57,7 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   });
 
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
-  // The modal with the welcome coupon also contains the result. If that modal is due, the result isn't shown
-  // separately.
+  // The welcome coupon's modal also contains the result of the marketing consent.
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
   const isResultShown = useAutoPopup('consentResult', hasDecided && areTabsFocused && !isCouponDue);

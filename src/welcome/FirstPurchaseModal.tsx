@@ -12,10 +12,7 @@ import { useAutoPopup } from './useAutoPopup';
 const type = 'firstConversionNudge';
 const dayMs = 86_400_000;
 
-/**
- * Returns whether to offer first-purchase prices. New members see other greetings on their first day, so the offer
- * starts on the second.
- */
+/** New members see other greetings on their first day, so the offer starts on the second day. */
 function shouldShowNudge() {
   const { needsLogin, isPayedUser, registeredAt, permanentMarks } = UserStore.userInfo;
   return (
@@ -27,7 +24,7 @@ function shouldShowNudge() {
   );
 }
 
-/** Offers first-purchase prices to new members who haven't bought anything yet, at most once a day. */
+/** Offers first-purchase prices at most once a day. */
 export const FirstPurchaseModal = observer(function FirstPurchaseModal() {
   const isHome = UserStore.currentScreenName === '추천';
   const isShown = useAutoPopup('firstPurchase', isHome && shouldShowNudge());

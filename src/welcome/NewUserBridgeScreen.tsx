@@ -19,7 +19,7 @@ import { openEventPageOrAlert } from '../webview/openEventPageOrAlert';
 /** Guests have no name. */
 const greetingFor = (name = '') => `${name && `${truncate(name, 4)}님, `}환영해요!`;
 
-/** Welcomes new users and introduces the mini-services. */
+/** Introduces the mini-services to new users. */
 export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
   const navigation = useAppNavigation();
 

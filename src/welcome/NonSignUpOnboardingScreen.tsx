@@ -8,9 +8,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { PicturePage } from '../ui/PicturePage';
 import { pictureUrls } from '../ui/pictureUrls';
 
-/**
- * Shows guests the advantages of a membership. Members can get here through a link, and open the farming game directly.
- */
+/** Members can open this screen through a link. */
 export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingScreen() {
   const navigation = useAppNavigation();
   const isGuest = UserStore.userInfo.needsLogin;

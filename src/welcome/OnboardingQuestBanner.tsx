@@ -6,12 +6,11 @@ import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  /** For logging: where the banner was tapped. */
+  /** For logging. */
   clickRoute?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Opens the first quests for new members. */
 export const OnboardingQuestBanner = ({ clickRoute = '', style }: Props) => (
   <Touchable
     accessibilityLabel="시작 퀘스트를 끝내고 보상 받기"

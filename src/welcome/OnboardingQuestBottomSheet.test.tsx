@@ -29,7 +29,7 @@ test.each([
   ['그로비오하기', 'GrovioMain', ['checkIn', 'video']],
   ['출석하기', 'WebScreen', ['farm', 'video']],
   ['보러가기', 'ShortsScreen', ['farm', 'checkIn']],
-])('"%s" opens %s, and completed quests are marked', async (text, name, completedQuests) => {
+])('"%s" opens %s', async (text, name, completedQuests) => {
   await open(completedQuests);
   await waitFor(() => expect(screen.getAllByText('완료').length).toBe(2));
   fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
@@ -56,7 +56,7 @@ test.each([
   ['the home screen', undefined, '처음 오셨나요? 시작 퀘스트 3가지'],
   ['the account screen', 'myInfoScreen', '내 정보에서도 열 수 있는 시작 퀘스트 3가지'],
 ])(
-  'from %s, opens the tutorial on the first visit, and later only after a tap on the banner',
+  'from %s, opens the tutorial automatically only on the first visit',
   async (_label, isFrom, first) => {
     await open([], false, isFrom);
     const picture = await screen.findByLabelText(first);

@@ -66,7 +66,6 @@ const quests: {
 ];
 const logActions = { farm: 'grovio', checkIn: 'dailyCheckin', video: 'shorts' };
 
-/** Three quests for new members, with a reward. */
 export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBottomSheet({
   visible,
   setOnboardingModalVisible,
@@ -127,7 +126,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
       '지급 완료 되었습니다!',
     ];
     close();
-    // Shown even if the user has closed the sheet during the request.
+    // The alert appears even if the user has closed the sheet.
     alert('', lines.join('\n'));
   };
   const canClaim = Object.values(questState).every(Boolean) && !permanentMarks?.onboardingQuestDone;

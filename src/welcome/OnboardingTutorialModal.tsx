@@ -15,7 +15,7 @@ interface Props {
   isFrom?: string;
 }
 
-/** URL, description and height-to-width ratio of each image. */
+/** `height` is relative to the width. */
 const steps: [uri: string, words: string, height: number][] = [
   [pictureUrls.tutorialStart, '처음 오셨나요? 시작 퀘스트 3가지', 353 / 210],
   [pictureUrls.tutorialQuests, '모두 끝내면 보상 3가지를 한 번에', 246 / 131],
@@ -32,10 +32,9 @@ const fromMyInfo: typeof steps = [
   [pictureUrls.tutorialMyInfo, '내 정보에서도 열 수 있는 시작 퀘스트 3가지', 38 / 21],
   ...steps.slice(1),
 ];
-/** The first three images have no button. A tap on the image continues. */
+/** The first three images have no button. */
 const firstWithButton = 3;
 
-/** Explains the first quests in images. */
 export function OnboardingTutorialModal({
   tutorialVisible,
   setTutorialVisible,

@@ -18,10 +18,7 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
 }
 
-/**
- * Tells new members that their account isn't approved yet. The modal has no button. The back key closes it, so that new
- * members can still use the app.
- */
+/** The modal has no button, but the back key closes it. */
 export const SignUpWaitingModal = observer(function SignUpWaitingModal({
   showModal,
   setShowModal,

@@ -8,7 +8,6 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { isNewMember } from './isNewMember';
 
-/** Floating button on the home screen. Opens the sign-up offer for guests, or the first quests for new members. */
 export const UserOnboardingFloating = observer(function UserOnboardingFloating() {
   const { userInfo } = UserStore;
   if (userInfo.permanentMarks?.onboardingQuestDone) return null;
@@ -50,7 +49,7 @@ const styles = StyleSheet.create({
   button: {
     position: 'absolute',
     right: 16,
-    // Above the tab bar and the button that scrolls to the top.
+    // The button is above the tab bar and the scroll-to-top button.
     bottom: 136,
     width: 56,
     height: 56,

@@ -6,10 +6,7 @@ import { marketingConsentTexts } from '../ui/marketingConsentNotice';
 import { CenterModal } from './CenterModal';
 import { useAutoPopup } from './useAutoPopup';
 
-/**
- * Announces a new coupon and opens the coupon list. For new members it also contains the result of their marketing
- * consent.
- */
+/** New members also see the result of their marketing consent here. */
 export const WelcomeCouponModal = observer(function WelcomeCouponModal({
   areTabsFocused,
 }: {

@@ -11,9 +11,9 @@ export interface FirstImpressionConfig {
   visible?: boolean;
   /** The backend's name of the image. */
   modalType?: string;
-  /** Whether this is the user's last image today. */
+  /** Whether the user gets no more images today. */
   todayEnd?: boolean;
-  /** URL of the image, and its size as fractions of the window's width. */
+  /** The size is relative to the window's width. */
   imgConfig?: { imgUri?: string; widthPercentage?: number; heightPercentage?: number };
   onPressConfig?: { action?: string; screen?: string; prop?: Record<string, unknown> };
 }
@@ -44,7 +44,7 @@ function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) 
   });
 }
 
-/** Loads the image of the day, unless there are no more images for this user today. */
+/** Returns `undefined` if there is no image to show. */
 export async function fetchFirstImpression(): Promise<FirstImpressionConfig | undefined> {
   const { needsLogin } = UserStore.userInfo;
   const dayRecord = await readDay();
@@ -62,7 +62,6 @@ export async function fetchFirstImpression(): Promise<FirstImpressionConfig | un
   return response?.status === 200 && response.data?.visible ? response.data : undefined;
 }
 
-/** Stores how the user closed the image, on the phone and in the backend. */
 export function recordFirstImpressionAction(
   { modalType = '', todayEnd }: FirstImpressionConfig,
   action: 'close' | 'pressImage',

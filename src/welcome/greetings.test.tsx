@@ -12,7 +12,7 @@ const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISO
 const member = { _id: 'me', userName: '김주미', needsLogin: false, isPayedUser: false };
 const advanceTime = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
 
-describe('on the home screen', () => {
+describe('popups on the home screen', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
@@ -36,7 +36,7 @@ describe('on the home screen', () => {
     expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isNudgeShown ? 1 : 0);
   });
 
-  test('announces a new coupon, opens the coupon list, and marks the result of the marketing consent as seen', async () => {
+  test('announces a new coupon', async () => {
     const setting = { showMarketingResult: true, receivingAdsNotification: true };
     UserStore.changeUserInfo({ ...member, pushNotificationSetting: setting });
     MainStackStore.setShowWelcomeCouponModal(true);

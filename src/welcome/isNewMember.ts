@@ -4,7 +4,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const newForDays = 5;
 
-/** Returns whether the user registered less than five days ago, or `undefined` if they never registered. */
+/** Returns `undefined` if the user never registered. */
 export function isNewMember({ registeredAt }: UserInfo): boolean | undefined {
   const registered = toEpochMs(registeredAt);
   if (Number.isNaN(registered)) return undefined;

@@ -8,7 +8,7 @@ export interface OnboardingQuestProgress {
 
 export const noQuestsDone: OnboardingQuestProgress = { farm: false, checkIn: false, video: false };
 
-/** Loads the progress of the three quests. If a request fails, its quest counts as open. */
+/** If a request fails, the quest counts as not done. */
 export async function loadQuestProgress(): Promise<OnboardingQuestProgress> {
   const [farm, checkIn, video] = await Promise.all([
     BackendApis.checkGrovioNewUser(),
@@ -25,11 +25,11 @@ export async function loadQuestProgress(): Promise<OnboardingQuestProgress> {
   };
 }
 
-/** Claims the reward and returns it. Returns `undefined` after a failure, so that the user can try again. */
+/** Returns `undefined` after a failure, so that the user can try again. */
 export async function claimQuestReward() {
   const reward = await BackendApis.giveOnboardingQuestReward();
   if (reward?.status !== 200 || !reward.data) return undefined;
-  // If this request fails, the user could claim again, but the backend pays only once.
+  // If this request fails, the user can claim again, but the backend pays only once.
   await BackendApis.setOnboardingQuestDone();
   return reward.data;
 }

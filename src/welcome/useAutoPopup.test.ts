@@ -4,7 +4,7 @@ import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { useAutoPopup, useLoadedAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
 
-test('closing a popup shows the next popup that is still due', async () => {
+test('closing a popup shows the next requested popup', async () => {
   const released = renderHook(
     ({ canBeShown }: { canBeShown: boolean }) => useReleaseAutoPopup('imageSheet', canBeShown),
     {
@@ -37,7 +37,7 @@ test('a popup postponed by a tap is shown on the next visit', async () => {
   jest.useRealTimers();
 });
 
-test('a popup that is due on all tabs opens again on the next tab, after the waiting popups', async () => {
+test('a tab change moves the open popup behind the waiting popups', async () => {
   jest.useFakeTimers();
   UserStore.setCurrentScreenName('추천');
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
@@ -56,35 +56,32 @@ test('a popup that is due on all tabs opens again on the next tab, after the wai
 test.each([
   ['is waiting in the queue', true],
   ['is still loading', false],
-])(
-  'a popup that %s does not open on the next screen before React re-renders',
-  async (_label, isLoaded) => {
-    UserStore.setCurrentScreenName('추천');
-    AutoPopupStore.enqueue('quests');
-    let respond = (_content: string) => {};
-    const loadContent = () =>
-      new Promise<string>((resolve) => {
-        respond = resolve;
-      });
-    // Not an observer, so only the test re-renders it.
-    const { rerender } = renderHook(() =>
-      useLoadedAutoPopup('imageSheet', UserStore.currentScreenName === '추천', loadContent),
-    );
-    if (isLoaded) await act(async () => respond('news'));
-    expect(AutoPopupStore.waiting).toEqual(isLoaded ? ['imageSheet'] : []);
+])('a popup that %s does not open on another screen', async (_label, isLoaded) => {
+  UserStore.setCurrentScreenName('추천');
+  AutoPopupStore.enqueue('quests');
+  let respond = (_content: string) => {};
+  const loadContent = () =>
+    new Promise<string>((resolve) => {
+      respond = resolve;
+    });
+  // Only the test re-renders the hook, because the component isn't an observer.
+  const { rerender } = renderHook(() =>
+    useLoadedAutoPopup('imageSheet', UserStore.currentScreenName === '추천', loadContent),
+  );
+  if (isLoaded) await act(async () => respond('news'));
+  expect(AutoPopupStore.waiting).toEqual(isLoaded ? ['imageSheet'] : []);
 
-    const shown: unknown[] = [];
-    const stop = autorun(() => shown.push(AutoPopupStore.shown));
-    UserStore.setCurrentScreenName('식품');
-    AutoPopupStore.close('quests');
-    if (!isLoaded) await act(async () => respond('news'));
-    expect(shown).toEqual(['quests', undefined]);
-    stop();
+  const shown: unknown[] = [];
+  const stop = autorun(() => shown.push(AutoPopupStore.shown));
+  UserStore.setCurrentScreenName('식품');
+  AutoPopupStore.close('quests');
+  if (!isLoaded) await act(async () => respond('news'));
+  expect(shown).toEqual(['quests', undefined]);
+  stop();
 
-    rerender({});
-    UserStore.setCurrentScreenName('추천');
-    rerender({});
-    await act(async () => respond('news'));
-    expect(AutoPopupStore.shown).toBe('imageSheet');
-  },
-);
+  rerender({});
+  UserStore.setCurrentScreenName('추천');
+  rerender({});
+  await act(async () => respond('news'));
+  expect(AutoPopupStore.shown).toBe('imageSheet');
+});

@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const settleMs = 1000;
 
-/** Closes the popup when its component can no longer show it. The next popup in the queue then appears. */
+/** Closes the popup when the component can no longer show the popup. */
 export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
   useEffect(
     () => (canBeShown ? () => AutoPopupStore.close(popup) : undefined),
@@ -13,18 +13,14 @@ export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
   );
 }
 
-/**
- * Returns whether an automatic popup is shown. The popup is queued after a short delay, because signing in often opens
- * another screen. When the user opens another screen, the popup closes, and is queued again if it is still due. Use it
- * in an `observer`.
- */
+/** The popup waits for a moment, because signing in often opens another screen. Use this hook in an `observer`. */
 export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolean {
   const mayCome = AutoPopupStore.canShow(popup);
   const { currentScreenName } = UserStore;
   useReleaseAutoPopup(popup, isRequested);
   // biome-ignore lint/correctness/useExhaustiveDependencies: closes when the screen changes
   useEffect(() => () => AutoPopupStore.close(popup), [popup, currentScreenName]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: queued again when the screen changes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the popup is queued again when the screen changes
   useEffect(() => {
     if (!isRequested || !mayCome) return;
     let isStillRequested = true;
@@ -40,10 +36,7 @@ export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolea
   return AutoPopupStore.shown === popup;
 }
 
-/**
- * Like `useAutoPopup`, but for a popup of a single screen. Loads the popup's content first, and shows nothing without
- * content. Use it in an `observer`.
- */
+/** For a popup of a single screen whose content has to load first. Use this hook in an `observer`. */
 export function useLoadedAutoPopup<Content>(
   popup: AutoPopupName,
   isRequested: boolean,
@@ -58,7 +51,7 @@ export function useLoadedAutoPopup<Content>(
   useEffect(() => {
     if (!isRequested || !mayCome) return;
     let isStillRequested = true;
-    // Remember the screen now, because the user may open another screen before React runs the cleanup below.
+    // `currentScreenName` can change before React runs the cleanup.
     const { currentScreenName } = UserStore;
     loadContent().then((response) => {
       if (response === undefined || !isStillRequested) return;

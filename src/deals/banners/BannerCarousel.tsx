@@ -10,7 +10,6 @@ interface Props<Slide> {
   /** Width divided by height. */
   ratio: number;
   pictureOf: (slide: Slide, size: { width: number; height: number }) => string | undefined;
-  /** Returns the banner's label for screen readers. */
   nameOf: (slide: Slide) => string;
   onPress: (slide: Slide) => void;
   radius?: number;
@@ -18,7 +17,6 @@ interface Props<Slide> {
 
 const margin = 16;
 
-/** A carousel of banners that advances automatically. */
 export function BannerCarousel<Slide extends object>({
   slides,
   ratio,
@@ -53,6 +51,6 @@ export function BannerCarousel<Slide extends object>({
 
 const styles = StyleSheet.create({
   frame: { marginHorizontal: margin, marginBottom: 16, overflow: 'hidden' },
-  // On top of the images, so that the border doesn't make them smaller.
+  // A border on the frame would shrink the images.
   edge: { ...StyleSheet.absoluteFill, borderWidth: 1, borderColor: 'rgba(0, 0, 0, 0.06)' },
 });

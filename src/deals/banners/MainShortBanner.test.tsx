@@ -19,7 +19,7 @@ test.each([
     'its product, even if the banner also names a screen',
     { itemId: 'apple', screen: 'WebScreen', enteringComponent: 'farm' },
     'ProductDetailScreen',
-    // The banner's own `enteringComponent` is ignored, because this param affects prices and rewards.
+    // A banner can't set `enteringComponent`, because this param affects prices and rewards.
     { itemId: 'apple', enteringComponent: 'Home_ShortBanner' },
   ],
   [

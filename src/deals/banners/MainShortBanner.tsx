@@ -18,11 +18,8 @@ import { openBanner } from './openBanner';
 
 interface ShortBannerItem extends ShortBanner {
   banner?: string;
-  /** Name of the event page if `screen` is `WebEventPage`. */
   shareType?: string;
-  /** Name of the event page if `screen` is `WebScreen`. */
   themeDealCategory?: string;
-  /** Name of the event page for other screens, if `needWebUrl` is set. */
   webScreen?: string;
   needWebUrl?: boolean;
 }
@@ -55,7 +52,6 @@ const loadBanners = async () => {
   return banners.filter(({ screen, itemId }) => screen || itemId);
 };
 
-/** A carousel of banners that are five times as wide as high. */
 export const MainShortBanner = observer(function MainShortBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
@@ -66,7 +62,7 @@ export const MainShortBanner = observer(function MainShortBanner() {
     queryKey,
     queryFn: loadBanners,
     enabled: isOn,
-    // Prevents a refetch when the home remounts this section, for example after scrolling.
+    // Prevents a refetch when the home remounts this section.
     staleTime: Number.POSITIVE_INFINITY,
   });
   if (!isOn || isError || banners?.length === 0) return null;

@@ -24,7 +24,6 @@ interface Props {
   isFrom: string;
 }
 
-/** A bestseller in a list with three columns. */
 export const BestDealCell = observer(function BestDealCell({ item, index, isFrom }: Props) {
   const navigation = useAppNavigation();
   const open = () => {

@@ -29,16 +29,14 @@ import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, createBestDealRows } from './createBestDealRows';
 
 const isFrom = 'Home_BestDealScreen';
-/** Number of categories that load at once. More categories load when the user scrolls down. */
 const categoriesPerLoad = { first: 3, next: 2 };
 
 const loadBestItems = (largeCategoryId: number) =>
   unwrapRecords(BackendApis.getCategoryTopItems({ largeCategoryId }), '_id');
 
-/** The bestsellers of each category. */
 export const BestDealScreen = observer(function BestDealScreen() {
   const { categoryTree, isfrom } = useRouteParams('BestDealScreen');
-  // The home passes an empty tree if it opens this screen before the categories have loaded.
+  // `categoryTree` is empty if the home opened this screen before the categories were loaded.
   const tree = categoryTree?.length ? categoryTree : ItemStore.categoryTree;
   return (
     <View style={styles.screen}>
@@ -59,8 +57,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useRefetchCacheWhenStale(['bestDeal']);
-  // Shows a category only after all categories above it have loaded or failed. Otherwise, late rows would appear above
-  // the visible rows, where users would miss them.
+  // Shows the categories in order, because users would miss late rows above the visible ones.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>
     firstPendingIndex < 0 || index < firstPendingIndex ? categoryQueries[index]?.data : undefined,
@@ -91,8 +88,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // While other categories are visible, a single failed category shows no error. If the last two categories have both
-  // failed, the connection is probably down.
+  // If the last two categories failed, the connection is probably down.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

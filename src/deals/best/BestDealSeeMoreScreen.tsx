@@ -15,7 +15,6 @@ import { Touchable } from '../../ui/Touchable';
 
 const maxProducts = 100;
 
-/** Up to 100 bestsellers of a category. */
 export function BestDealSeeMoreScreen() {
   const { largeCategoryId = -1, title = '' } = useRouteParams('BestDealSeeMoreScreen');
   const pages = useRestList({

@@ -10,10 +10,7 @@ export type BestDealRow = { key: string } & (
   | { items: LegacyItem[] /** Starts at 0 in each category. */; rowIndex: number }
 );
 
-/**
- * Returns title rows and product rows, and the indexes of the title rows. A category with a single product gets no
- * title.
- */
+/** `headers` are the indexes of the title rows. */
 export function createBestDealRows(
   categories: readonly LargeCategory[],
   products: readonly (readonly LegacyItem[] | undefined)[],

@@ -26,7 +26,6 @@ interface Props {
 
 const badges: Record<string, string> = { newBrandDeal: '브랜드딜', timeDeal: '타임특가' };
 
-/** A product of a brand deal. Shows the deal price, the regular price and a gauge of the orders. */
 export const BrandDealItemV2 = observer(function BrandDealItemV2({
   item,
   enteringComponent,
@@ -62,7 +61,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           max={100}
           orders={totalOrderQuantity}
           unit="명"
-          // Grows by 1% with every third order.
+          // Every third order fills 1% of the gauge.
           value={Math.floor((totalOrderQuantity ?? 0) / 3)}
         />
         <SalePrice

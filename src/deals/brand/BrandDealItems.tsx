@@ -6,7 +6,6 @@ import { BrandDealItemV2 } from './BrandDealItemV2';
 
 type Props = Pick<ComponentProps<typeof PagedItemList>, 'pages' | 'flatListRef'>;
 
-/** The deals of the selected brand. */
 export function BrandDealItems(list: Props) {
   const { enteringComponent, isFrom = 'BrandDealScreen' } = useRouteParams('BrandDealScreen');
   return (

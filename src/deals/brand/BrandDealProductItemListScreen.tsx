@@ -16,7 +16,7 @@ export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loa
     ),
   });
 
-/** The products of a deal, loaded by REST. */
+/** The REST version of `BrandDealProductItemListScreenV2`. */
 export function BrandDealProductItemListScreen() {
   const { bannerId } = useRouteParams('BrandDealProductItemListScreen');
   return bannerId ? (

@@ -18,7 +18,6 @@ type Node = NodeOf<BrandDealProductItemListScreenV2PaginationFragment$data['deal
 
 const pageSize = 25;
 
-/** Converts a product into the REST format, which the cards expect. */
 function toLegacyItem(node: Node, dealType?: string): LegacyItem {
   const { priceInfo, review } = node;
   const count = review?.totalReviewCount ?? 0;
@@ -41,7 +40,6 @@ function toLegacyItem(node: Node, dealType?: string): LegacyItem {
   };
 }
 
-/** The products of a deal, loaded by GraphQL. */
 export function BrandDealProductItemListScreenV2() {
   const { bannerId = '', dealType } = useRouteParams('BrandDealProductItemListScreen');
   const query = useLazyLoadQuery<BrandDealProductItemListScreenV2Query>(

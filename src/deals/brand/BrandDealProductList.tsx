@@ -22,7 +22,6 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 const pictureRatio = 78 / 29;
 
-/** Shows what the user earns in the farming game by browsing this list or by buying from it. */
 function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: boolean }) {
   const {
     enteringComponent,
@@ -54,7 +53,6 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
   );
 }
 
-/** The products of one deal, below the deal's banner. */
 export function BrandDealProductList({ pages }: { pages: PagedList<LegacyItem> }) {
   const params = useRouteParams('BrandDealProductItemListScreen');
   const { adType = 'unknown', enteringComponent, bannerId, bannerImageUri, dealType } = params;

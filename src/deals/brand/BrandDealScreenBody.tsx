@@ -8,13 +8,11 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 
 interface Props {
-  /** A row in which the user selects a brand. */
   brands: ReactNode;
-  /** The products of the selected brand. */
   children: ReactNode;
 }
 
-/** The layout of the brand deals, for both REST and GraphQL. */
+/** Shared by the REST version and the GraphQL version. */
 export function BrandDealScreenBody({ brands, children }: Props) {
   const { categoryName, enteringComponent = '' } = useRouteParams('BrandDealScreen');
   useJourneyBlock(enteringComponent || null);

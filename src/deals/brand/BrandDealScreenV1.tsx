@@ -4,7 +4,6 @@ import { BrandDealScreenBody } from './BrandDealScreenBody';
 import { BrandDealTypeHeader } from './BrandDealTypeHeader';
 import { useNewBrandDealQueries } from './useNewBrandDealQueries';
 
-/** The brand deals, loaded by REST. */
 export function BrandDealScreenV1() {
   const { initialBrandDealId } = useRouteParams('BrandDealScreen');
   const deals = useNewBrandDealQueries({ initialBrandDealId });

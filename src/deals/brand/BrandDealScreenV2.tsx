@@ -19,7 +19,6 @@ import { convertDealProductToItem } from './convertDealProductToItem';
 
 const pageSize = 20;
 
-/** The brand deals, loaded by GraphQL. */
 export function BrandDealScreenV2() {
   const { initialBrandDealId } = useRouteParams('BrandDealScreen');
   const { dealsV2 } = useLazyLoadQuery<BrandDealScreenV2_dealsQuery>(
@@ -57,7 +56,7 @@ export function BrandDealScreenV2() {
       }
     >
       {activeId ? (
-        // The key remounts the list for each brand, so that the list starts at the top.
+        // The new key for each brand makes the list start at the top.
         <DealProducts dealId={activeId} key={activeId} />
       ) : (
         <BrandDealItems pages={toPagedList([])} />
@@ -68,7 +67,7 @@ export function BrandDealScreenV2() {
 
 const toItem = (product: useConvertDealProductToItem_dealProduct$key) => {
   const item = convertDealProductToItem(product, 'newBrandDeal');
-  // Leaves out products without an id, because they can't be opened.
+  // Products without an id can't be opened.
   return item._id ? item : undefined;
 };
 

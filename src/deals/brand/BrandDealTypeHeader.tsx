@@ -20,7 +20,6 @@ interface Props {
 const tileWidth = 92;
 const gameScreen = 'Grovio_BrandDealScreen';
 
-/** A row in which the user selects one of the day's brands. */
 export function BrandDealTypeHeader({
   brandDealTypeHeader: brands = [],
   activeId,
@@ -31,7 +30,7 @@ export function BrandDealTypeHeader({
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
   const hasBrands = brands.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the brands have loaded, when the user selects another brand and when the phone is folded
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the row also scrolls after the brands have loaded and after a change of width
   useEffect(() => {
     const index = brands.findIndex(({ _id }) => _id === activeId);
     if (index > 0) row.current?.scrollTo({ x: index * tileWidth, animated: true });

@@ -44,7 +44,7 @@ test.each([
     (initialBrandDealId: string) => ({ initialBrandDealId, enteringComponent: 'door' }),
   ],
 ])(
-  'shows the products of %s at their deal prices, and opens them',
+  'shows the products of %s at their deal prices',
   async (_label, Screen, name, titles, priceTextOf, paramsOf) => {
     await signInForTest(backend);
     const { id, all, priceOf } = findDeal(name);
@@ -100,6 +100,6 @@ test('loads the brands after a retry', async () => {
   const retryButton = await screen.findByText('다시 시도');
   await act(async () => fireEvent.press(retryButton));
   await screen.findByText('멍냥마루');
-  // The home already shows this title as a tab.
+  // The home's tab already shows the title, so the screen doesn't repeat it.
   expect(screen.queryByText('오늘의 브랜드딜')).toBeNull();
 });

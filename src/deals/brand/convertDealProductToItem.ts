@@ -3,10 +3,7 @@ import { savingOf } from '../../catalog/price/savingOf';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { useConvertDealProductToItem_dealProduct$key } from './__generated__/useConvertDealProductToItem_dealProduct.graphql';
 
-/**
- * Converts a product into the REST format, which the cards expect. The number of orders is missing, because
- * `DealProduct` doesn't contain it.
- */
+/** `totalOrderQuantity` is missing, because `DealProduct` doesn't contain it. */
 export function convertDealProductToItem(
   product: useConvertDealProductToItem_dealProduct$key,
   dealType: string,

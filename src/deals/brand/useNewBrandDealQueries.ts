@@ -17,10 +17,8 @@ interface ItemOptions {
 
 interface Options extends ItemOptions {
   initialBrandDealId?: string;
-  /** Whether to load the products of all brands if there is no `activeBrandDealId`. */
   isAllBrandDeal?: boolean;
   disableScrollTop?: boolean;
-  /** Brands with this `priorityScreen` come first. */
   priorityScreen?: string;
   enabledBrandDealType?: boolean;
 }
@@ -40,7 +38,6 @@ export function useGetNewBrandDealItems({
   });
 }
 
-/** Loads the day's brands and the products of the selected brand. */
 export function useNewBrandDealQueries({
   initialBrandDealId,
   isAllBrandDeal,
@@ -68,10 +65,7 @@ export function useNewBrandDealQueries({
     enabledBrandDealItems: Boolean(isAllBrandDeal || activeBrandDealId),
     ...itemOptions,
   });
-  /**
-   * If the brands fail to load, there are no products to load. The product list then shows the loading or error state
-   * of the brands.
-   */
+  /** The product list also shows the loading errors of the brands. */
   let pages: PagedList<LegacyItem> = items;
   if (brands.isLoadingError)
     pages = {

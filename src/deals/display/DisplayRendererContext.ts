@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react';
 import type { DisplaySectionRenderer_DisplaySection$key } from './__generated__/DisplaySectionRenderer_DisplaySection.graphql';
 
 interface DisplayOnScreen {
-  /** All sections of the display, including nested ones. */
+  /** All sections, including nested ones. */
   sectionsMap: ReadonlyMap<string, DisplaySectionRenderer_DisplaySection$key>;
   onDealEnded: () => void;
   meta: { displayId: string; isFrom: string; enteringComponent: string };
@@ -14,7 +14,6 @@ export const DisplayRendererContext = createContext<DisplayOnScreen>({
   meta: { displayId: '', isFrom: '', enteringComponent: '' },
 });
 
-/** Returns the section with this id from the surrounding display. */
 export const useCurrentSection = (sectionId: string) =>
   useContext(DisplayRendererContext).sectionsMap.get(sectionId);
 export const useNotifyDealEnded = () => useContext(DisplayRendererContext).onDealEnded;

@@ -10,11 +10,10 @@ interface Props {
   displayRef: DisplayRendererProvider_Display$key;
   isFrom: string;
   enteringComponent: string;
-  /** Called when a deal of the display has ended, to load the next deal. */
   onDealEnded: () => void;
 }
 
-/** Renders a display: a part of a screen that the backend describes as a flat list of sections. */
+/** Renders a part of a screen that the backend describes as a list of sections. */
 export function DisplayRendererProvider({
   displayRef,
   isFrom,

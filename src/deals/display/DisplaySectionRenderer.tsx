@@ -17,11 +17,10 @@ import { VerticalScrollProductSectionRenderer } from './VerticalScrollProductSec
 
 interface Props {
   _id: string;
-  /** Ids of the surrounding divisions. Prevents endless rendering if a division contains itself. */
+  /** Prevents endless rendering if a section contains itself. */
   ancestorIds?: readonly string[];
 }
 
-/** Renders the section with this id. A section of an unknown type renders nothing. */
 export function DisplaySectionRenderer({ _id, ancestorIds = [] }: Props) {
   const section = useCurrentSection(_id);
   if (!section || ancestorIds.includes(_id)) return null;
@@ -84,7 +83,6 @@ interface DivisionProps {
   ancestorIds: readonly string[];
 }
 
-/** A box with nested sections. */
 function DivisionSectionRenderer({ sectionRef, ancestorIds }: DivisionProps) {
   const { backgroundColor, childrenIds, fullWidth, height, width } = useFragment(
     graphql`

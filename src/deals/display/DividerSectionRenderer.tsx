@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import type { DividerSectionRenderer_DividerSection$key } from './__generated__/DividerSectionRenderer_DividerSection.graphql';
 
-/** An empty space or a line. */
 export function DividerSectionRenderer({
   sectionRef,
 }: {

@@ -4,7 +4,6 @@ import { RemotePicture } from '../../platform/RemotePicture';
 import { resize } from '../../ui/resize';
 import type { ImageSectionRenderer_ImageSection$key } from './__generated__/ImageSectionRenderer_ImageSection.graphql';
 
-/** An image of the given size, or as wide as its container. */
 export function ImageSectionRenderer({
   sectionRef,
 }: {

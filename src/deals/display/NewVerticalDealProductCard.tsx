@@ -43,7 +43,6 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A deal product in the grid of a display section. */
 export function NewVerticalDealProductCard({
   productRef,
   size = 'medium',

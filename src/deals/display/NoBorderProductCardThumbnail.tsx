@@ -1,7 +1,6 @@
 import type { ComponentProps } from 'react';
 import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
 
-/** A product image without a border or rounded corners. */
 export const NoBorderProductCardThumbnail = ({
   style,
   ...props

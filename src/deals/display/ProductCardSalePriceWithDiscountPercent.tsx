@@ -8,7 +8,6 @@ import type { ProductCardSalePriceWithDiscountPercent_Product$key } from './__ge
 
 export type DealCardSize = 'small' | 'medium';
 
-/** The font of a card's title and price. */
 export const dealCardFont = {
   small: { fontSize: 14, lineHeight: 19.6, style: { letterSpacing: -0.2 } },
   medium: { fontSize: 18, lineHeight: 25.2, style: { letterSpacing: -0.2 } },
@@ -19,7 +18,6 @@ interface Props {
   size: DealCardSize;
 }
 
-/** The deal price of a product and the discount in percent. */
 export function ProductCardSalePriceWithDiscountPercent({ productRef, size }: Props) {
   const {
     variantGroups: { dealVariantGroup, originalVariantGroup },

@@ -48,7 +48,7 @@ export function TextSectionRenderer({
         color: section.color ?? undefined,
         fontSize,
         letterSpacing: section.letterSpacing ?? undefined,
-        // The backend sends a multiple of the font size.
+        // The backend sends the line height as a multiple of the font size.
         lineHeight: section.lineHeight ? section.lineHeight * fontSize : undefined,
         textDecorationLine: decorations[section.textDecoration ?? ''],
         textAlign: alignments[section.textAlign ?? ''],

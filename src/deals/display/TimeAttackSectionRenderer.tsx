@@ -16,13 +16,13 @@ const secondHalf = { backgroundColor: '#DEF0FF', fontColor: '#0668B8' };
 
 const pad = (value: number) => String(value).padStart(2, '0');
 
-/** Returns hours, minutes and seconds, each with at least two digits. Days are converted to hours. */
+/** Returns hours, minutes and seconds. */
 export function getHalfDayDealLeftTime(milliseconds: number) {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000)) || 0;
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(pad);
 }
 
-/** A countdown to the end of a deal. Requests the next deal shortly after the end. */
+/** A countdown to the end of a deal. Requests the next deal afterwards. */
 export function TimeAttackSectionRenderer({
   sectionRef,
 }: {
@@ -40,10 +40,9 @@ export function TimeAttackSectionRenderer({
   const notifyDealEnded = useNotifyDealEnded();
   const endTime = toEpochMs(endsAt);
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
-  // The `endTime` for which `notifyDealEnded` was already called.
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // If the phone's clock was fast, the request came too early. Sends another request at the real end.
+    // The phone's clock may have reported the end too early.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

@@ -16,7 +16,7 @@ const section = (__typename: string, _id: string, more: object = {}) => ({
   ...more,
 });
 
-/** Renders a display with these sections. Only the first section is at the top level. */
+/** Only the first of the `sections` is at the top level. */
 async function renderDisplay(sections: ReturnType<typeof section>[]) {
   const display = {
     __typename: 'Display',
@@ -41,7 +41,7 @@ async function renderDisplay(sections: ReturnType<typeof section>[]) {
   return fetchGraphQL;
 }
 
-test("refetches a deal when it ends by the server's clock, and keeps showing the old deal if the request fails", async () => {
+test("refetches the deal when it ends by the server's clock", async () => {
   const minute = 60_000;
   const start = Date.parse('2026-05-01T11:55:00+09:00');
   jest.useFakeTimers({ now: start + 10 * minute });
@@ -67,7 +67,6 @@ test("refetches a deal when it ends by the server's clock, and keeps showing the
   fetchGraphQL.mockRejectedValueOnce(new Error('overloaded'));
   await advanceTime(5000);
   expect(fetchGraphQL).toHaveBeenCalledTimes(previousCalls + 1);
-  // Only the display is refetched, by its own query.
   expect(fetchGraphQL.mock.lastCall?.[0].name).toBe('DisplayRendererProvider_DisplayQuery');
   screen.getByLabelText('00:00:00');
   for (let times = 0; times < 2; times++) {
@@ -100,7 +99,7 @@ test.each([
   expect(getHalfDayDealLeftTime(left).join(':')).toBe(text);
 });
 
-test('renders the sections of a division, even if it contains itself or an unknown type', async () => {
+test('renders the known sections of a division', async () => {
   const textStyle = { fontSize: 20, textAlign: 'CENTER', fontWeight: 'W_700' };
   await renderDisplay([
     section('DivisionSection', 'all', { childrenIds: ['picture', 'new', 'all', 'text'] }),

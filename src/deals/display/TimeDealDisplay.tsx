@@ -20,10 +20,7 @@ const displayQuery = graphql`
   }
 `;
 
-/**
- * Loads the half-day deals. `TimeDealScreen` calls this hook too, so that this request is sent first. The half-day
- * deals are at the top of the screen, and their products need another request.
- */
+/** `TimeDealScreen` calls this hook first, so that the half-day deals are requested before the other deals. */
 export function useTimeDealDisplay(endedDealCount = 0) {
   const environment = useRelayEnvironment();
   return useRelayQuery<TimeDealDisplayQueryQuery>(
@@ -41,7 +38,7 @@ export function useTimeDealDisplay(endedDealCount = 0) {
             reloadQuery,
             variables,
           ).toPromise();
-          // Refetches the whole query if no deal follows. The display then disappears.
+          // If no deal follows, only a refetch of the whole query removes the display.
           return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;
@@ -51,7 +48,6 @@ export function useTimeDealDisplay(endedDealCount = 0) {
   );
 }
 
-/** Height of the title and the countdown above the products. */
 const headerHeight = 163;
 
 interface Props {
@@ -59,7 +55,7 @@ interface Props {
   isFrom: string;
 }
 
-/** The deals of this half of the day, in the layout that the backend describes. */
+/** The half-day deals. */
 export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
   const [endedDealCount, setEndedDealCount] = useState(0);
   const { data, hasFailed } = useTimeDealDisplay(endedDealCount);

@@ -27,7 +27,7 @@ export const ProductGridSkeleton = ({ columns }: { columns: number }) => (
   </View>
 );
 
-/** A grid with the first products of a section. Doesn't scroll horizontally, despite the name of its GraphQL type. */
+/** The section is a grid, despite the name of its GraphQL type. */
 export function VerticalScrollProductSectionRenderer({
   sectionRef,
 }: {

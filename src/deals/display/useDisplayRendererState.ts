@@ -2,7 +2,6 @@ import { useMemo } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import type { useDisplayRendererState_DisplayFlatSectionGroup$key } from './__generated__/useDisplayRendererState_DisplayFlatSectionGroup.graphql';
 
-/** Returns the sections of a display by id, and the ids of the top-level sections. */
 export function useDisplayRendererState(
   groupRef: useDisplayRendererState_DisplayFlatSectionGroup$key,
 ) {

@@ -15,10 +15,6 @@ interface Props {
   isFrom: string;
 }
 
-/**
- * A product of the first-purchase offer. The price falls with the steps of the offer. From `steps.open` on, a tap opens
- * the product.
- */
 export const FirstConversionItemComponent = memo(function FirstConversionItemComponent({
   item,
   activeStep,

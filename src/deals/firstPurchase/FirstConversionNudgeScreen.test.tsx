@@ -12,7 +12,7 @@ import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
 const backend = testBackend();
 afterEach(() => mockDate(0));
 
-test('accepting the first-purchase offer lowers the prices and starts a countdown of three hours', async () => {
+test('accepting the first-purchase offer lowers the prices', async () => {
   await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 16 } });
   const item = (name: string, minDealTeamPurchasePrice: number) => ({
     _id: `deal of ${name}`,

@@ -39,19 +39,13 @@ const offerHours = 3;
 const currentStep = () =>
   UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep ?? steps.greeting;
 
-/**
- * Changes the step after a delay, even if the user has left the screen. Does nothing if the step is no longer `from` by
- * then.
- */
+/** Does nothing if the step has changed meanwhile. */
 const scheduleStep = (from: number, to: number, ms: number) =>
   setTimeout(() => {
     if (currentStep() === from) UserStore.setFirstConversionNudgeActiveStep(to);
   }, ms);
 
-/**
- * Returns when the accepted offer ends, by the phone's clock. Also returns a function that sets the end when the user
- * accepts.
- */
+/** Returns the end of the offer in the phone's time. */
 function useOfferEnd() {
   const { data } = useQuery({
     queryKey: ['firstPurchaseOffer', UserStore.userInfo._id],
@@ -66,21 +60,18 @@ function useOfferEnd() {
   const [acceptedEnd, setAcceptedEnd] = useState<Date>();
   const fetchedEnd =
     data && clockOffset !== undefined ? new Date(toEpochMs(data) - clockOffset) : undefined;
-  // If the user has accepted the offer before, the original end counts.
+  // A user can't extend the offer by accepting again.
   return [fetchedEnd ?? acceptedEnd, setAcceptedEnd] as const;
 }
 
-/**
- * Shows the first-purchase offer, or a message if the offer is over. Users see the message after their first purchase,
- * or when they open an old link.
- */
+/** The first-purchase offer. */
 export const FirstConversionNudgeScreen = observer(function FirstConversionNudgeScreen() {
   const step = currentStep();
   useEffect(() => {
     if (step > 0) BackendApis.setPermanentMarks(step, 'FirstConversionNudge_activeStep');
   }, [step]);
 
-  // Waits until the screen is focused before closing it, because the user may be paying on another screen.
+  // The screen closes only while it is focused, because the user may be paying on another screen.
   const [hasEnded, setHasEnded] = useState(false);
   const closeScreen = useCloseScreen();
   useFocusEffect(
@@ -104,10 +95,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
   );
 });
 
-/**
- * Presents the offer step by step: one purchase at a special price, for a user who hasn't bought anything yet. The step
- * is stored in the user's record, so the offer continues on any device.
- */
+/** The user's record contains the step, so that the offer continues on any device. */
 const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
     'FirstConversionNudgeScreen',
@@ -143,7 +131,7 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   });
   const name = truncate(userInfo.userName || '회원', 4);
   const { width } = useZumivoWindowDimensions();
-  // Smaller on a narrow phone, to leave room for the greeting.
+  // The decoration leaves room for the greeting on a narrow phone.
   const decoration = Math.min(100, Math.max(56, width - 296));
   return (
     <View style={styles.screen}>
@@ -216,7 +204,6 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   );
 });
 
-/** A greeting that fades in line by line on the first visit. */
 function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRead: () => void }) {
   const [lineOpacities] = useState(() => [0, 0].map(() => new Animated.Value(isNew ? 0 : 1)));
   // biome-ignore lint/correctness/useExhaustiveDependencies: animates only once

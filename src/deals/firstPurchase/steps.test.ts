@@ -10,7 +10,7 @@ test.each([
   [39, 13_800],
   [40, 12_000],
   [60, 12_000],
-])('at step %i a product for 18,000 won costs %i won', (step, price) => {
+])('at step %i of the offer, a product costs %i won', (step, price) => {
   expect(getPriceAtStep(step, 18_000, 12_000)).toBe(price);
 });
 

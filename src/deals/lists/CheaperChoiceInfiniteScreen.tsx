@@ -17,7 +17,6 @@ import { sumMissedSavings } from './sumMissedSavings';
 
 const screenName = 'CheaperChoiceItemScreen';
 
-/** Products that cost more in other shops. */
 export function CheaperChoiceInfiniteScreen() {
   const pages = useRestList({
     queryKey: ['cheaperChoice'],

@@ -30,7 +30,6 @@ interface Props {
   isFrom: string;
 }
 
-/** A product with its price before and after the discount for points. */
 export const CheckInDealItemComponent = observer(function CheckInDealItemComponent({
   item,
   index,

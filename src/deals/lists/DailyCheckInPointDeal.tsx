@@ -13,14 +13,13 @@ import { useRestList } from '../../ui/lists/useRestList';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { CheckInDealItemComponent } from './CheckInDealItemComponent';
 
-/** Products that are cheaper with the points of the daily check-in. */
 export function DailyCheckInPointDeal() {
   const pages = useRestList({
     queryKey: ['checkInDeal'],
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getCheckInDealItems(start));
       const { data = [], skip = 0, total = 0 } = response;
-      // An empty page isn't always the last page, so `total` decides whether more pages follow.
+      // An empty page isn't always the last page.
       return { ...response, nextPage: total > (data.length || skip) ? skip : null };
     }),
   });

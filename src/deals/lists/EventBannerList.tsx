@@ -28,9 +28,9 @@ const ensureBannersLoaded = async () =>
 export function EventBannerList() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  // Loads the banners if a deep link opens this screen before the home has loaded them.
+  // A deep link can open this screen before the home has loaded the banners.
   const { state, load } = useLoadOnFocus(ensureBannersLoaded);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the banners stay in place when the home changes the store's list later
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the displayed banners stay when the store's list changes
   const banners = useMemo(
     () =>
       (UserStore.imageRBSheets as unknown as EventBanner[]).filter(

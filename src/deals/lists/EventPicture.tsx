@@ -3,18 +3,17 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** A wider image would be cropped, including its text. */
+/** In a wider view, the image would be cropped, including its text. */
 const maxPictureWidth = 430;
-/** Stretches the image so far that only the colors of its edges are visible at the sides. */
 const stretch = 100;
-/** How far the stretched image extends beyond each side. */
+/** How far a stretched copy extends beyond each side of the image. */
 const overhang = ((stretch - 1) * maxPictureWidth) / 2;
 
 interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'style'> {
   style?: ViewStyle;
 }
 
-/** The image above an event's products. On a wide screen, the colors of the image's edges fill both sides. */
+/** On a wide screen, stretched copies of the image fill the space beside it. */
 export function EventPicture({ style, alt, ...picture }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (

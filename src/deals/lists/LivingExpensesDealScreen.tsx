@@ -19,7 +19,6 @@ import { LivingExpensesDealItemComponent } from './LivingExpensesDealItemCompone
 const screenName = 'LivingExpensesDealScreen';
 const pictureHeight = 300;
 
-/** An event with everyday products, the cheapest first. Shows a notice when the event is over. */
 export function LivingExpensesDealScreen() {
   const navigation = useAppNavigation();
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
@@ -81,7 +80,7 @@ export function LivingExpensesDealScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#FFE9E9' },
   closed: { backgroundColor: '#171717' },
-  // Keeps the back arrow visible on top of the scrolling products.
+  // The disc keeps the back arrow visible above the products.
   disc: {
     position: 'absolute',
     top: 6,

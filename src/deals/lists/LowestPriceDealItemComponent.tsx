@@ -35,7 +35,6 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A deal, with the lowest price of another shop if that price is known. */
 export const LowestPriceDealItemComponent = observer(function LowestPriceDealItemComponent({
   item,
   index,

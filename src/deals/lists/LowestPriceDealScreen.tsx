@@ -17,14 +17,13 @@ import { LowestPriceDealItemComponent } from './LowestPriceDealItemComponent';
 
 const pageSize = 32;
 
-/** Deals that are compared with the lowest prices of other shops. */
 export function LowestPriceDealScreen() {
   const {
     loadedItemsNum = 0,
     itemIndex = [],
     enteringComponent = 'TimeDealScreen_visitedTimeDeal',
   } = useRouteParams('LowestPriceDealScreen');
-  // The order of the products. The first response contains the order, and later requests have to include it.
+  // The first response contains the order of the products. Later requests have to send it.
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],

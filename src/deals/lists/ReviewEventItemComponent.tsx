@@ -23,7 +23,6 @@ interface Props {
   isFrom: string;
 }
 
-/** A product of the review event, with its remaining stock. A sold-out product can't be opened. */
 export const ReviewEventItemComponent = observer(function ReviewEventItemComponent({
   item,
   isFrom,

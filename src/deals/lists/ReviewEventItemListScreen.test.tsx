@@ -7,7 +7,7 @@ import { press } from '../../platform/pressInTest';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 import { ReviewEventItemListScreen } from './ReviewEventItemListScreen';
 
-test('each tab lists the products whose reviews earn its coupon', async () => {
+test('shows the products of the selected coupon', async () => {
   jest.spyOn(BackendApis, 'getReviewEventItems').mockImplementation(async (start, value) => ({
     status: 200,
     data: start

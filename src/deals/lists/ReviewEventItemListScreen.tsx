@@ -17,13 +17,10 @@ import { EventPicture } from './EventPicture';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
-/**
- * Creates a new `visitId`, so that each visit to a tab loads a new list. A cached list would be refetched and shuffled
- * again while the user is looking at it.
- */
+/** A new `visitId` prevents a refetch from shuffling the visible list. */
 const createTabVisit = (couponValue: number) => ({ couponValue, visitId: newId() });
 
-/** Products whose reviews earn a coupon, with a tab for each coupon value. */
+/** Products whose reviews earn a coupon. */
 export function ReviewEventItemListScreen() {
   const [{ couponValue, visitId }, setTabVisit] = useState(() => createTabVisit(couponValues[0]!));
   const pages = useRestList({
@@ -31,7 +28,7 @@ export function ReviewEventItemListScreen() {
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getReviewEventItems(start, couponValue));
       const { data = [] } = response;
-      // Shuffles the first page, so that different products are at the top each time.
+      // The order changes, so that different products are at the top each time.
       if (!start) MatrixUtils.shuffleArray(data);
       return { ...response, nextPage: data.length ? start + data.length : null };
     }),

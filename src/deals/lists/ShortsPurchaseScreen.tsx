@@ -7,7 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 
-/** The products of a sponsored video's shop. Purchases here earn a reward. */
+/** The shop of a sponsored video. */
 export function ShortsPurchaseScreen() {
   const navigation = useAppNavigation();
   const { screenInfo } = useRouteParams('ShortsPurchaseScreen');

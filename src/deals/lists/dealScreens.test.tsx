@@ -21,7 +21,7 @@ const categoryTree = [
   [8, '가전'],
 ].map(([_id, kr]) => ({ _id, largeCategoryNames: { kr, en: '' }, mediumCategories: [] }));
 
-test('sorts the living-expenses deals by price, and does not open an expired deal', async () => {
+test('sorts the living-expenses deals by price', async () => {
   const item = (name: string, minDealTeamPurchasePrice: number, hours: number) => ({
     _id: name,
     itemId: name,
@@ -75,7 +75,7 @@ test('shows how much more the same products would cost in other shops', async ()
   await screen.findByText('2,500원 ');
 });
 
-test('opens the target of each event banner and hides a banner without a target', async () => {
+test('opens the target of an event banner', async () => {
   UserStore.setImageRBSheets([
     { _id: '1', title: '소식' },
     { _id: '2', title: '사과', itemId: 'apple' },
@@ -97,7 +97,7 @@ test('opens the target of each event banner and hides a banner without a target'
   });
 });
 
-test('the video shop goes back after an error if its params are missing', async () => {
+test('the video shop closes if its params are missing', async () => {
   jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await openScreen({ ...screens, ShortsPurchaseScreen }, 'ShortsPurchaseScreen');
   await answerDialog('확인');
@@ -159,7 +159,7 @@ test('opens the full ranking of a category', async () => {
   const cards = screen.getAllByTestId('product-card');
   within(cards.find((card) => within(card).queryByText('8번 5위'))!).getByText('5');
   expect(screen.queryByText('8번 10위')).toBeNull();
-  // The list renders a copy of the sticky title, so `titles` can contain a title twice.
+  // The list renders each sticky title twice.
   const titles = screen.getAllByText(/실시간 순위$/).map(({ props }) => props.children);
   const moreButton = screen.getAllByText('순위 더 보기')[titles.indexOf('가전 실시간 순위')]!;
   await act(async () => fireEvent.press(moreButton));

@@ -6,13 +6,10 @@ import {
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 
-/** In won. Each new member gets a coupon of this value. */
+/** The value of the new-member coupon, in won. */
 const couponValue = 2000;
 
-/**
- * Returns the price with the new-member coupon for guests, and for members who can still use the coupon. For other
- * members, returns the deal price.
- */
+/** Guests see the price that they would pay as new members. */
 export function getNewMemberPrice(
   { _id, sellerInfo, minDealTeamPurchasePrice = 0 }: LegacyItem,
   { coupons, isGuest }: { coupons: readonly UserCoupon[]; isGuest: boolean },

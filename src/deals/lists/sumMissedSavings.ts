@@ -5,10 +5,7 @@ interface Compared {
   portfolioInfo?: { naverPrice?: number };
 }
 
-/**
- * Returns how much more these products cost in other shops, in total. Skips products without a price in this app. A
- * product without a price in other shops reduces the total by its own price.
- */
+/** Returns how much more these products cost in other shops. A missing price there counts as 0 won. */
 export const sumMissedSavings = (items: readonly LegacyItem[]): number =>
   items.reduce((total, { teamPurchasePrice, characteristicItem }) => {
     if (!teamPurchasePrice) return total;

@@ -17,7 +17,7 @@ import { Touchable } from '../../ui/Touchable';
 
 const offeredId = '61e7bdd4eaf1527331371235';
 
-/** A product that is offered only to participants of certain draws. */
+/** A product for participants of certain lotteries. */
 export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId: string }) {
   const navigation = useAppNavigation();
   const { data: item } = useQuery({

@@ -7,7 +7,6 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { isAnnounced } from './lotteryDraws';
 
-/** Opens the lottery result of an order once the result has been announced. */
 export const LotteryPageButton = observer(function LotteryPageButton({ item }: { item: Order }) {
   const navigation = useAppNavigation();
   const { itemId, lotteryAnnounceAt } = item.itemInfo;

@@ -15,7 +15,7 @@ const membersInfo = ['김주미', '이보람', '박서준'].map((userName, index
   userId: `member ${index}`,
   userName,
 }));
-// Each order has its own draw, because the results are cached.
+// Lottery results are cached, so each order needs a new id.
 let drawCount = 0;
 const createOrder = (lotteryResult: string, teamDealThreshold = 3) => ({
   _id: 'order',
@@ -63,7 +63,7 @@ test.each([
     ['축하합니다!', '꿀사과 3kg', '05월 04일~05월 06일에 순차적으로 발송됩니다.'],
   ],
   ['has not won', 'failed', ['아쉽게도 상품 당첨이 안됐어요.😭']],
-])('shows the result of a user who %s, and the winners', async (_label, result, texts) => {
+])('shows the result of a user who %s', async (_label, result, texts) => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue(undefined);
@@ -76,14 +76,14 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
 });
 
-test('loads the result after a retry', async () => {
+test('shows the result when a retry succeeds', async () => {
   checkLotteryResults.mockResolvedValueOnce(undefined);
   await open(createOrder('item'));
   await press('다시 시도');
   expect(await screen.findByText('축하합니다!')).toBeTruthy();
 });
 
-test('accepts a friend request from a member of a large team', async () => {
+test('a user can accept the friend request of a teammate', async () => {
   UserStore.changeUserInfo({
     _id: 'member 0',
     friendRequesterIds: ['member 1'],
@@ -103,7 +103,7 @@ test('accepts a friend request from a member of a large team', async () => {
   await screen.findByText('이보람님과 친구 사이예요!');
 });
 
-test('if a coupon request gets no response, the next request has the same idempotency key', async () => {
+test('a repeated coupon request has the same idempotency key', async () => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue(undefined);
@@ -115,7 +115,7 @@ test('if a coupon request gets no response, the next request has the same idempo
   expect(second).toEqual(first);
 });
 
-test('a user who has not won gets one coupon and an offer for participants only', async () => {
+test('a user who has not won gets a coupon', async () => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue({ status: 200, data: { couponId: 'coupon' } });
@@ -145,7 +145,7 @@ test('a user who has not won gets one coupon and an offer for participants only'
 test.each([
   ['after', '추첨 결과 확인하기', -1, 'LotteryResultScreen'],
   ['before', '추첨 결과 대기 중', 1, 'Orders'],
-])('%s the announcement of a result, the button says "%s"', async (_label, text, hours, name) => {
+])('the button text %s the announcement is "%s"', async (_label, text, hours, name) => {
   const lotteryAnnounceAt = new Date(Date.now() + hours * 3_600_000).toISOString();
   const { itemInfo, ...rest } = createOrder('item');
   const order = { ...rest, itemInfo: { ...itemInfo, lotteryAnnounceAt } } as unknown as Order;

@@ -30,11 +30,9 @@ const notes = [
 const shownDigits = 7;
 const minWinnersForTotal = 100;
 
-/** Hides the last digits of a phone number. */
 const maskPhoneNumber = (phoneNumber = '') =>
   phoneNumber.length > shownDigits ? `${phoneNumber.slice(0, shownDigits)}****` : '0102010****';
 
-/** The result of a lottery, with the user's own result and the masked phone numbers of the winners. */
 export function LotteryResultScreen() {
   const navigation = useAppNavigation();
   const { item } = useRouteParams('LotteryResultScreen');

@@ -75,7 +75,6 @@ const LotteryCouponComponent = ({ hasNewRules, coupon }: CouponProps) => (
       <Line text="😭" />
       <Line text="아쉽게 당첨이 안됐어요" />
       <Line text="다음 기회에 다시 도전해주세요." />
-      {/* Under the new rules, mentions the coupon only after the backend has issued it. */}
       {(!hasNewRules || coupon) && (
         <>
           <Line isBold text="하지만, 추가 진행한" />
@@ -99,7 +98,6 @@ interface Props {
   result: LotteryItemResult;
 }
 
-/** The user's own result of a lottery. */
 export function MyResultText({ order, result }: Props) {
   const { lotteryResult, receivedCouponInfo, itemInfo } = order;
   const knownDraw = findDraw(itemInfo.itemId);

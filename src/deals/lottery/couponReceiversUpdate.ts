@@ -9,10 +9,7 @@ import { UserStore } from '../../stores/UserStore';
 const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
-/**
- * Gives the user one coupon for this order if the order has no `lotteryResult`. Returns the order, and updates it in
- * `OrderStore`.
- */
+/** Registers a coupon for an order without a `lotteryResult`. */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
   const updateOrder = (changes: Partial<Order>) => {
@@ -29,8 +26,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     value: order.itemInfo.itemId === expensiveProductId ? 3000 : 1000,
     origin: 'special',
   };
-  // Uses only the order for the idempotency key. `expiresAt` differs at each visit. If the key included it, a retry
-  // could register a second coupon.
+  // `expiresAt` isn't part of the idempotency key: a retry could otherwise register a second coupon.
   const request = sendIdempotent(
     (_for: string, _orderId: string | undefined, id: IdempotencyKey) =>
       BackendApis.registerUserCoupon(couponInfo, expiresAt, id),
@@ -39,7 +35,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
   );
   const response = await ifSameSession(request);
   const _id = response?.data?.couponId;
-  // Lets the next visit try again.
+  // The next visit sends the request again.
   if (!_id) return updateOrder({ enteredResultPage: false });
   const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
   UserStore.addCoupon(coupon);

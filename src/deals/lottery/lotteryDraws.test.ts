@@ -40,7 +40,7 @@ test.each([
   expect(Boolean(isAnnounced(itemId, announcedAt, Date.parse(now)))).toBe(expected);
 });
 
-test('the new rules apply from noon on 14 January 2022 in Korea', () => {
+test('the lottery rules change at noon on 14 January 2022 in Korea', () => {
   expect(hasNewLotteryRules('2022-01-14T02:59:59Z')).toBe(false);
   expect(hasNewLotteryRules('2022-01-14T03:00:00Z')).toBe(true);
   expect(hasNewLotteryRules(undefined)).toBe(false);

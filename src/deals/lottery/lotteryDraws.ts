@@ -2,11 +2,10 @@ import { serverNow } from '../../stores/serverClock';
 import { toEpochMs } from '../../text/toKoreanTime';
 
 interface Draw {
-  /** The result is visible after this time. The results of the first draw are always visible. */
+  /** The first draw has no date, because its results are always visible. */
   announcedAt?: string;
   product: string;
   shipping: string;
-  /** The first draw has its own texts. */
   isFirst?: true;
 }
 
@@ -21,7 +20,7 @@ const createDraw = (announcedAt: string, product: string, shipping: string): Dra
   shipping,
 });
 
-/** Data of old draws, by product id. The backend doesn't have this data. */
+/** The backend doesn't have the data of these old draws. */
 const lotteryDraws: Record<string, Draw> = {
   '61b8af34c74c1e324290323a': createFirstDraw(
     '후라이팬 상품에',
@@ -85,9 +84,6 @@ export function isAnnounced(itemId: string | undefined, announcedAt = '', now = 
   );
 }
 
-/**
- * Returns whether the lottery follows the rules of 14 January 2022. Under these rules, the app requests the coupon when
- * the user opens the result. Team purchases no longer cost 100 won.
- */
+/** Under the rules of January 2022, the app requests the coupon when the user opens the result. */
 export const hasNewLotteryRules = (announcedAt = '') =>
   toEpochMs(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

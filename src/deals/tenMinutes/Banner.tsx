@@ -3,7 +3,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { resize } from '../../ui/resize';
 
-/** The banner of the ten-minute sale. Hidden if the backend has no banner. */
 export function Banner() {
   const { data: banner } = useQuery({
     queryKey: ['tenMinDealBanner'],

@@ -9,7 +9,7 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const backend = testBackend();
 
-test('subscribes to a notification of the next sale, and stays open if the request fails', async () => {
+test('closes only after the notification request has succeeded', async () => {
   await signInForTest(backend);
   const path = '/users/tenmindeal-grovio-attendance-notification-settings';
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });

@@ -17,7 +17,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Offers a notification for the start of the next ten-minute sale. */
+/** Offers a notification of the next ten-minute sale. */
 export function GrovioAttendanceModal({ visible, onClose }: Props) {
   const { data: frame } = useQuery({
     queryKey: ['tenMinDealAttendancePicture'],

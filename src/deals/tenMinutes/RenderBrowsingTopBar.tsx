@@ -13,7 +13,7 @@ interface Props {
 
 const browsingMinutes = 0.5;
 
-/** A bar that shows how to earn rewards for the farming game in the ten-minute sale. */
+/** Shows how to earn farming-game rewards in the ten-minute sale. */
 export function RenderBrowsingTopBar({ questStatus, state, nextHour }: Props) {
   const quest = useRewardClaim(async () =>
     toRewardClaimResult(await BackendApis.questCompleteFromTenMinDealBrowsing()),

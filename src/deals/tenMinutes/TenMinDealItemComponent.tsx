@@ -24,11 +24,9 @@ interface Props {
   isFrom: string;
   enteringComponent: string;
   state?: 'before' | 'now' | 'after';
-  /** The hour at which the next sale starts. */
   nextHour?: number;
 }
 
-/** A product of the ten-minute sale, which takes place twice a day. */
 export const TenMinDealItemComponent = observer(function TenMinDealItemComponent({
   item,
   isFrom,

@@ -41,7 +41,6 @@ const useTenMinDealItems = () =>
     }),
   });
 
-/** The ten-minute sale, which takes place twice a day. */
 export function TenMinDealScreen() {
   const {
     imageBannerUri,
@@ -68,8 +67,7 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Read only once, because the setting changes optimistically. The new value would close the dialog before the backend
-  // has confirmed the change.
+  // The optimistic update would close the dialog before the request has succeeded.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );
@@ -130,7 +128,6 @@ export function TenMinDealScreen() {
   );
 }
 
-/** Shows for three seconds that the user has checked in today. */
 function CheckInMark() {
   const [isShown, setIsShown] = useState(true);
   useEffect(() => {

@@ -10,16 +10,10 @@ import { WhiteText } from '../../ui/WhiteText';
 import { getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 interface Props {
-  /** `undefined` until the times have loaded. */
   times?: TenMinDealTimeInfo;
-  /** Whether the timer floats over the list. By default, the timer is a bar above the list. */
   isFloating?: boolean;
 }
 
-/**
- * Shows the time left in the current sale or the start of the day's next sale. After the last sale, says that it is
- * over.
- */
 export const TenMinDealTimer = observer(function TenMinDealTimer({
   times,
   isFloating = false,

@@ -2,7 +2,6 @@ import { useEffect, useRef } from 'react';
 import { rolloverDelayMs } from '../../stores/serverClock';
 import { useTenMinDealSchedule } from './useTenMinDealSchedule';
 
-/** Calls `onStateChange` shortly after a ten-minute sale has started or ended. Renders nothing. */
 export function TenMinDealWatcher({ onStateChange }: { onStateChange: () => void }) {
   const { state } = useTenMinDealSchedule();
   const latestValues = useRef({ state, onStateChange });

@@ -1,7 +1,7 @@
 import { formatSaleTimeLeft, getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 const times = {
-  // Times without a zone are in Korean time.
+  // A time without a zone is in Korean time.
   startTimeAM: '2026-12-23T08:00:00',
   endTimeAM: '2026-12-23 08:10:00',
   startTimePM: '2026-12-23T20:00:00+09:00',

@@ -11,14 +11,14 @@ const getSaleWindows = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenM
     [startTimePM, endTimePM],
   ].map((edges) => edges.map(toEpochMs) as [start: number, end: number]);
 
-/** Fetches the times of the day's two sales. Returns `undefined` if a time is missing or invalid. */
+/** Returns `undefined` if the request fails or a time is invalid. */
 export async function fetchTenMinDealTimes(): Promise<TenMinDealTimeInfo | undefined> {
   const response = await BackendApis.getTenMinDealStartTime();
   const times = response?.status === 200 ? response.data : undefined;
   return times && getSaleWindows(times).flat().every(Number.isFinite) ? times : undefined;
 }
 
-/** Returns when the current sale ends, or `undefined` if no sale is on. Both bounds are inclusive. */
+/** Returns `undefined` if no sale is on. */
 const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
   getSaleWindows(times).find(([start, end]) => start <= now && now <= end)?.[1];
 
@@ -30,10 +30,7 @@ export function tenMinDealState(
   return getSaleWindows(times).some(([start]) => now < start) ? 'before' : 'after';
 }
 
-/**
- * Returns the hour in Korea at which the next sale starts. After the day's last sale, the next sale is tomorrow's
- * first.
- */
+/** After the day's last sale, returns the hour of tomorrow's first sale. */
 export function getNextOpeningHour(now: number, times: TenMinDealTimeInfo) {
   const starts = getSaleWindows(times).map(([start]) => start);
   return hourInKorea(starts.find((start) => now < start) ?? starts[0]! + dayMs);

@@ -5,10 +5,7 @@ import { serverNow } from '../../stores/serverClock';
 import { sharedClock } from '../../ui/sharedClock';
 import { formatSaleTimeLeft } from './tenMinDealState';
 
-/**
- * Updates the sale's remaining time in `MissionStore` each second. Only components that read the time from the store
- * re-render.
- */
+/** Only components that read the time from the store re-render each second. */
 export function useSyncTenMinDealTimeLeft(times?: TenMinDealTimeInfo) {
   useEffect(() => {
     if (!times) return;

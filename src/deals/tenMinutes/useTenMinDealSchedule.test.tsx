@@ -12,7 +12,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 
 afterEach(() => mockDate(0));
 
-test('keeps the known times if a refetch fails, even on the next day', async () => {
+test('keeps the previous sale times if a refetch fails', async () => {
   const hourMs = 60 * 60 * 1000;
   const isoTimeIn = (hours: number) => new Date(Date.now() + hours * hourMs).toISOString();
   const getTenMinDealStartTime = jest

@@ -9,10 +9,7 @@ import { fetchTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 
 const queryKey = ['tenMinDealTimes'];
 
-/**
- * Returns the times of the day's two sales, and whether a sale is on. Returns `undefined` for both until the times have
- * loaded. Also updates `ItemStore.tenMinDealState`, which decides whether the product pages of the sale show teams.
- */
+/** Also updates `ItemStore.tenMinDealState` for the product pages. */
 export function useTenMinDealSchedule() {
   const { data: times, isLoadingError } = useQuery({
     queryKey,
@@ -31,6 +28,6 @@ export function useTenMinDealSchedule() {
   useEffect(() => {
     if (state) ItemStore.setTenMinDealState(state);
   }, [state]);
-  // `isError` would also be true after a failed refetch, but then the known times are still valid.
+  // After a failed refetch, the previous times are still valid.
   return { times, state: state || undefined, hasFailed: isLoadingError };
 }

@@ -37,7 +37,7 @@ test('opens a product with its deal type and the origin of the list', async () =
   });
 });
 
-test('shows a message and closes if the event is over', async () => {
+test('closes with a message if the event is over', async () => {
   await signInForTest(backend);
   await open('lastYear');
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));

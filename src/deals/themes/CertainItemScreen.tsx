@@ -16,7 +16,7 @@ import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { ScreenLoading } from '../../ui/ScreenLoading';
 import { ThemeProductList } from './ThemeProductList';
 
-/** A named list of products that the backend has put together, for example for an event. */
+/** A named list of products that the backend has put together. */
 export const CertainItemScreen = observer(function CertainItemScreen() {
   const { screenName = '', isFrom } = useRouteParams('CertainItemScreen');
   const { key } = useRoute();

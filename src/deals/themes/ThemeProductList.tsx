@@ -21,7 +21,6 @@ interface Props {
 }
 
 const noProducts: ThemeProduct[] = [];
-/** Used if the backend doesn't return the size of the banner. */
 const defaultBannerSize = { width: 840, height: 230 };
 
 export function ThemeProductList({ theme, screenName }: Props) {
@@ -120,7 +119,7 @@ const styles = StyleSheet.create({
   head: { gap: 30, paddingBottom: 30 },
   title: { textAlign: 'center' },
   row: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingBottom: 24 },
-  // A single card in a row is as wide as one of two cards.
+  // `maxWidth` keeps a single card from filling the row.
   cell: { flexBasis: 0, flexGrow: 1, maxWidth: '50%' },
   foot: { minHeight: 80 },
 });

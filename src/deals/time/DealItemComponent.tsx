@@ -22,16 +22,13 @@ interface Props {
   enteringComponent: string;
   isFrom: string;
   dealType?: string;
-  /** Whether to show a countdown to the end of the deal. */
   remainingTimeDisplayed?: boolean;
-  /** Whether to show the extra discount of the deal, if there is one. */
   extraDiscountDisplayed?: boolean;
 }
 
-/** Returns the width of a card. A part of the third card stays visible, so that users notice that the row scrolls. */
+/** A part of the third card stays visible, to show that the row scrolls. */
 export const useDealCardWidth = () => useZumivoWindowDimensions().width * 0.35;
 
-/** A product of a deal, in a horizontal row. */
 export const DealItemComponent = observer(function DealItemComponent({
   item,
   enteringComponent,

@@ -16,7 +16,6 @@ interface Props
 
 const noItems: LegacyItem[] = [];
 
-/** A horizontal row of deals. */
 export function DealItemHorizontalList({
   items = noItems,
   enteringComponent,

@@ -3,7 +3,6 @@ import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
 
-/** A badge that shows how much a deal saves in this hour. */
 export const ExtraDiscountBadge = ({ discount }: { discount: number }) => (
   <View style={styles.badge}>
     <RedText color="#D93A32" fontSize={12} fontWeight="bold" text={`${won(discount)} 추가 할인`} />

@@ -50,15 +50,13 @@ const TimeDealHorizontalProductCardLayout = ({
 
 interface Props {
   productRef: TimeDealHorizontalProductCard_Product$key;
-  /** Whether the product can be bought at the deal price now. */
   isOpenedDeal: boolean;
-  /** Whether there are no deals at this time of day. */
+  /** True at night, when there are no hourly deals. */
   invalidTimeDealHour: boolean;
   isFrom: string;
   enteringComponent: string;
 }
 
-/** A product of an hourly deal. Shows the price now, the price after the deal and a gauge of the orders. */
 export const TimeDealHorizontalProductCard = observer(function TimeDealHorizontalProductCard({
   productRef,
   isOpenedDeal,

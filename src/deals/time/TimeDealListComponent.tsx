@@ -27,7 +27,7 @@ import { TimeDealListTimeTab } from './TimeDealListTimeTab';
 import { allCategoriesId, useTimeDealScreenCategoryState } from './useTimeDealScreenCategoryState';
 import { useTimeDealScreenState } from './useTimeDealScreenState';
 
-/** The deals of this hour or the next hour, below the other deals of the day. */
+/** The hourly deals. */
 export const TimeDealListComponent = observer(function TimeDealListComponent({
   enteringComponent = 'TimeDealScreen',
 }: {
@@ -42,7 +42,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const isOpen = isValidHour && tabType === 'current';
   const categoryId = category.selectedCategoryId;
 
-  // Each hour has its own products. Within the same hour, returning to a tab shows the tab's cached list.
+  // `listKey` changes each hour, because each hour has its own products.
   const day = useServerTime((now) => epochDayInKorea(now - rolloverDelayMs));
   const listKey = `${useFetchKey()} ${day} ${currentHour} ${tabType} ${categoryId}`;
   const loadedKeys = useRef(new Set<string>());

@@ -19,7 +19,7 @@ interface Props {
   isValidHour: boolean;
 }
 
-/** The deals above the hourly deals: half-day deals, products that the user has viewed, and brand deals. */
+/** The deals above the hourly deals. */
 export const TimeDealListHeader = memo(function TimeDealListHeader({
   enteringComponent,
   isFrom,
@@ -54,8 +54,7 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   });
   const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
   const hasFailed = deals.pages.state === 'failed';
-  // Hides the row only if the brands are missing. If just the products of one brand are missing, the user can select
-  // another brand.
+  // If only the products of one brand are missing, the user can select another brand.
   if (brands ? !brands.length : hasFailed) return null;
   return (
     <View style={styles.brands}>

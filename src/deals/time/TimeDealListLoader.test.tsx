@@ -7,7 +7,7 @@ import { useTimeDeals } from './TimeDealListLoader';
 
 afterEach(() => jest.useRealTimers());
 
-test('retries a failed request for deals automatically, but not while another screen covers the list', async () => {
+test('retries a failed request only while the screen is focused', async () => {
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const fetchGraphQL = jest.fn().mockRejectedValue(new Error('overloaded'));
@@ -39,7 +39,7 @@ test('retries a failed request for deals automatically, but not while another sc
   await renderHook(() => useTimeDeals(deals as Parameters<typeof useTimeDeals>[0]), { wrapper });
   const advanceSeconds = (seconds: number) =>
     act(async () => jest.advanceTimersByTimeAsync(seconds * 1000));
-  // The backoff starts only after the failure has rendered.
+  // The backoff starts with the re-render after the failure.
   for (const seconds of [0, 46, 0]) await advanceSeconds(seconds);
   expect(fetchGraphQL).toHaveBeenCalledTimes(2);
   isFocused = false;

@@ -15,20 +15,18 @@ export type TimeDealCard = NodeOf<TimeDealListLoader_DealCatalog$data['cards']>;
 
 interface Options {
   tab: TimeDealTab;
-  /** Whether there are deals at this time of day. */
+  /** False at night, when there are no hourly deals. */
   hasNextTime: boolean;
   /** -1 for all categories. */
   categoryId: number;
   /** Identifies the list and its hour. A new key refetches the list, unless `wasLoaded` is set. */
   listKey: string;
-  /** Whether this list was loaded before, so that its cached products can be shown. */
   wasLoaded: boolean;
 }
 
 const pageSize = 24;
 const isProduct = ({ product }: TimeDealCard) => Boolean(product);
 
-/** Loads the hourly deals. */
 export function useTimeDeals({ tab, hasNextTime, categoryId, listKey, wasLoaded }: Options) {
   const query = useRelayQuery<TimeDealListLoaderQuery>(
     graphql`

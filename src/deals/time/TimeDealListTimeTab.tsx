@@ -13,10 +13,6 @@ interface Props {
   onChangeTabType: (tab: TimeDealTab) => void;
 }
 
-/**
- * Tabs for this hour and the next hour. Shows a text instead during the last hour with deals, and at hours without
- * deals.
- */
 export function TimeDealListTimeTab({
   currentHour,
   isInvalidHour,

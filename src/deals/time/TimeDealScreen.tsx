@@ -5,13 +5,12 @@ import { useTimeDealDisplay } from '../display/TimeDealDisplay';
 import { TimeDealListComponent } from './TimeDealListComponent';
 
 interface Props {
-  /** Whether the list is part of a screen of the farming game, which has its own header. */
+  /** The farming game's screen has its own header. */
   isForGame?: boolean;
   enteringComponent?: string;
   isTimeDealBrowsingMission?: boolean;
 }
 
-/** Deals that change each hour. */
 export function TimeDealScreen({
   isForGame = false,
   enteringComponent,

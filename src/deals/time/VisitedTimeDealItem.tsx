@@ -21,7 +21,6 @@ interface Props {
   isFrom: string;
 }
 
-/** A product that the user has viewed, at the price of this hour. */
 export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: Props) {
   const navigation = useAppNavigation();
   const product = useFragment(

@@ -11,7 +11,7 @@ import { useTimeDealTimeState } from './useTimeDealTimeState';
 
 const pageSize = 12;
 
-/** Loads the products that the user has viewed and that are cheaper in this hour. Use it in an `observer`. */
+/** Returns viewed products that are cheaper in this hour. Use it in an `observer`. */
 export function useVisitedTimeDeals() {
   const query = useRelayQuery<VisitedTimeDealLoaderQuery>(
     graphql`

@@ -14,7 +14,6 @@ interface Props {
 
 const maxProducts = 12;
 
-/** Products that the user has viewed and that are cheaper in this hour. Hidden if there are none. */
 export const VisitedTimeDealSection = observer(function VisitedTimeDealSection({
   enteringComponent,
   isFrom,

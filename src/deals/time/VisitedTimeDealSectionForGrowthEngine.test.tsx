@@ -9,7 +9,7 @@ import { VisitedTimeDealSectionForGrowthEngine } from './VisitedTimeDealSectionF
 
 const backend = testBackend();
 
-test('opens a product at the price of this hour, with the origin of the reward screen', async () => {
+test('opens a viewed product as an hourly deal', async () => {
   const item = {
     _id: 'deal',
     itemId: 'apple',

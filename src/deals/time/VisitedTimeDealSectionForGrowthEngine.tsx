@@ -7,15 +7,11 @@ import { Heading } from '../../ui/Heading';
 import { DealItemHorizontalList } from './DealItemHorizontalList';
 
 interface Props {
-  /** `enteringComponent` of the screen that rewards the purchase. */
   enteringComponent: string;
   isViewable: boolean;
 }
 
-/**
- * Products that the user has viewed, at the price of this hour, for the reward screens. Hidden if there are none.
- * Unused so far, but kept on purpose (see CONTRIBUTING.md).
- */
+/** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export function VisitedTimeDealSectionForGrowthEngine({ enteringComponent, isViewable }: Props) {
   const [visitedTimeDealItems, setVisitedTimeDealItems] = useState<readonly LegacyItem[]>([]);
   useEffect(() => {

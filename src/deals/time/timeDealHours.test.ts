@@ -6,7 +6,6 @@ test.each([
   ['2026-12-23T07:00:00+09:00', 7, 'on', true],
   ['2026-12-23T22:59:59+09:00', 22, 'on', true],
   ['2026-12-23T23:00:00+09:00', 23, 'off', false],
-  // Moments in other time zones.
   ['2026-12-22T22:00:00Z', 7, 'on', true],
   ['2026-12-23T09:00:00-05:00', 23, 'off', false],
 ])('at %s, which is hour %i in Korea, the hourly deals are %s', (moment, hour, _label, isOpen) => {

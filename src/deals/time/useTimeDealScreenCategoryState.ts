@@ -12,10 +12,7 @@ const categoryTree = Object.entries({
   리빙: '9',
 }).map(([kr, _id]) => ({ _id, largeCategoryNames: { kr, en: '' } }));
 
-/**
- * Manages the selected category of the hourly deals. `forceCategoryId` overrides the user's selection, but doesn't
- * change it.
- */
+/** `forceCategoryId` overrides the user's selection, but doesn't change it. */
 export function useTimeDealScreenCategoryState({
   forceCategoryId,
 }: {

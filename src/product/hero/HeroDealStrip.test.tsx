@@ -33,7 +33,7 @@ beforeEach(async () => {
   jest
     .spyOn(BackendApis, 'getCurrentDate')
     .mockImplementation(async () => ({ status: 200, data: new Date().toISOString() }));
-  // The countdown waits for the server clock.
+  // The countdown is hidden until the server's clock is known.
   await readServerClock();
   await openScreen(
     { Home: null, ProductDetailScreen: DealPage, OrderMain: null },
@@ -46,7 +46,7 @@ const advanceSeconds = (seconds: number) =>
   act(async () => jest.advanceTimersByTime(seconds * 1000));
 const routeName = () => navigationRef.getCurrentRoute()?.name;
 
-test('closes the page when the deal ends, and tells the user why', async () => {
+test('closes the page with a message when the deal ends', async () => {
   screen.getByText('1,000원 즉시 할인');
   await advanceSeconds(57);
   expect(routeName()).toBe('ProductDetailScreen');
@@ -84,7 +84,7 @@ test.each([
 test.each([
   ['brandDeal', 'TimeDealScreen'],
   ['tenMinDeal', 'Home'],
-])('after a tap on the strip of a %s, the screen is %s', async (dealType, name) => {
+])('after a tap on a %s, the user is on %s', async (dealType, name) => {
   const Home = () => (
     <HeroDealStrip {...strip} basePrice={10_000} dealPrice={9000} dealType={dealType} />
   );

@@ -24,7 +24,6 @@ import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { useDealBannerPressHandler } from './useDealBannerPressHandler';
 
-/** If the saving is smaller, the strip shows a general text instead of the amount. */
 const minShownSaving = 1000;
 
 type Color = string | null;
@@ -32,9 +31,8 @@ type Color = string | null;
 interface Props {
   productId: string;
   sellerId?: string;
-  /** Whether the product has a fixed price that coupons don't lower. */
   ignoreCoupon: boolean;
-  /** Lowest team price in the deal, in won. `basePrice` is the lowest team price without the deal. */
+  /** `basePrice` is the price without the deal. */
   dealPrice: number;
   basePrice: number;
   /** Legacy name of the deal type. */
@@ -52,14 +50,10 @@ interface Props {
   };
   /** Id of the deal's record in the Relay store. */
   recordId: string;
-  /** Refetches the product. */
   onPriceChanged: () => void;
 }
 
-/**
- * The deal price and the remaining time. When the deal ends, the page closes, unless the user can still join a friend's
- * team.
- */
+/** When the deal ends, the page closes, unless the user can still join a friend's team. */
 export const HeroDealStrip = observer(function HeroDealStrip({
   productId,
   sellerId = '',
@@ -128,7 +122,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             isEventDeal
             isSmallBoxDesigned
             onTimeEnd={endDeal}
-            // Ends one second early, so that the page doesn't show an expired price.
+            // The countdown ends one second early, so that the page doesn't show an expired price.
             timeStamp={toEpochMs(endsAt) - clockOffset - 1000}
             timerMinutes={0}
           />
@@ -138,17 +132,12 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   );
 });
 
-/**
- * Mentions the list of recently viewed products. Otherwise, a user who followed a link may not find the product again.
- */
+/** The text mentions the recently viewed products, because users who followed a link may not find the product again. */
 const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
 
-/**
- * Returns a handler that closes the page when the deal ends. During checkout, the handler waits until the user returns
- * to the page. If the user can still join a friend's team, the page stays open and refetches the price.
- */
+/** The page closes only while it is focused, because the user may be in checkout. */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
   const closeScreen = useCloseScreen();
@@ -162,7 +151,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
       let isFocused = true;
       const leaveOrStay = async () => {
         const canJoin = await findJoinableTeam(teamDealId, productId);
-        // The countdown ends one second early, so the backend may still return the deal price.
+        // The refetch has to wait, because the backend may still return the deal price.
         if (canJoin) await pause(rolloverDelayMs);
         if (!isFocused) return;
         showToast(canJoin ? teamStaysText : dealEndedText, 6000);
@@ -183,7 +172,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
 }
 
 const styles = StyleSheet.create({
-  // As high as the skeleton of the regular price, so that the page doesn't jump.
+  // The strip is as high as the skeleton of the regular price, so that the page doesn't jump.
   strip: { flexDirection: 'row', minHeight: 60 },
   offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },

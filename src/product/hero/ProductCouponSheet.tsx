@@ -10,7 +10,6 @@ interface Props {
   onClose: () => void;
 }
 
-/** The coupons for the product of the focused page. */
 export const ProductCouponSheet = observer(function ProductCouponSheet({
   productId,
   sellerId,

@@ -24,7 +24,6 @@ interface Props {
   onPressReview: () => void;
 }
 
-/** The price for this user, compared with the price of buying alone without a deal. */
 export const ProductDetailHeroSectionPriceWithReview = observer(
   function ProductDetailHeroSectionPriceWithReview({
     productRef,
@@ -76,7 +75,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
       useConvertDealV3ToV1(variantGroups, product)?.minTeamPurchasePrice ??
       dealVariantGroup?.minTeamPurchasePrice ??
       originalVariantGroup.minTeamPurchasePrice;
-    // A crop of the farming game can cost 0 won. A missing price must not look like 0.
+    // A missing price must not look like 0 won, which is a valid price.
     const hasPrice = typeof teamPurchasePrice === 'number';
     const price = useProductPrice({
       ignoreCoupon,

@@ -4,16 +4,15 @@ import { useVisiblePageIndex } from '../../ui/useVisiblePageIndex';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
-/** Limits the height on a tablet. A square as wide as the window would leave no room for the price. */
+/** On a tablet, a square as wide as the window would leave no room for the price. */
 const maxImageHeight = 420;
 
-/** Returns the size of a page of the gallery. The image on the page is a square of the same height. */
+/** Returns the size of the gallery. The images are squares of the same height. */
 export function useMainImageSize() {
   const { width } = useZumivoWindowDimensions();
   return { width, height: Math.min(width, maxImageHeight) };
 }
 
-/** A gallery of images. Shows the number of the visible image. */
 export function ProductDetailMainImagesLayout({
   totalCount,
   children,

@@ -6,14 +6,14 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 interface Props {
   isGrovioItem: boolean;
   enteringComponent?: string;
-  /** URL of an image that the farming game passes to the page. */
+  /** URL of an image from the farming game. */
   itemDetailScreenImage?: string | null;
 }
 
 interface Banner {
   isShownFor: (entry: Props) => boolean;
   picture: (entry: Props) => string | null | undefined;
-  /** The text in the image. Unknown if the farming game provides the image. */
+  /** Images from the farming game have no alt text. */
   altText?: string;
   /** Height divided by width. */
   ratio: number;
@@ -24,7 +24,6 @@ const enteredFrom =
   ({ enteringComponent = '' }: Props) =>
     names.includes(enteringComponent);
 
-/** Sorted as on the page. */
 const banners: Banner[] = [
   {
     isShownFor: enteredFrom('ReviewEventItemListScreen'),

@@ -62,7 +62,14 @@ function renderHero(more: object, entry: Props) {
 }
 
 test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
-  ['of an ordinary product', {}, {}, {}, ['15,000원', '20,000원', '배송'], /즉시 할인|가입하면/],
+  [
+    'of a product without a deal',
+    {},
+    {},
+    {},
+    ['15,000원', '20,000원', '배송'],
+    /즉시 할인|가입하면/,
+  ],
   [
     'to a guest, with the price after signing up',
     { needsLogin: true },
@@ -137,12 +144,11 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
   await renderHero(more, entry);
   for (const text of texts) await screen.findByText(text);
   expect(screen.queryByText(absentTexts)).toBeNull();
-  // The color of the first half of the brand week.
   const isBrandWeek = entry.initialComponent !== undefined;
   expect(JSON.stringify(screen.toJSON()).includes('#aaaaaa')).toBe(isBrandWeek);
 });
 
-test('shows a member the price with their coupon, and the best coupon that the deal accepts', async () => {
+test('shows a member the price with their coupon', async () => {
   const offer = (type: string, value: number) => ({
     _id: type,
     condition: { type },

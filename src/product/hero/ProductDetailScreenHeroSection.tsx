@@ -27,7 +27,6 @@ import { useProductDetailScreenDownloadCouponButtonState } from './useProductDet
 
 interface Props {
   productRef: ProductDetailScreenHeroSection_Product$key;
-  /** Days on which nothing is shipped. Missing if the request failed. */
   holidays: readonly string[] | null | undefined;
   enteringComponent?: string;
   initialComponent?: string;
@@ -39,11 +38,9 @@ interface Props {
   onPressMoreReview: () => void;
   onPressLoginButton: () => void;
   onPressOpenCouponListModal: () => void;
-  /** Refetches the product. */
   onPriceChanged: () => void;
 }
 
-/** The title, price, coupons and shipping of the product. */
 export const ProductDetailScreenHeroSection = observer(function ProductDetailScreenHeroSection({
   productRef,
   holidays,
@@ -111,7 +108,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const colorsOfA = useGetMetaInfoOfBrandWeekA().data.brandColor;
   const colorsOfB = useGetMetaInfoOfBrandWeekB().data.brandColor;
   const lowestPrice = useMinVariantGroupPrice(variantGroups);
-  /** Whether checkout accepts coupons. Otherwise, the page must not promise a price with a coupon. */
+  /** If checkout accepts no coupons, the page must not promise a price with a coupon. */
   const takesCoupons = dealType !== 'firstConversionNudgeDeal' && !hasFixedPrice(enteringComponent);
   const areCouponsKnown = useLoadProductCoupons(product._id, dealType);
   const { showCouponButton, couponButtonLabel } = useProductDetailScreenDownloadCouponButtonState({

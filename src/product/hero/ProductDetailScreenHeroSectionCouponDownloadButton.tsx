@@ -4,7 +4,6 @@ import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 
-/** The button that opens the product's coupons. */
 export const ProductDetailScreenHeroSectionCouponDownloadButton = ({
   label,
   onPress,

@@ -12,7 +12,7 @@ interface Props {
   onPriceChanged: () => void;
 }
 
-/** The banner of a deal in the legacy format, `Product.deal`. */
+/** For deals in the legacy format, `Product.deal`. */
 export function ProductDetailScreenHeroSectionDealBanner({
   productDealInfoRef,
   productVariantGroupsRef,

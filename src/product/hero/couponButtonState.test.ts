@@ -38,13 +38,13 @@ test.each<[string, ItemCoupon[], object, string | null]>([
     maxDiscountLabel('3,000'),
   ],
   [
-    'is hidden if there is only the follow coupon of a followed seller',
+    'does not offer the follow coupon to a follower',
     [followCoupon],
     { alarmingSellerIds: ['farm'] },
     null,
   ],
   [
-    'shows the claimed coupons besides the follow coupon of a followed seller',
+    'shows a follower their claimed coupons',
     [followCoupon, received(item)],
     { alarmingSellerIds: ['farm'] },
     ownCouponsLabel,

@@ -5,7 +5,6 @@ import { toEpochMs } from '../../text/toKoreanTime';
 import { won } from '../../text/won';
 import { CouponType } from '../../ui/CouponType';
 
-/** The only coupon types that a product in a deal accepts. */
 const couponTypesForDeals: (string | undefined)[] = [
   CouponType.MultiPurchaseCoupon,
   CouponType.FixedRateCoupon,
@@ -15,7 +14,7 @@ interface Input {
   enteringComponent?: string;
   hasDeal: boolean;
   itemCouponsInfo: readonly ItemCoupon[];
-  /** Sellers whose notifications the user has turned on. In return, the user gets the seller's follow coupon. */
+  /** Sellers whose notifications the user has turned on. */
   alarmingSellerIds: readonly string[];
 }
 
@@ -28,7 +27,6 @@ function isRunning({ couponInfo: { onGoing, startAt, endAt } }: ItemCoupon) {
 const discountOf = ({ couponInfo }: ItemCoupon) =>
   (couponInfo.discountType === 'percentage' ? couponInfo.maxDiscountAmount : couponInfo.value) ?? 0;
 
-/** Returns whether the coupon button is shown, and its label. */
 export function couponButtonState({
   enteringComponent,
   hasDeal,

@@ -20,17 +20,17 @@ test.each([
   [30_000, 50_000, 46],
   [60_000, 100_000, 45],
 ])(
-  'a team price of %i and an individual price of %i promise a discount of %i %%',
+  'for a team price of %i and an individual price of %i, the discount is %i %%',
   (team, individual, rate) => {
     expect(signUpCouponPrice(team, individual)?.rate).toBe(rate);
   },
 );
 
-test('promises nothing if signing up saves nothing', () => {
+test('returns `undefined` if signing up saves nothing', () => {
   expect(signUpCouponPrice(100, 900)).toBeUndefined();
 });
 
-test('promises the price that checkout charges with the best coupon for new members', () => {
+test('matches the price in checkout with the best new-member coupon', () => {
   for (let unitPrice = 1000; unitPrice <= 150_000; unitPrice += 90) {
     const prices = newMemberCoupons
       .filter(({ minOrderPrice = 0 }) => minOrderPrice <= unitPrice)

@@ -1,6 +1,6 @@
 import { minPriceAfterCoupon } from '../../catalog/price/productPrice';
 
-/** Discounts of the coupons for new members, by minimum price. */
+/** The discounts for new members, by minimum price. */
 const discounts: [leastPrice: number, discountOf: (price: number) => number][] = [
   [100_000, () => 10_000],
   [50_000, () => 5000],
@@ -9,10 +9,7 @@ const discounts: [leastPrice: number, discountOf: (price: number) => number][] =
   [Number.NEGATIVE_INFINITY, () => 2000],
 ];
 
-/**
- * Returns the price after signing up, and the discount in percent compared with buying alone. Returns `undefined` if
- * signing up saves nothing.
- */
+/** Returns `undefined` if signing up saves nothing. */
 export function signUpCouponPrice(teamPurchasePrice: number, individualPurchasePrice: number) {
   const [, discountOf] = discounts.find(([minPrice]) => teamPurchasePrice >= minPrice)!;
   const price = Math.max(teamPurchasePrice - discountOf(teamPurchasePrice), minPriceAfterCoupon);

@@ -8,10 +8,6 @@ const listedDeals = [
   'newBrandDeal',
 ];
 
-/**
- * Returns the tap handler of a deal's banner. If there is a screen with the products of the deal, the handler opens
- * that screen.
- */
 export function useDealBannerPressHandler(dealType: string) {
   const navigation = useAppNavigation();
   return () => {

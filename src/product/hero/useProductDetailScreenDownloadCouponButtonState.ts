@@ -3,7 +3,7 @@ import { UserStore } from '../../stores/UserStore';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 import { couponButtonState } from './couponButtonState';
 
-/** Call this in an `observer`, because the button depends on the user's notification settings. */
+/** Use it in an `observer`. */
 export const useProductDetailScreenDownloadCouponButtonState = (offers: {
   enteringComponent?: string;
   hasDeal: boolean;

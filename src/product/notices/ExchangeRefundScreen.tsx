@@ -11,7 +11,7 @@ const defaultShippingFeeText =
 const defaultReturnFeeText =
   '5,000원\n- 단, 고객 변심의 경우에만 발생\n- 도서산간 및 일부 지역 추가비용 발생';
 
-/** Starts a new line before each separator, because sellers may write several fees in one line. */
+/** Sellers may write several fees in one line. */
 const splitLines = (text: string, separators: string[]) =>
   separators.reduce((lines, separator) => lines.replaceAll(separator, `\n${separator}`), text);
 
@@ -50,7 +50,6 @@ const limitsByCategory: [category: string, body: string][] = [
   ['게임/책', toBulletList('복제가 가능한 상품의 포장을 훼손한 경우')],
 ];
 
-/** The shipping and return terms of a product, and its seller. */
 export function ExchangeRefundScreen() {
   const { shippingInfo, sellerInfo, addSellerInfo, hideSellerInfo } =
     useRouteParams('ExchangeRefundScreen');

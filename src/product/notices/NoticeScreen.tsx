@@ -6,7 +6,6 @@ import { Heading } from '../../ui/Heading';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** A screen that only shows text. */
 export const NoticeScreen = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.screen}>
     <BasicHeader border title={title} />
@@ -23,7 +22,7 @@ export const NoticeSection = ({ title, children }: { title?: string; children: R
   </View>
 );
 
-/** The legal notice that the company is only an intermediary, not the seller. */
+/** The legal notice that the company is an intermediary, not the seller. */
 export const AgencyNotice = () => (
   <TextAtom
     color={ColorPalette.gray60}

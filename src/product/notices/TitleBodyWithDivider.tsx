@@ -3,7 +3,6 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** A row of a notice, with its title on the left. */
 export const TitleBodyWithDivider = ({ title, body }: { title: string; body: string }) => (
   <View style={styles.row}>
     <BlackText lineHeight={20} style={styles.title} text={title} />

@@ -22,10 +22,7 @@ export type RelatedRow = ListRow<RelatedCard>;
 
 const type = 'ItemScreen_RelatedItems';
 
-/**
- * Returns the list props and the title of the related products below the sections. Call `startLoading` once the user
- * has scrolled down. Call this in an `observer`.
- */
+/** Call `startLoading` when the user scrolls down. Use this hook in an `observer`. */
 export function useRelatedProducts(
   productId: string,
   minimumCategoryId: number | undefined,

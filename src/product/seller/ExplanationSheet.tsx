@@ -6,7 +6,6 @@ import { Sheet } from '../../ui/Sheet';
 interface Props {
   /** An image of 350 × 500 that contains the whole explanation. */
   imageUrl: string;
-  /** Name of the sheet for screen readers. `altText` is the text in the image. */
   name: string;
   altText: string;
   visible: boolean;

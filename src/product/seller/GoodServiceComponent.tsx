@@ -5,7 +5,6 @@ import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 import { GoodServiceExplainModal } from './GoodServiceExplainModal';
 
-/** The badge of sellers with good service. A tap on the name explains the badge. */
 export function GoodServiceComponent() {
   const [isExplanationOpen, setIsExplanationOpen] = useState(false);
   return (

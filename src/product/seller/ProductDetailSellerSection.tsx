@@ -30,7 +30,6 @@ interface Props {
   productId: string;
 }
 
-/** The seller of the product, with their figures and other products. */
 export function ProductDetailSellerSection({
   sellerRef,
   isFrom,
@@ -60,7 +59,7 @@ export function ProductDetailSellerSection({
   const sellerInfo = useGetLegacyProductSeller(seller);
   const navigation = useAppNavigation();
   const handleClickMoreProducts = () => {
-    // The seller's page keeps the `isFrom` that led to this product.
+    // The next route change would otherwise overwrite `previousIsFrom`.
     ItemStore.setPreviousIsFromSettingBlockFlag(true);
     ItemStore.setPreviousIsFrom(isFrom ?? null);
     ItemStore.setVisitLeftType('click_ViewMoreSellerItems');

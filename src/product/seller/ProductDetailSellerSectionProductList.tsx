@@ -13,14 +13,12 @@ import { ProductDetailSellerSectionProductListLayout } from './ProductDetailSell
 
 interface Props {
   sellerId: string;
-  /** Left out of the list. */
   currentProductId: string;
   isFrom?: string;
   initialComponent?: string;
   isViewable: boolean;
 }
 
-/** Other products of the seller. Renders nothing if there are none. */
 export function ProductDetailSellerSectionProductList({
   sellerId,
   currentProductId,

@@ -18,7 +18,6 @@ interface Props {
   initialComponent?: string;
 }
 
-/** Card of another product of the seller. A tap opens the product on top of the current page. */
 export const ProductDetailSellerSectionProductListItem = observer(
   function ProductDetailSellerSectionProductListItem({
     productRef,

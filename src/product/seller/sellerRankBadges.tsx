@@ -5,7 +5,6 @@ import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 import { ExplainBottomSheetModal } from './ExplainBottomSheetModal';
 
-/** The badge of a seller's rank. A tap on its name explains the ranks. */
 function RankBadge({ label, picture }: { label: string; picture: PictureName }) {
   const [isExplanationOpen, setIsExplanationOpen] = useState(false);
   return (
@@ -27,7 +26,7 @@ export const Gold = () => <RankBadge label="골드" picture="SellerRankGold" />;
 export const Platinum = () => <RankBadge label="플래티넘" picture="SellerRankPlatinum" />;
 export const Diamond = () => <RankBadge label="다이아" picture="SellerRankDiamond" />;
 
-/** Badges by the backend's name of the rank. Other ranks have no badge. */
+/** Only these ranks have a badge. */
 export const sellerRankBadges = new Map<string | null | undefined, ComponentType>([
   ['GOLD', Gold],
   ['PLATINUM', Platinum],

@@ -4,7 +4,6 @@ import { ImageManager } from '../../ui/ImageManager';
 
 type TextRun = { bold: string; plain?: undefined } | { plain: string; bold?: undefined };
 
-/** One line about the arrival, beside the icon of a truck. */
 export const ArrivalLine = ({ texts }: { texts: TextRun[] }) => (
   <View style={styles.line}>
     <ImageManager size={16} source="ShippingInfoTruck" />

@@ -16,7 +16,7 @@ import type { BaroArriveShippingText_LegacyProductShippingFastArrivalInfo$key } 
 import { CharcoalText } from './CharcoalText';
 import { ExplainBaroArriveBottomModal } from './ExplainBaroArriveBottomModal';
 
-/** The arrival time of a product with fast delivery, and the address that it applies to. */
+/** The arrival time of a product with fast delivery. */
 export const BaroArriveShippingText = observer(function BaroArriveShippingText({
   legacyProductShippingFastArrivalInfoRef,
   cost,

@@ -6,7 +6,6 @@ interface Props extends TextAtomProps {
   textDecorationLine?: TextStyle['textDecorationLine'];
 }
 
-/** Dark gray text, as in the delivery address. */
 export const CharcoalText = ({ dark = false, textDecorationLine, style, ...props }: Props) => (
   <TextAtom
     {...props}

@@ -5,7 +5,6 @@ import { formatArrivalDay } from '../../text/formatArrivalDay';
 import type { DefaultArriveShippingDay_LegacyProductShipping$key } from './__generated__/DefaultArriveShippingDay_LegacyProductShipping.graphql';
 import { ArrivalLine } from './ArrivalLine';
 
-/** The expected arrival day of a product without a prediction. */
 export const DefaultArriveShippingDay = observer(function DefaultArriveShippingDay({
   legacyProductShippingRef,
 }: {

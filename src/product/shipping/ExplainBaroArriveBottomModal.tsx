@@ -6,7 +6,6 @@ import { Heading } from '../../ui/Heading';
 import { MainButton } from '../../ui/MainButton';
 import { Sheet } from '../../ui/Sheet';
 
-/** Each row contains two times: when the team is complete, and when the order arrives. */
 const tables = {
   today: [
     ['오전 11시 30분 이전', '당일 밤 12시 전'],
@@ -48,7 +47,6 @@ const Region = ({ title, kind, cost = '배송비 무료' }: RegionProps) => (
   </View>
 );
 
-/** Explains the arrival times of fast delivery. */
 export const ExplainBaroArriveBottomModal = ({
   modalVisible,
   setModalVisible,

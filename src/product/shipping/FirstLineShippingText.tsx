@@ -12,7 +12,7 @@ const defaultShippingDays = 5;
 const shippingProbabilty = (probability?: number | null) =>
   percent(Math.ceil(probability || defaultProbability) / 100);
 
-/** The predicted arrival day with its probability, or the average duration if the prediction is uncertain. */
+/** The predicted arrival day, or the average duration if the prediction is uncertain. */
 export const FirstLineShippingText = observer(function FirstLineShippingText({
   shippingPredictRef,
 }: {

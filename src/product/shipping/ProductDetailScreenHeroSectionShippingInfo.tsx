@@ -18,11 +18,9 @@ import { TodayDepartureText } from './TodayDepartureText';
 
 interface Props {
   productRef: ProductDetailScreenHeroSectionShippingInfo_Product$key;
-  /** Days on which nothing is shipped. Missing if the request failed. */
   holidays: readonly string[] | null | undefined;
 }
 
-/** The shipping or arrival day of the product, and the shipping fee. */
 export const ProductDetailScreenHeroSectionShippingInfo = observer(
   function ProductDetailScreenHeroSectionShippingInfo({ productRef, holidays }: Props) {
     const product = useFragment(
@@ -57,10 +55,10 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
       productRef,
     );
     const { legacyShipping, characteristic } = product;
-    // If the holidays are missing, the page doesn't promise shipping today, because today could be a holiday.
+    // If the holidays are unknown, the page can't promise shipping today.
     const leavesToday = useIsShowTodayDepartureItemBadge(product) && holidays != null;
     const fastArrivalInfo = characteristic?.isBaroArrive ? legacyShipping?.fastArrivalInfo : null;
-    // Fast delivery depends on the address. While the address is unknown, the regular arrival day is shown as well.
+    // Fast delivery depends on the address, so the regular arrival day is shown until the address is known.
     const hasEstimate =
       !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
     const areas = legacyShipping?.ruralAreaShippingFeeInfo;

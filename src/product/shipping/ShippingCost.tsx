@@ -6,12 +6,11 @@ import { RedText } from '../../ui/RedText';
 interface Props {
   /** In won, for the user's address. */
   fee: number;
-  /** Whether a surcharge for islands may apply, because the address is unknown. */
+  /** Whether a surcharge for islands is possible. */
   canCostMore?: boolean;
   isSmall?: boolean;
 }
 
-/** The shipping fee. With `canCostMore`, free delivery also mentions the surcharge for islands. */
 export function ShippingCost({ fee, canCostMore = false, isSmall = false }: Props) {
   const costText = fee ? `배송비 ${won(fee)}` : '모든 상품 무료배송';
   return (

@@ -16,7 +16,6 @@ interface Props {
   holidays: readonly string[];
 }
 
-/** The remaining time to order for shipping today, or the next shipping day. */
 export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
   const today = useFragment(
     graphql`
@@ -32,7 +31,7 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
     `,
     todayDepartureRef,
   );
-  // The time when the page opened. The text stays the same even if the countdown ends while the user is reading.
+  // The text stays the same if the deadline passes while the user is reading.
   const [openedAt] = useState(Date.now);
   const clockOffset = useServerClockOffset() ?? 0;
   const now = toKoreanTime(openedAt + clockOffset);
@@ -81,6 +80,6 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1, gap: 4 },
-  // A gap instead of spaces, so that wrapped text starts at the left edge.
+  // A space instead of the gap would indent wrapped text.
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 3 },
 });

@@ -10,7 +10,6 @@ interface DepartureRules {
 const formatDay = (moment: Parameters<typeof toKoreanTime>[0]) =>
   toKoreanTime(moment).format('YYYY-MM-DD');
 
-/** Returns whether the seller ships on the day of `now`, and the deadline for orders on that day. */
 export function getTodayDeparture(
   now: ReturnType<typeof toKoreanTime>,
   { orderFinishDeadline, regularClosedDays, irregularClosedDays }: DepartureRules,

@@ -8,7 +8,7 @@ const rule = (path: string, data: object, times?: number) =>
 
 const value = 1000;
 
-test("a seller's coupon counts as received once the user holds as many as allowed", async () => {
+test('a coupon counts as received when the user has reached the limit', async () => {
   const offers = [
     { _id: 'once', couponInfo: { value, onGoing: true } },
     { _id: 'twice', couponInfo: { value, onGoing: true, userDownloadCap: 2 } },
@@ -30,7 +30,7 @@ test("a seller's coupon counts as received once the user holds as many as allowe
   expect(received()).toEqual(['once true', 'twice true']);
 });
 
-test('leaves invalid entries out of the coupon list, and reports an empty page', async () => {
+test('removes invalid entries from the coupon list', async () => {
   const onEmpty = jest.fn();
   const couponInfo = { discountType: 'amount', value };
   const offer = { _id: 'offer', itemId: 'apple', itemTitle: '사과', couponInfo };

@@ -17,7 +17,7 @@ async function fetchItemCoupons(itemId: string, dealType?: string) {
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
   const claimed = await fetchClaimedCoupons(itemId);
-  // If the user has opened another product since, the response is dropped.
+  // If the user has opened another product, the response is stale.
   if (response?.status !== 200 || !claimed || lastRequestedItemId !== itemId) return undefined;
 
   const countClaimed = (marketingId: string) =>
@@ -26,13 +26,12 @@ async function fetchItemCoupons(itemId: string, dealType?: string) {
     .filter(({ couponInfo }) => couponInfo.onGoing)
     .map((coupon) => ({
       ...coupon,
-      // A deal's coupon can be received once, a seller's up to `userDownloadCap` times.
+      // A deal's coupon can be received only once.
       isReceived:
         countClaimed(coupon._id) >= (dealType ? 1 : (coupon.couponInfo.userDownloadCap ?? 1)),
     }));
 }
 
-/** Loads the coupons that a product's page offers. */
 export async function loadCouponInfos(itemId: string, dealType?: string) {
   lastRequestedItemId = itemId;
   if (dealType === 'reviewExperience' || dealType === 'sampleExperienceItems') return;
@@ -54,10 +53,7 @@ const offerPages = {
   keyOf: itemIdOf,
 };
 
-/**
- * Loads a page of products with coupons. Calls `onEmpty` with 0 if the page adds no product, and with `undefined` after
- * a failure.
- */
+/** `onEmpty` is called with `undefined` after a failure, otherwise with 0. */
 export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},
@@ -79,14 +75,11 @@ export async function loadHighDiscountRateCouponItems() {
 }
 
 const lastRefetch = createStore({
-  /** The value of `getStaleResumeCount()` when all offers were last refetched. */
+  /** `getStaleResumeCount()` at the last refetch of all offers. */
   staleResumeCount: unobserved(0),
 });
 
-/**
- * After a long time in the background, refetches all offers that were loaded. Returns whether the offers are up to
- * date.
- */
+/** After a long time in the background, refetches the loaded offers. Returns whether the offers are up to date. */
 export async function refetchCouponOffers(): Promise<boolean> {
   const resumeCount = getStaleResumeCount();
   if (resumeCount === lastRefetch.staleResumeCount) return true;

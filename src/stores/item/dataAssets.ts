@@ -33,10 +33,7 @@ export function setCategoryWeights(
   });
 }
 
-/**
- * Loads the default weights and vectors. With a session, the user's own values take precedence. Returns whether all
- * requests succeeded.
- */
+/** The user's own values take precedence over the defaults. Returns whether all requests succeeded. */
 export async function initializeVectorsAndWeights(): Promise<boolean> {
   const token = await AuthStore.loadToken();
   const [defaultResponse, userResponse] = await Promise.all([
@@ -56,7 +53,7 @@ export async function initializeVectorsAndWeights(): Promise<boolean> {
   return true;
 }
 
-/** Loads the catalog data for start-up. Returns whether all of it has loaded. */
+/** Returns whether all data has loaded. */
 export async function initialLoadDataAssets(): Promise<boolean> {
   const results = await Promise.all([
     loadDeduplicated(loadCategoryTree),

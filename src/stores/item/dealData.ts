@@ -11,7 +11,7 @@ const indicesOf = (items: LegacyItem[]) =>
 const byId = (deals?: LegacyItem[]) =>
   new Map(ensureArray(onlyRecords(deals)).map((deal) => [String(deal._id), deal]));
 
-/** Adds time deal data to the given items in place. Time deals are open from 7:00 to 23:00 in Korea. */
+/** Changes the items in place. */
 export async function attachTimeDealData(items: LegacyItem[] = []): Promise<LegacyItem[]> {
   const hour = hourInKorea(serverNow());
   if (!items.length || hour < 7 || hour > 22) return items;
@@ -31,7 +31,6 @@ export async function attachTimeDealData(items: LegacyItem[] = []): Promise<Lega
   return items;
 }
 
-/** Returns the items. Those in the deal are replaced by copies with the deal's data. */
 export async function attachDealItemsV3Data({
   itemInfos = [],
   dealType,

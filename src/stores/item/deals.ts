@@ -10,7 +10,7 @@ async function loadBigDealInfo() {
 
 let bigDealRequest: Promise<void> | undefined;
 
-/** Returns the big deal, or `null` if there is none or it could not be loaded. The app requests it only once. */
+/** Returns `null` if there is no deal or the request failed. Only the first call sends a request. */
 export async function getBigDealInfo(): Promise<BigDeal | null> {
   bigDealRequest ??= loadBigDealInfo();
   await bigDealRequest;

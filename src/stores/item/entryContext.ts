@@ -2,10 +2,7 @@ import { runInAction } from 'mobx';
 import { UserStore } from '../UserStore';
 import { itemState } from './itemState';
 
-/**
- * Call it on every route change. Sets `previousIsFrom` to the list (`isFrom`) in which the user last saw a product.
- * Leaves it unchanged on a product page, and on the first route change after `previousIsFromSettingBlockFlag` was set.
- */
+/** Remembers the list in which the user last saw a product. Call it on every route change. */
 export function checkAndSetPreviousIsFrom() {
   runInAction(() => {
     const isOnProduct = UserStore.currentScreenName === 'ProductDetailScreen';

@@ -17,7 +17,7 @@ const open = () =>
 
 beforeEach(() => ItemStore.setImpressionItems([]));
 
-test('when a product goes out of view, sets the time only in its latest record, and only once', () => {
+test('sets `leftAt` only in the latest record of a product', () => {
   for (const loggedAt of [1, 2]) ItemStore.addImpressionItems(seen('apple', loggedAt));
   ItemStore.recordImpressionItemLingerTime('apple', 0, new Date(5));
   expect(open()).toEqual([1]);
@@ -36,7 +36,7 @@ test('when a product goes out of view, sets the time only in its latest record, 
   expect(open()).toEqual([4]);
 });
 
-test('reports the first missing field of a record, and keeps the record', () => {
+test('reports the first missing field of a record', () => {
   ItemStore.addImpressionItems({ ...seen('', 1), isFrom: '' });
   expect(ItemStore.debuggingAlertInfo).toEqual({
     isOn: true,
@@ -45,7 +45,7 @@ test('reports the first missing field of a record, and keeps the record', () => 
   expect(ItemStore.impressionItems).toHaveLength(1);
 });
 
-test('uploads a full batch early, except for products that are still in view', async () => {
+test('uploads a full batch without the products that are still in view', async () => {
   const upload = jest
     .spyOn(BackendApis, 'uploadUserImpressionItemsList')
     .mockResolvedValue(undefined);
@@ -68,7 +68,7 @@ test('uploads a full batch early, except for products that are still in view', a
   upload.mockRestore();
 });
 
-test('uploads a batch with its own id, and with the current screen and `journeyBlock`', async () => {
+test('uploads a record with the screen on which the product was seen', async () => {
   UserStore.setCurrentScreenName('Search');
   ItemStore.setJourneyBlock('homeBrowsing');
   ItemStore.addImpressionItems(seen('apple', 1));

@@ -14,7 +14,7 @@ export function setDebuggingAlertInfo(isOn: boolean, alertMessage: string) {
 
 const required = { isFrom: 'isFrom', itemId: 'itemId', itemTitle: 'item title' } as const;
 
-/** Reports the first missing field as a bug of the list that shows the product. The record is still uploaded. */
+/** Reports the first missing field as a bug. The record is still uploaded. */
 function reportGap(record: SeenItem) {
   for (const [field, name] of Object.entries(required)) {
     if (record[field as keyof typeof required]) continue;
@@ -25,10 +25,10 @@ function reportGap(record: SeenItem) {
   }
 }
 
-/** Every change copies the whole batch, so a long one would slow down scrolling. */
+/** Every change copies the whole batch, so a large batch would slow down scrolling. */
 const maxBatchSize = 200;
 
-/** Adds a product that came into view to the batch. */
+/** Call it when a product has come into view. */
 export function addImpressionItems(record: SeenItem) {
   reportGap(record);
   if (itemState.impressionItems.length >= maxBatchSize) sendClosedRecords();
@@ -49,7 +49,7 @@ function close(matches: (item: ImpressionItem) => boolean, leftAt = new Date()) 
   );
 }
 
-/** Call it when the product at this position of its list has gone out of view. */
+/** Call it when a product has gone out of view. */
 export function recordImpressionItemLingerTime(itemId: string, index: number, leftAt: Date) {
   const isSame = (item: ImpressionItem) => item.itemId === itemId && item.index === index;
   const last = itemState.impressionItems.findLast(isSame);
@@ -67,7 +67,6 @@ export const recordImpressionItemLingerTimeByScreen = (screenName: string) =>
 
 export const resetImpressionId = () => itemState.setImpressionId(newId());
 
-/** Uploads records, and starts a new batch with the remaining ones. */
 function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   if (!records.length) return;
   BackendApis.uploadUserImpressionItemsList(itemState.impressionId, records);
@@ -75,16 +74,10 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/**
- * Uploads the whole batch. Call one of the `recordImpressionItemLingerTime…` functions first, or the records lack the
- * end of the viewing time.
- */
+/** The upload includes records without `leftAt`, so call a `recordImpressionItemLingerTime…` function first. */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
-/**
- * Uploads the records of products that are out of view. Products in view move to the next batch, because their viewing
- * time isn't known yet.
- */
+/** Keeps the records of visible products, because their viewing time isn't known yet. */
 function sendClosedRecords() {
   const { impressionItems } = itemState;
   sendRecords(

@@ -15,21 +15,20 @@ import type { ImpressionItem } from '../ImpressionItem';
 
 export type CategoryLevel = 'large' | 'medium' | 'small';
 
-/** By level, then by category id. "total" stands for all categories. */
+/** "total" stands for all categories. */
 export type ItemQueues = Record<CategoryLevel, Record<string, ItemIndex[]>>;
 
 export const createEmptyQueues = (): ItemQueues => ({ large: {}, medium: {}, small: {} });
 
 /** The fields of `ItemStore`. Its methods are in the modules beside this one. */
 export const itemState = createStore({
-  /** Empty until the first load. The category tabs sort this shared list in place, by the user's weights. */
+  /** The category tabs sort this shared list in place. */
   categoryTree: byReference<LargeCategory[]>([]),
   currentCategories: writeOnly<{ largeCategoryId?: number }>({}),
 
-  // Recommendations
   /** By medium category id. */
   stateVectors: observedDeeply<Record<string, number[]>>({}),
-  /** By large category id, or "total", then by medium category id. */
+  /** Keyed by large category id or "total", then by medium category id. */
   categoryWeights: observedDeeply<Record<string, Record<string, number>>>({}),
   /** Recommended products that no list has shown yet. */
   remainingNormalItemIndices: observedDeeply(createEmptyQueues()),
@@ -39,42 +38,39 @@ export const itemState = createStore({
   lastedFastFeedbackItemId: byReference<string | null>(null),
   initialLoadingDataAssetsDone: writeOnly(false),
 
-  // Where the user came from
-  /** Identifies the list that the user saw before the current screen. */
+  /** The list that the user saw before the current screen. */
   previousIsFrom: byReference<string | null>(null),
   /** While true, the next route change doesn't overwrite `previousIsFrom`. */
   previousIsFromSettingBlockFlag: byReference(false),
   isFrom: byReference<string | null>(null),
-  /** The mini-service, event or list from which the user began to shop. Purchases can earn a reward for it. */
+  /** The mini-service, event or list in which the user began to shop. */
   journeyBlock: byReference<string | null>(null),
   journeyData: writeOnly<unknown>(null),
   /** The farming game's data for an order. */
   itemPayload: observedDeeply<unknown>(null),
-  /** The backend's id of the current visit to a product page. `visitLeftType` says how the user leaves the page. */
+  /** The backend's id of the current visit to a product page. */
   visitId: byReference<string | null>(null),
   visitLeftType: byReference<string | null>(null),
-  /** While true, a product page is opening, and further taps on cards are ignored. */
+  /** While true, taps on product cards are ignored. */
   isLoadingItemScreen: unobserved(false),
 
-  // What the user saw
   impressionId: observedDeeply(newId()),
   impressionItems: byReference<ImpressionItem[]>([]),
   /** Keys of the lists that are in view. */
   focusedIsFromList: byReference<string[]>([]),
   sectionViewability: writeOnly<{ componentTypeForSectionList: string; isViewable: boolean }[]>([]),
   debuggingAlertInfo: writeOnly<{ isOn?: boolean; alertMessage?: string }>({}),
-  /** Products that a reward shopping screen has shown, for the farming game's page. */
+  /** Products that a reward shopping screen has shown. */
   CPMExposedItemIdList: byReference<string[]>([]),
   visitedDealItemIds: observedDeeply<string[]>([]),
   screenOnFocusMyOrder: writeOnly<unknown>(null),
 
-  // Deals and coupons
   tenMinDealState: observedDeeply<'before' | 'now' | 'after'>('before'),
   loadedBasketDiscountDealNumber: writeOnly(0),
   bigDealInfo: unobserved<BigDeal | null>(null),
   themeDealInfos: observedDeeply<ThemeDeal[]>([]),
   currentFocusedOnThemeDealCategory: writeOnly<unknown[]>([]),
-  /** Coupons of the product page that was opened last. */
+  /** Coupons of the focused product page. */
   itemCouponsInfo: observedDeeply<ItemCoupon[]>([]),
   itemCouponInfoList: userScoped(observedDeeply<ItemCouponOffer[]>([])),
   highDiscountRateCouponItems: userScoped(observedDeeply<ItemCouponOffer[]>([])),
@@ -83,6 +79,6 @@ export const itemState = createStore({
 
 /** A coupon that a seller offers with the product. */
 export interface ItemCoupon extends SellerMarketingCoupon {
-  /** Whether the user has already received as many of these coupons as allowed. */
+  /** Whether the user has reached the limit of this coupon. */
   isReceived?: boolean;
 }

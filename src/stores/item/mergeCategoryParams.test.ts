@@ -1,6 +1,6 @@
 import { mergeCategoryParams } from './mergeCategoryParams';
 
-test('usable values of the user take precedence over the defaults', () => {
+test("the user's valid values replace the defaults", () => {
   const defaults = {
     weightsPerMediumCategories: { 1: { 11: 0.5, 12: 0.5 }, 2: { 21: 1 } },
     vectorsPerMediumCategories: { 11: [1, 2], 12: [3, 4], 21: [0, 0, 0, 0] },

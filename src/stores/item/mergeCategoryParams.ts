@@ -6,10 +6,7 @@ const mapValues = <From, To>(
   transform: (value: From, key: string) => To,
 ) => Object.fromEntries(Object.entries(record).map(([key, value]) => [key, transform(value, key)]));
 
-/**
- * Returns the default categories, with the user's own values where they are usable. New users have no values of their
- * own.
- */
+/** The user's own values take precedence over the defaults. */
 export function mergeCategoryParams(
   defaults: Partial<CategoryWeightsAndVectors>,
   userParams?: Partial<CategoryWeightsAndVectors> | null,
@@ -31,7 +28,7 @@ export function mergeCategoryParams(
       (vector, medium) => {
         const userVector = userParams?.vectorsPerMediumCategories?.[medium];
         const merged = userVector?.length === vector.length ? userVector : vector;
-        // A vector of zeros would match nothing, so equal components replace it.
+        // A vector of zeros would match nothing.
         return sum(merged) ? merged : merged.map(() => 1 / Math.sqrt(merged.length));
       },
     ),

@@ -17,7 +17,7 @@ test('viewing a product shifts the weights towards its category', () => {
   expect(ItemStore.adjustWeights({ 11: 0.5, 12: 0.5 }, '99')).toEqual({ 11: 0.5, 12: 0.5 });
 });
 
-test('viewing a product changes the weights of its large and medium category, unless the medium category has no weight', () => {
+test('viewing a product raises the weights of its categories', () => {
   const large = { 1: 0.25, 2: 0.25, 3: 0.25, 4: 0.25 };
   UserStore.setLargeCategoryWeights(large);
   ItemStore.setStateVectors(categories(2));
@@ -37,7 +37,7 @@ test('viewing a product changes the weights of its large and medium category, un
   expect(ItemStore.categoryWeights.total).toEqual(ItemStore.categoryWeights[1]);
 });
 
-test('after a product has loaded, it contains the search that led to it, and cards react to taps again', async () => {
+test('adds the search query to the loaded product', async () => {
   const load = jest.spyOn(BackendApis, 'getItemInfoV2');
   load.mockImplementation(async ({ itemId }) => ({ _id: itemId }) as LegacyItem);
   ItemStore.setIsLoadingItemScreen(true);

@@ -11,7 +11,6 @@ import { shiftWeightsToCategory } from './shiftWeightsToCategory';
 
 const rate = 0.006;
 
-/** Returns the weights after the user has viewed a product of a medium category. */
 export function adjustWeights(weights: Record<string, number>, mediumCategoryId: string) {
   const categories = Object.keys(itemState.stateVectors).length;
   return shiftWeightsToCategory(
@@ -21,16 +20,12 @@ export function adjustWeights(weights: Record<string, number>, mediumCategoryId:
   );
 }
 
-/** Returns the weights after the user has viewed a product of a large category. */
 export const adjustLargeCategoryWeights = (
   weights: Record<string, number>,
   largeCategoryId: string,
 ) => shiftWeightsToCategory(weights, largeCategoryId, rate);
 
-/**
- * Raises the weights of a viewed product's categories, on the device and on the backend. Despite the name, this doesn't
- * use the vector database Milvus.
- */
+/** Doesn't use the vector database Milvus, despite the name. */
 export async function updateItemOrderingsByMilvus(
   _itemId: string,
   _itemInfo: unknown,
@@ -56,7 +51,7 @@ export async function updateItemOrderingsByMilvus(
 
 interface TargetItem {
   itemId: string;
-  /** `query` is the search that led to the product. */
+  /** The search that led to the product. */
   itemInfo?: { query?: string };
   type?: string;
   itemWinnerId?: string;
@@ -64,7 +59,7 @@ interface TargetItem {
   unitOptionId?: string;
 }
 
-/** Loads a product's details, and raises the weights of its categories. */
+/** Also raises the weights of the product's categories. */
 export async function loadTargetItemInfo({
   itemInfo,
   ...target

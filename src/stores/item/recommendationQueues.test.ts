@@ -11,7 +11,7 @@ const getLastQuery = async () =>
 const numbers = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, position) => from + position);
 
-test('returns a queue page by page, with products related to the last viewed one first', async () => {
+test('products related to the last viewed product come first', async () => {
   await rule('/items/recommend-skus/lgbm', { status: 2000, data: numbers(1, 30) });
   await ItemStore.initializeRecommendItemIndices('large', 7);
   await ItemStore.loadRemainingItem('large', 7, 0);
@@ -58,7 +58,7 @@ test.each<[string, Parameters<typeof ItemStore.initializeRecommendItemIndices>, 
   ['a large category', ['large', 7], { c1: 7, c2: null }],
   ['a whole medium category', ['small', 'total', 12], { c1: -1, c2: 12 }],
   [
-    'an ad quest',
+    'an advertising quest',
     ['large', 'total', null, 'Farm', 'Home', 'Quest', 'block', 'click', ['apple']],
     {
       c1: null,

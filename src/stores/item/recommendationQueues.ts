@@ -10,10 +10,7 @@ import { type CategoryLevel, itemState } from './itemState';
 
 type CategoryId = number | string;
 
-/**
- * An entry that also says whether the product is advertised. A queue contains either only such entries or only plain
- * indices.
- */
+/** A queue contains either ad entries or plain indices. */
 type AdEntry = Extract<ItemIndex, object>;
 const isAdEntry = (entry?: ItemIndex): entry is AdEntry => typeof entry === 'object';
 const toIndex = (entry: ItemIndex) => (isAdEntry(entry) ? entry.index : entry);
@@ -29,7 +26,7 @@ export function setRemainingNormalItemIndices(
   });
 }
 
-/** Adds entries to those that a list has shown. */
+/** Appends the entries, despite the name. */
 export function setAlreadyViewedItemIndices(
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -47,10 +44,7 @@ export function resetAlreadyViewedItemIndices(level: CategoryLevel, categoryId: 
   });
 }
 
-/**
- * Returns the queue to use. If `level` is "small", the category "total" means the whole medium category
- * `higherCategoryId`.
- */
+/** For small categories, "total" means the whole medium category. */
 const resolveQueue = (
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -60,7 +54,7 @@ const resolveQueue = (
     ? ['medium', String(higherCategoryId)]
     : [level, categoryId];
 
-/** Fills a category's queue with recommendations for the user. */
+/** Fills a category's queue with recommendations. */
 export async function initializeRecommendItemIndices(
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -96,10 +90,7 @@ export async function initializeRecommendItemIndices(
   setRemainingNormalItemIndices(...queue, response.data);
 }
 
-/**
- * Returns the next page of a category's products, 24 for the first page and then 12 at a time. Products related to the
- * one that the user viewed last come first.
- */
+/** Returns the next page of a category's products. Products related to the last viewed product come first. */
 export async function loadRemainingItem(
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -122,7 +113,7 @@ export async function loadRemainingItem(
   return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(response?.data)));
 }
 
-/** Loads products related to the one that the user viewed last. Sends only one request for each viewed product. */
+/** Skips the request if the last viewed product hasn't changed. */
 async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label: string) {
   const { lastedViewedItemId, lastedFastFeedbackItemId } = itemState;
   if (!lastedViewedItemId || lastedViewedItemId === lastedFastFeedbackItemId) return [];
@@ -138,7 +129,7 @@ async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label:
   return (isForThisList && response.data) || [];
 }
 
-/** Adds entries at the start of the queue, except those that are among the last 180 shown. */
+/** Skips products that were shown recently. */
 function prependUnseen(level: CategoryLevel, categoryId: CategoryId, entries: ItemIndex[]) {
   const viewed = (itemState.alreadyViewedItemIndices[level][categoryId] ?? []).slice(-180);
   const viewedIndices = new Set(viewed.map(toIndex));
@@ -154,7 +145,6 @@ function prependUnseen(level: CategoryLevel, categoryId: CategoryId, entries: It
   );
 }
 
-/** Removes the first entries from the queue, records them as shown, and returns them. */
 function takeFromQueue(level: CategoryLevel, categoryId: CategoryId, count: number) {
   const queue = itemState.remainingNormalItemIndices[level][categoryId] ?? [];
   const page = queue.slice(0, count);

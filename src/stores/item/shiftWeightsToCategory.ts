@@ -1,7 +1,4 @@
-/**
- * Raises the weight of one category and lowers the others. A higher `rate` shifts more, but a category above the even
- * share grows more slowly. Nothing changes if `weights` doesn't contain the category.
- */
+/** Raises the weight of one category and lowers the others. */
 export function shiftWeightsToCategory(
   weights: Record<string, number>,
   categoryId: string,

@@ -11,7 +11,7 @@ test('closing a screen restores the `journeyBlock` of the screen below it', asyn
   const list = await open('Kesho_list');
   const page = await open();
   expect(ItemStore.journeyBlock).toBe('Kesho_list');
-  // Pages can set another `journeyBlock`.
+  // Other code can change `journeyBlock` while the screen is open.
   ItemStore.setJourneyBlock('event');
   await page.close();
   expect(ItemStore.journeyBlock).toBe('Kesho_list');

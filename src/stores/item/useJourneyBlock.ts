@@ -5,14 +5,10 @@ interface Journey {
   label: string | null;
 }
 
-/** One entry for each open screen that uses this hook, the topmost last. */
+/** One entry for each screen that uses this hook. The topmost screen is last. */
 const journeys: Journey[] = [];
 
-/**
- * Sets `journeyBlock` while the screen is open. Purchases on this screen, and on product pages above it, then count for
- * that journey. `null` ends the journey, and `undefined` continues the journey of the screen below. When the topmost
- * screen closes, the value of the screen below applies again.
- */
+/** Sets `journeyBlock` while the screen is open. With `undefined`, the value of the screen below stays. */
 export function useJourneyBlock(label: string | null | undefined) {
   useEffect(() => {
     const journey = { label: label === undefined ? (journeys.at(-1)?.label ?? null) : label };

@@ -23,7 +23,7 @@ beforeEach(() => {
   );
 });
 
-test('opens banking apps, and reports the result once', () => {
+test('reports the result only once', () => {
   const { source, onShouldStartLoadWithRequest } = webView();
   expect(source.html).toContain('"amount":9000');
   expect(source.html).not.toContain('</script>사과');
@@ -33,7 +33,7 @@ test('opens banking apps, and reports the result once', () => {
   expect(mayLoad(bank)).toBe(false);
   const [[address, openPage] = []] = jest.mocked(openOutside).mock.calls;
   expect(address).toBe(bank);
-  // If the app isn't installed, the payment continues in the same web view.
+  // Without the banking app, the payment continues in the same web view.
   openPage!('https://gateway.example/"bank');
   expect(injectJavaScript.mock.lastCall?.[0]).toContain('"https://gateway.example/\\"bank"');
   for (const id of ['first', 'second'])

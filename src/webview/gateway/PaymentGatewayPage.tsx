@@ -14,23 +14,20 @@ interface Props {
   service: GatewayService;
   /** Later changes of the request are ignored. */
   request: object;
-  /**
-   * Called once with the result that the gateway's page reports. Only the backend knows for certain whether the user
-   * has paid.
-   */
+  /** Only the backend knows for certain whether the user has paid. */
   onResult: (result: GatewayResult) => void;
   /**
-   * Called instead of `onResult` if a page fails to load or is killed by the system. The payment may have succeeded, so
-   * a retry could charge the user twice.
+   * Called instead of `onResult` after a failure. The payment may have succeeded, so a retry could charge the user
+   * twice.
    */
   onLost: () => void;
 }
 
-/** Shows the payment gateway's pages for a payment or an identity verification, and opens banking apps from there. */
+/** Shows the payment gateway's pages for a payment or an identity verification. */
 export function PaymentGatewayPage({ service, request, onResult, onLost }: Props) {
   const [source] = useState(() => ({
     html: gatewayHtml(service, request),
-    // Prevents the gateway's script from running with one of our own origins.
+    // The gateway's script must not run with one of our own origins.
     baseUrl: new URL(AppConfig.gatewayScriptUrl).origin,
   }));
   const [isLoading, setIsLoading] = useState(true);

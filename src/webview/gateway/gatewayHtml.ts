@@ -1,10 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import { toScriptLiteral } from '../../text/toScriptLiteral';
 
-/**
- * The URL to which the gateway redirects with the result. The app reads the result from the URL, and doesn't load the
- * page.
- */
+/** The app reads the result from this URL, and doesn't load the page. */
 export const gatewayResultUrl = `${AppConfig.webUrl}/payment/result`;
 
 export type GatewayService = 'request_pay' | 'certification';
@@ -12,10 +9,7 @@ export type GatewayService = 'request_pay' | 'certification';
 /** Timeout for loading the gateway's script. */
 const timeoutMs = 20_000;
 
-/**
- * Returns a page that requests a service from the gateway. If the gateway's script fails to load or to run, the page
- * reports a failure.
- */
+/** If the gateway's script fails, the page reports a failure. */
 export const gatewayHtml = (service: GatewayService, request: object) => `<!doctype html>
 <html lang="ko"><head>
 <meta charset="utf-8">

@@ -7,12 +7,11 @@ import { PageSheet } from './PageSheet';
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
 
-/** The page can only close the sheet, because the sheet may show any website. */
+/** Other messages are ignored, because the sheet may show any website. */
 const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
   if (parsePageMessage(nativeEvent.data)?.type === 'close') close();
 };
 
-/** Shows a web page on top of the current screen, in the requested layout. */
 export const GlobalWebViewBottomSheet = observer(function GlobalWebViewBottomSheet() {
   const { sheet } = GlobalBottomSheetStore;
   if (!sheet.visible) return null;

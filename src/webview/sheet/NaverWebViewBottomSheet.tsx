@@ -23,12 +23,12 @@ import { SheetWebView } from './SheetWebView';
 /** How long a product page needs to render after its URL has changed. */
 const productRenderMs = 500;
 const contactRenderMs = 200;
-/** After this time, the sheet reappears even if the product's data is still missing. */
+/** Timeout for reading the product's data. The sheet is invisible until then. */
 const extractionTimeoutMs = 20_000;
-/** Lets our own web page receive the last event before the sheet closes. */
+/** Our own web page has to receive the last event before the sheet closes. */
 const closeDelayMs = 50;
 
-/** Calls a function that the injected script defines in the shop's page. The function may be missing. */
+/** The shop's page may not define the function. */
 const createCallScript = (name: string) => `try { window.Zumivo?.Naver?.${name}?.(); } catch {}`;
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
@@ -38,8 +38,8 @@ interface SearchProps {
 }
 
 /**
- * Lets the user select a product in an outside shop. An injected script reads the product's data, first from the
- * product page and then from the seller's contact page. `outsideShopEvents` passes the data to our own web page.
+ * Lets the user select a product in an outside shop. The data comes from the product page and the seller's contact
+ * page.
  */
 function OutsideShopSearch({ sheet }: SearchProps) {
   const { url = '', injectedJavaScript: script = '', userAgent, isFrom } = sheet;
@@ -48,9 +48,9 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const [kind, setKind] = useState<OutsideShopPageType>('OTHER');
   const [hasHint, setHasHint] = useState(true);
   const [isReading, setIsReading] = useState(false);
-  /** Data of the product page, to be merged with the data of the seller's contact page. */
+  /** Data from the product page. */
   const product = useRef<object | null>(null);
-  /** Whether the data is complete. Further data from the seller's contact page is then ignored. */
+  /** Whether the data is complete. */
   const isRead = useRef(false);
 
   useEffect(() => {

@@ -31,7 +31,7 @@ const PageName = ({ title, platform }: { title: string; platform?: string }) => 
   );
 };
 
-/** Shows pages of outside shops one after another. The user can also select a page. */
+/** Guides the user through web pages of other shops, up to the shop's cart. */
 export function OutsideShopCartFlow({ sheet, onClose, onMessage }: SheetProps) {
   const { titleArray = [], injectedJavaScript, userAgent } = sheet;
   const pages = sheet.urls?.length ? sheet.urls : DEFAULT_CART_FLOW_PAGES;

@@ -17,7 +17,7 @@ export interface SheetProps {
   onMessage: (event: WebViewMessageEvent) => void;
 }
 
-/** Shows a web page in a sheet that either can be dragged or has a fixed height. */
+/** The sheet has a fixed height if `isFrom` is `bottomSheet`. Otherwise, the user can drag the sheet. */
 export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
   const { url = '', isFrom, bottomSheetHeight = 0, injectedJavaScript, userAgent } = sheet;
   const isFixed = isFrom === 'bottomSheet';

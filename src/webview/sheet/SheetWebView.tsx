@@ -15,13 +15,12 @@ interface Props
   url: string;
   /** The lowest HTTP status that counts as an error. */
   minErrorStatus?: number;
-  /** Whether the user can retry after an error. Otherwise the user can only close the sheet. */
+  /** Whether the user can retry after an error. */
   canRetry?: boolean;
-  /** Hides the loading and error states, for a page that runs invisibly. */
+  /** Hides the loading and error states. */
   isHidden?: boolean;
 }
 
-/** Shows the web page of a sheet, with its loading and error states. */
 export function SheetWebView({
   url,
   minErrorStatus,

@@ -11,7 +11,6 @@ export type OutsideShopPageType =
 
 const { search, shopping, smartStore, brandStore } = AppConfig.outsideShopPrefixes;
 
-/** Matches URLs of products below one of these paths. */
 const createProductPattern = (prefixes: string[], suffix = '') => {
   const escaped = prefixes.map((prefix) => prefix.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
   return new RegExp(`(?:${escaped.join('|')})/[^/]+/products/\\d+${suffix}`);

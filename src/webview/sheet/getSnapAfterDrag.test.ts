@@ -11,7 +11,7 @@ test.each([
   ['large', 110, 0, 'medium'],
   ['large', 400, 0, 'medium'],
 ] as const)(
-  'from "%s", a drag of %d points at a speed of %d leads to "%s"',
+  'returns the size of a sheet after a drag: %s, %d, %d → %s',
   (from, dy, vy, expected) => {
     expect(getSnapAfterDrag(from, { dy, vy })).toBe(expected);
   },

@@ -7,7 +7,6 @@ interface Release {
   vy: number;
 }
 
-/** Returns where a sheet moves after a drag that began at `from`. */
 export function getSnapAfterDrag(from: SheetSnap, { dy, vy }: Release): SheetSnap | 'close' {
   if (vy > 2 && dy > 200) return 'close';
   if (vy < -1.5 && dy < -50) return 'large';

@@ -14,7 +14,6 @@ import { NaverWebViewBottomSheet } from './NaverWebViewBottomSheet';
 afterEach(() => jest.useRealTimers());
 
 const url = 'https://shop.example/';
-/** The scripts that were injected into the page. */
 const scripts: string[] = [];
 const view = { injectJavaScript: (script: string) => scripts.push(script) };
 const renderSheet = (Sheet: ComponentType) =>
@@ -47,7 +46,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain('"paddingBottom":280');
 });
 
-test('a cart flow shows its pages in order, and asks each question only once', async () => {
+test('asks for each confirmation only once', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
   const platforms = ['kurly', 'coupang', 'a new shop'];
@@ -71,7 +70,7 @@ test('a cart flow shows its pages in order, and asks each question only once', a
   await answerQuestion('장바구니에 상품을 담으셨나요?', '담았어요');
   expect(page()).toBe('장바구니');
   await press('장바구니');
-  // The current page isn't in the list of pages to select.
+  // The list of other pages doesn't contain the current page.
   expect(screen.getAllByText('장바구니')).toHaveLength(1);
   await press('사과');
   expect(page()).toBe('사과');
@@ -80,7 +79,7 @@ test('a cart flow shows its pages in order, and asks each question only once', a
   expect(screen.queryByText('닫기')).toBeNull();
   expect(dialog).toHaveBeenCalledTimes(2);
 
-  // The answers are stored for the next flow.
+  // The next cart flow doesn't repeat the questions.
   await act(async () =>
     openOutsideShopCartFlow({ urls: names.map((_label, index) => `${url}${index}`) }),
   );
@@ -98,7 +97,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
 });
 
-test('the search in an outside shop stays usable if a page is missing or if reading a product takes too long', async () => {
+test('the search in an outside shop stays usable if reading a product takes too long', async () => {
   jest.useFakeTimers();
   const { smartStore } = AppConfig.outsideShopPrefixes;
   openOutsideShopSearch({ url, script: 'readShop();' });
@@ -121,7 +120,7 @@ test('the search in an outside shop stays usable if a page is missing or if read
   expect(isHidden()).toBe(false);
 });
 
-test('a retry in a sheet reopens the page where the user was', () => {
+test('a retry in a sheet reopens the latest page', () => {
   openPageSheet({ url });
   renderSheet(GlobalWebViewBottomSheet);
   goTo(`${url}next`);
@@ -152,7 +151,7 @@ test.each([
   expect(isOpen()).toBe(isStillOpen);
 });
 
-test('a sheet slides open, and shrinks with the window', async () => {
+test('a sheet shrinks with the window', async () => {
   const sheetOn = (height: number) => (
     <WindowInTest>
       <SafeAreaFrameContext value={{ x: 0, y: 0, width: 390, height }}>
@@ -184,7 +183,7 @@ test('the height of a sheet follows the finger that drags it', async () => {
   expect([await heightAt(-2000), await heightAt(2000)]).toEqual([801, 84]);
 });
 
-test("merges a product's data from two pages of an outside shop, and publishes it once", async () => {
+test('merges the data from two pages of an outside shop', async () => {
   const { search, smartStore } = AppConfig.outsideShopPrefixes;
   const product = `https://shop.example${smartStore}/farm/products/1`;
   const events: object[] = [];

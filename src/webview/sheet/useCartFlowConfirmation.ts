@@ -3,16 +3,13 @@ import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { readStored, writeStored } from '../../platform/storage';
 
-/** The questions after the first and the second page, each asked once per device. */
+/** The questions after the first and the second page. */
 const questions = [
   { key: deviceKeys.hasShownLoginModal, text: '로그인을 완료하신게 맞나요?', yes: '완료했어요' },
   { key: deviceKeys.hasShownCartModal, text: '장바구니에 상품을 담으셨나요?', yes: '담았어요' },
 ];
 
-/**
- * Returns a function that continues to the next page of the flow. If the current page has a question, the function asks
- * it first, but only once per device.
- */
+/** Asks each question once per device. */
 export function useCartFlowConfirmation() {
   const confirmed = useRef<boolean[]>([]);
   useEffect(() => {

@@ -3,7 +3,6 @@ import { Animated, PanResponder } from 'react-native';
 import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
 import { getSnapAfterDrag, type SheetSnap } from './getSnapAfterDrag';
 
-/** Returns the height of a draggable sheet, and the gesture handlers for the sheet's header. */
 export function useSheetHeight(availableHeight: number, onClose: () => void) {
   const [height] = useState(() => new Animated.Value(0));
   const heights = {
