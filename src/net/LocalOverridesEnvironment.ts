@@ -28,6 +28,14 @@ const hasErrorResult = (response?: object | null) =>
  * replica. `stores/sync/localOverrides` does the same for REST.
  *
  * Each `updater` runs again after later responses, so updaters have to be idempotent.
+ *
+ * ```ts
+ * commitMutation(getRelayEnvironment(), {
+ *   mutation,
+ *   variables,
+ *   updater: (store) => store.get(productId)?.setValue(true, 'wished'),
+ * });
+ * ```
  */
 export class LocalOverridesEnvironment extends Environment {
   private overrides = new Set<MutationOverride>();

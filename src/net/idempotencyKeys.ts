@@ -3,6 +3,11 @@
  * - `sendIdempotent`, `post.idempotent`: the change must not happen twice. A retry has the same idempotency key.
  * - `retryOnce`: the change may happen twice. The retry is automatic.
  * - `createPendingOperation`: the user has to learn the outcome, even after a restart.
+ *
+ * ```ts
+ * const register = (address: AddressInfo, id: IdempotencyKey) => BackendApis.registerUserAddress(address, id);
+ * const response = await sendIdempotent(register, address); // `undefined`: the outcome is unknown
+ * ```
  */
 
 import { newId } from '../platform/newId';

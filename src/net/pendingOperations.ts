@@ -5,6 +5,15 @@
  * the outcome instead of sending the request again.
  *
  * List each kind in `app/settlePendingOperations`, which calls `settle` at start-up and on resume.
+ *
+ * ```ts
+ * export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
+ *   name: 'claim',
+ *   fetchOutcome: async ({ orderId }) => ((await isClaimed(orderId)) ? { status: 200 } : 'not done'),
+ *   notify: (outcome, claim) => showClaimOutcome(claim.title, outcome),
+ * });
+ * const outcome = await pendingClaims.request(claim, () => sendClaim(claim)); // `undefined`: `notify` is called later
+ * ```
  */
 
 import { createPersisted } from '../platform/createPersisted';
