@@ -64,9 +64,9 @@ export function createDatabase(clock: MovableClock) {
     brandWeekCarts: new Map<string, Order[]>(),
     /** End times of personal offers, by user id and deal type. */
     dealOffers: new Map<string, string>(),
-    /** Money that orders and reviews added to pocket-money missions, in won. */
+    /** Amounts in won that users earned in the pocket-money mission, by order or review. */
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
-    /** `undefined` if the backend ignores idempotency keys. */
+    /** `undefined` while the backend ignores idempotency keys, which is the default. */
     idempotentResponses: undefined as IdempotentResponses | undefined,
     /** The member who has one voucher of each kind. */
     gifticonOwnerId: undefined as string | undefined,
@@ -80,7 +80,7 @@ export function createDatabase(clock: MovableClock) {
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
     /** Payple's ids of users who registered a card. */
     payplePayers: new Set<string>(),
-    /** By user and category. Each new key shuffles the products again. */
+    /** The app sends a new query key for each refresh. The backend then shuffles the products again. */
     queryKeysByList: new Map<string, string[]>(),
     /** Refunded amounts in won, by order id. */
     refunds: new Map<string, number>(),
