@@ -138,7 +138,7 @@ export const AppLovinAdManager = {
     }
   },
 
-  /** Loads the ads. Messages about ads go to `adPage`, and no longer to the previous page. */
+  /** Loads the ads and reports their events to `adPage`. A later call replaces this page. */
   async initialize(adPage: AdEventTarget): Promise<void> {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });

@@ -40,7 +40,7 @@ export interface RewardPurchaseParams {
 interface BrowsingMission {
   missionType?: string;
   missionName?: string;
-  /** Name and unit of the reward, for the message at the end. */
+  /** Name and unit of the reward, for the message at the end of the mission. */
   rewardTypeKor?: string;
   unit?: string;
   rewardAmount?: number;

@@ -30,13 +30,13 @@ export interface ProductDetailScreenParams {
   skuId?: string;
   /** The option ids of the variant, joined by "_". */
   selectedOptionIds?: string;
-  /** Maps `selectedOptionIds` to `skuCatalogId`, for the shown variant. */
+  /** Maps the variant's `selectedOptionIds` to its `skuCatalogId`. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
   // Rewards depend on these texts, so pass them on unchanged.
   /** Name of the list, banner or link that opened the page (see `entryPoint.ts`). */
   enteringComponent?: string;
-  /** The `enteringComponent` of the first page on the user's way to this product. */
+  /** The list, banner or link where the user's way to this product began. `enteringComponent` names the last one. */
   initialComponent?: string;
   /** The list that showed the product. */
   isFrom?: string;

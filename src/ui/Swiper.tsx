@@ -17,7 +17,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Not a delay: a new value restarts the interval. */
+  /** Doesn't delay anything. A changed value restarts the interval of `autoplay`. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }

@@ -15,8 +15,8 @@ export const TextInput = (props: TextInputProps & { ref?: Ref<ScaledTextInput> }
 );
 
 /**
- * TalkBack reads a field's value or placeholder instead of its label, so this hint repeats the label. The period is
- * needed, because TalkBack skips a hint that equals the label.
+ * TalkBack doesn't read the label of a field with a value, so the hint repeats the label. The period is needed:
+ * TalkBack skips a hint that equals the label.
  */
 function getAccessibilityHint({
   accessibilityLabel,

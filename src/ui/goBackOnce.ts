@@ -5,7 +5,7 @@ const doubleTapMs = 400;
 let lastTapAt = Number.NEGATIVE_INFINITY;
 
 /**
- * Ignores the second tap of a double tap, which would close another screen. The time counts from the next frame,
+ * Ignores the second tap of a double tap, which would close another screen. `doubleTapMs` starts with the next frame,
  * because a slow phone reports the second tap late.
  */
 export function goBackOnce(goBack: () => void) {

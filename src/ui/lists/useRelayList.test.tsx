@@ -162,7 +162,7 @@ test('skips pages without visible rows', async () => {
   expect(fetchPage).toHaveBeenCalledTimes(3);
 });
 
-test('stops after many pages without visible rows', async () => {
+test('stops loading after many pages without visible rows', async () => {
   const fetchPage = jest.fn(async ({ id }: Variables) => (id ? next : first)('now', '-', true));
   const environment = createEnvironment(fetchPage);
   const { expectList, close } = await open(fetchPage, environment);
