@@ -3,11 +3,25 @@ import { StyleSheet, TouchableOpacity } from 'react-native';
 import { BasicButton, type BasicButtonProps } from './BasicButton';
 
 test.each<[string, BasicButtonProps, ...unknown[]]>([
-  ['viralButton, which overrides red', { viralButton: true, red: true }, '#BDBDBD', '#FFFFFF', 90, 1],
+  [
+    'viralButton, which overrides red',
+    { viralButton: true, red: true },
+    '#BDBDBD',
+    '#FFFFFF',
+    90,
+    1,
+  ],
   ['redText, which overrides red', { redText: true, red: true }, '#FF3E3E', '#FFFFFF', 90, 0.7],
   ['grayText, which overrides red', { grayText: true, red: true }, '#333333', '#FFFFFF', 90, 0.7],
   ['empty, which overrides red', { empty: true, red: true }, '#9E9E9E', '#FFFFFF', undefined, 0.7],
-  ['source, which overrides red', { source: 'Up', red: true }, '#333333', '#FFFFFF', undefined, 0.7],
+  [
+    'source, which overrides red',
+    { source: 'Up', red: true },
+    '#333333',
+    '#FFFFFF',
+    undefined,
+    0.7,
+  ],
   ['red and small', { red: true, small: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
   ['red and full', { red: true, full: true }, '#FFFFFF', '#FF3E3E', '88%', 0.8],
   ['red', { red: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
