@@ -106,7 +106,7 @@ const createRenderer = (fail) => {
   const tapText = (text, { name, props, instance, children }) => {
     if (name === 'RCTRawText') return props.text === text;
     const hasText = children.map((child) => tapText(text, child)).includes(true);
-    // Only touchable elements listen for this event, and it doesn't bubble.
+    // The event doesn't bubble, so every element around the text gets it.
     if (hasText) dispatchEvent(instance, 'topClick', {});
     return hasText;
   };

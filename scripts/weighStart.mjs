@@ -9,7 +9,7 @@ const maxStartKilobytes = 440;
 const maxPartsShown = 15;
 
 const webFolder = join(projectFolder, 'dist/web');
-/** The sizes of all parts in the last build that was within the limit. */
+/** The sizes of all parts in the last build that was within the size limit. */
 const partsFile = join(projectFolder, 'dist/startParts.json');
 
 const kilobytes = (text) => gzipSync(text).length / 1024;

@@ -154,7 +154,7 @@ const farmland = (high) => [
 ];
 
 export const farmCampaigns = {
-  // For all users.
+  // The campaign for all users.
   farmWelcome: layers(
     width,
     469,
@@ -246,7 +246,7 @@ export const farmCampaigns = {
     words(middle, 124, 15, roast, '아래 버튼을 누르면 바로 시작해요'),
   ),
 
-  // For new players, during an event.
+  // The campaign for new players during an event.
   coffeeWelcome: layers(
     width,
     height,

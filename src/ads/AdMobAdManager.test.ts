@@ -205,23 +205,20 @@ test.each([
   ['WEMPA', 'admobWempa0624'],
   ['KESHO', 'admobKesho0624'],
   ['WATERMELON', 'admobWaterMelon0624'],
-] as const)(
-  "%s shows Google's ads only to users in the test group of its A/B test",
-  async (product, name) => {
-    const [google, otherAds] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
-      jest.spyOn(manager, 'showAd').mockResolvedValue(),
-    );
-    const prepare = jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue();
-    const ad = { adType: 'rewarded', placement: 'EGG' };
-    UserStore.setToggles([{ [name]: true, abRatio: [0, 100] }]);
-    await getRewardedAdProvider(product).prepare(page);
-    await getRewardedAdProvider(product).show(ad);
-    expect(prepare).toHaveBeenCalledWith({ product, ref: page });
-    expect(google).toHaveBeenCalledWith(ad);
-    expect(otherAds).not.toHaveBeenCalled();
-    UserStore.setToggles([{ [name]: true, abRatio: [100, 0] }]);
-    await getRewardedAdProvider(product).show(ad);
-    expect(otherAds).toHaveBeenCalledWith('rewarded', 'EGG');
-    for (const spy of [google, otherAds, prepare]) spy!.mockRestore();
-  },
-);
+] as const)("%s shows Google's ads only to one group of its A/B test", async (product, name) => {
+  const [google, otherAds] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
+    jest.spyOn(manager, 'showAd').mockResolvedValue(),
+  );
+  const prepare = jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue();
+  const ad = { adType: 'rewarded', placement: 'EGG' };
+  UserStore.setToggles([{ [name]: true, abRatio: [0, 100] }]);
+  await getRewardedAdProvider(product).prepare(page);
+  await getRewardedAdProvider(product).show(ad);
+  expect(prepare).toHaveBeenCalledWith({ product, ref: page });
+  expect(google).toHaveBeenCalledWith(ad);
+  expect(otherAds).not.toHaveBeenCalled();
+  UserStore.setToggles([{ [name]: true, abRatio: [100, 0] }]);
+  await getRewardedAdProvider(product).show(ad);
+  expect(otherAds).toHaveBeenCalledWith('rewarded', 'EGG');
+  for (const spy of [google, otherAds, prepare]) spy!.mockRestore();
+});

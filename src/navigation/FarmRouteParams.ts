@@ -31,7 +31,7 @@ export interface RewardPurchaseParams {
   source?: string;
   enteringComponent?: string;
   isTimerOn?: boolean;
-  /** When the mission ends. */
+  /** The time at which the mission ends. */
   timeStamp?: string | number;
   timerText?: string;
   rewardText?: string;

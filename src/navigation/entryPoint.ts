@@ -14,7 +14,7 @@ interface EntryPoint {
   service?: RewardingService;
   /** Reward in the check-in service. The amount depends on the product's price (see `missions/purchaseReward`). */
   checkInReward?: 'point' | 'food';
-  /** Rewards for a purchase of any price. */
+  /** Rewards for each purchase, whatever its price. */
   earns?: { points?: number; water?: number; fertilizer?: number };
   /** The harvest of the user's crop. A `usual` harvest is free, the `last` harvest costs money. */
   harvest?: 'usual' | 'last';
@@ -27,7 +27,7 @@ interface EntryPoint {
     | 'goldenTimeDeal'
     | 'lureDeal'
     | 'tenMinDeal';
-  /** Product lists that look different when the farming game opens them. */
+  /** Product lists with a special layout for the farming game. */
   list?: 'brandAd' | 'bingo';
   /** Whether the game's backend can close the list (see `usePreventGrovioAbusing`). */
   isGuarded?: true;

@@ -49,7 +49,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
         (action.target === navigationState.key && action.source) || keys[navigationState.index]!;
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
-      // A screen above wants to close itself and the form. Only the screens above are closed.
+      // A screen above the form tries to close the form as well. Only the screens above are closed.
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
       // Asks the user before any screen closes.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });

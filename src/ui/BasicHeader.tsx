@@ -27,7 +27,7 @@ interface Props {
   /** Called instead of going back. */
   onPressBack?: (() => void) | false;
   back?: boolean;
-  /** Needs an absolute position at the right edge, as `HeaderButton` has. */
+  /** A `HeaderButton`, or another component with an absolute position at the right edge. */
   rightComponent?: ReactNode;
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;

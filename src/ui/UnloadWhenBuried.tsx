@@ -65,7 +65,8 @@ export function UnloadWhenBuried({ canBeReopened, children }: Props) {
 }
 
 /**
- * Empty while its screen is deep in the stack. The content loses its state, so don't use this component for user input.
+ * A view that is empty while its screen is deep in the stack. The content loses its state, so don't use this component
+ * for user input.
  */
 export function UnloadableView({ children, onLayout, style, ...viewProps }: ViewProps) {
   const isUnloaded = useIsUnloaded();

@@ -22,7 +22,7 @@ interface Upload {
 
 const title = '사진이 빠졌을 수 있어요';
 
-/** Android can delete picked photos at any time. */
+/** Tells the user that photos are missing, because Android can delete picked photos at any time. */
 const showLostPhotos = ({ kind }: Upload, count: number) =>
   alert(
     title,
@@ -30,8 +30,8 @@ const showLostPhotos = ({ kind }: Upload, count: number) =>
   );
 
 /**
- * Asks whether to upload the photos again. If the app is closed before the user answers, it asks again at the next
- * start.
+ * Asks whether to upload the photos again. If the user closes the app without an answer, the question returns at the
+ * next start.
  */
 async function offerRetry(
   upload: Upload,
@@ -70,7 +70,7 @@ export async function uploadPhotos(
     isSuccess(await BackendApis[kinds[kind].send](orderId, readablePhotos));
   const isSameUser = userId === requestSession.userId();
   if (!isSent && isSameUser) return offerRetry(upload, endOperation);
-  // Keeps a failed upload pending if the session has ended. The app asks about it after the next sign-in.
+  // Keeps a failed upload pending if the session has ended, so that the app can ask after the next sign-in.
   endOperation(isSent);
   if (isSameUser && readablePhotos.length < photos.length)
     showLostPhotos(upload, photos.length - readablePhotos.length);

@@ -15,7 +15,7 @@ import { retryFailedQueries } from '../useSharedRetry';
 import { useScrollAnchor } from './useScrollAnchor';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
-/** On Android, `removeClippedSubviews` removes the view that keeps the scroll position. */
+/** Omits `removeClippedSubviews`, which removes the view that keeps the scroll position on Android. */
 export type BaseRecyclingListProps<Item> = Omit<
   FlashListProps<Item>,
   'renderItem' | 'removeClippedSubviews'

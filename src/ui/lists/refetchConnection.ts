@@ -109,7 +109,7 @@ export async function refetchConnection(
     });
   }
 
-  // Other requests may have loaded newer data during the refetch.
+  // Keeps newer data that other requests have loaded during the refetch.
   const newerChanges = changesSince(recordsBefore, readServerRecords(environment));
   for (const { operation, response } of responses)
     environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});

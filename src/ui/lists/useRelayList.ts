@@ -62,7 +62,7 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // While Relay refetches the list, `loadNext` completes at once without a request.
+        // Counts only real responses: while Relay refetches the list, `loadNext` completes without a request.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });

@@ -64,7 +64,7 @@ test('keeps the top row in place when the phone is folded', async () => {
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: 0, animated: false });
 });
 
-test('keeps the visible rows in place after the phone is folded, even if maintainVisibleContentPosition is disabled', async () => {
+test('turns on maintainVisibleContentPosition after the phone is folded', async () => {
   const list = (data: string[]) => (
     <BaseRecyclingList
       data={data}
