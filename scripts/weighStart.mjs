@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { projectFolder } from './run.mjs';
 
-/** Maximum size of the first bundle in kB, compressed. */
+/** Maximum compressed size of the code that the browser loads at the start. */
 const maxStartKilobytes = 440;
 const maxPartsShown = 15;
 

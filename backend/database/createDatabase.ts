@@ -60,7 +60,7 @@ export function createDatabase(clock: MovableClock) {
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
 
-    /** By user id. */
+    /** Carts by user id. */
     brandWeekCarts: new Map<string, Order[]>(),
     /** End times of personal offers, by user id and deal type. */
     dealOffers: new Map<string, string>(),
@@ -70,13 +70,13 @@ export function createDatabase(clock: MovableClock) {
     idempotentResponses: undefined as IdempotentResponses | undefined,
     /** The member who has one voucher of each kind. */
     gifticonOwnerId: undefined as string | undefined,
-    /** By product id. */
+    /** Results by product id. */
     lotteryResults: new Map<string, object>(),
     /** Products that come first in catalog lists. */
     leadingProducts: [] as Product[],
     /** Orders that users are paying on KakaoPay's page, by `merchant_uid`. */
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
-    /** In won, by KakaoPay's payment id. `discount` is the part that KakaoPay pays. */
+    /** Amounts in won, by KakaoPay's payment id. `discount` is the part that KakaoPay pays. */
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
     /** Payple's ids of users who registered a card. */
     payplePayers: new Set<string>(),
@@ -89,7 +89,7 @@ export function createDatabase(clock: MovableClock) {
     /** Paid webtoon episodes, by the gateway's payment id. */
     webtoonPurchases: new Map<string, { merchant_uid: string; userId?: string; at: Date }>(),
     uploadedPhotos: new Map<string, RawResponse>(),
-    /** By the id in the short link. */
+    /** Links by the id in their short link. */
     sharedLinks: new Map<string, SharedLink>(),
   };
 }

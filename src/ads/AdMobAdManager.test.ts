@@ -83,7 +83,7 @@ test('shows the prepared ad only for its own placement', async () => {
       },
     }),
   ]);
-  // Ignored, because the first ad is still loading.
+  // The second request is ignored, because the first ad is still loading.
   await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
   expect(getLatestAd()).toBe(ad);
   ad.emit('rewarded_loaded');

@@ -143,7 +143,7 @@ export const AppLovinAdManager = {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
     if (isLoading) return record('failed_to_initialize_already_loading', { error: 'isLoading' });
-    // Not awaited, because ads can be requested before the SDK has started.
+    // Doesn't wait for the SDK, because ads can be requested before it has started.
     AppLovinAdManager.initAppLovinMax();
     isLoading = true;
     try {

@@ -9,7 +9,7 @@ export interface PressedProduct {
   teamPurchasePrice?: number;
   optionsInfo?: Partial<OptionsInfo>;
 
-  // Sent to the backend by the product page.
+  // The product page sends these fields to the backend.
   adInfo?: { isAdItem?: boolean | null } | null;
   recoMeta?: unknown;
   newRecoMeta?: unknown;
@@ -51,7 +51,7 @@ export interface ProductDetailScreenParams {
   /** Whether the user can pay partly with points. */
   isCheckInDealItem?: boolean;
 
-  // Set by a share link.
+  // These parameters come from a share link.
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;
@@ -73,7 +73,7 @@ export interface ProductDetailScreenParams {
   eggId?: string;
   reward?: number;
 
-  // Read mainly by the web version of the product page.
+  // Mainly the web version of the product page reads these parameters.
   invitorId?: string;
   isLinkFromApp?: boolean;
   nonDealTeamPurchasePrice?: number;

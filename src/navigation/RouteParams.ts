@@ -95,7 +95,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   BrandDealProductItemListScreen: BrandDealListParams;
   LotteryResultScreen: { item?: Order };
   TenMinDealScreen: {
-    /** Shown above the products. Its height is `ratio` times its width. */
+    /** An image above the products. Its height is `ratio` times its width. */
     imageBannerUri?: string;
     ratio?: number;
     showItem?: boolean;

@@ -54,7 +54,7 @@ test('unloads screens far below the top screen', async () => {
 
   await act(async () => navigationRef.goBack());
   expect(getShownTexts()).toEqual(['folded', '1', '2', '3', '4', '5']);
-  // Going back can close several screens at once.
+  // Closes several screens at once.
   await act(async () => mainStack.pop(5));
   expect(getShownTexts()).toEqual(['0 chosen']);
 

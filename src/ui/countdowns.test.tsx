@@ -20,7 +20,7 @@ afterEach(() => jest.useRealTimers());
 const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const texts = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props.children);
 
-// Ends in 26:03:04.
+// A countdown that ends in 26:03:04.
 const clock = {
   timeStamp: start.getTime() + 93_784_000,
   timerMinutes: 0,
