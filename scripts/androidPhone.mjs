@@ -54,7 +54,7 @@ const createNetwork = (work) => {
       const response = await fetch(address, { ...request, signal: this.abortController.signal });
       const { status, url, headers } = response;
       const fields = { status, url, _rawHeaders: [...headers], body: await response.arrayBuffer() };
-      // An assignment would fail, because the response has getters for these fields.
+      // Not `Object.assign`, because the response has only getters for these fields.
       for (const [name, value] of Object.entries(fields))
         Object.defineProperty(this.response, name, { value });
     }
@@ -97,7 +97,7 @@ const createRenderer = (fail) => {
   const layOut = ({ tag, name, props, instance, children }, parent) => {
     if (props?.onLayout && !laidOutTags.has(tag)) {
       laidOutTags.add(tag);
-      // Makes scroll content much higher than the screen. Otherwise lists would load pages endlessly.
+      // Makes scroll content much higher than the screen, so that lists stop loading pages.
       const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
       dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }
@@ -106,7 +106,7 @@ const createRenderer = (fail) => {
   const tapText = (text, { name, props, instance, children }) => {
     if (name === 'RCTRawText') return props.text === text;
     const hasText = children.map((child) => tapText(text, child)).includes(true);
-    // Only touchable elements listen for this event, and it doesn't bubble.
+    // The event doesn't bubble, so every element around the text gets it.
     if (hasText) dispatchEvent(instance, 'topClick', {});
     return hasText;
   };
@@ -118,7 +118,7 @@ const createRenderer = (fail) => {
       instance,
       children: [],
     }),
-    // React adds the new children with `appendChild`.
+    // No children yet: React adds them with `appendChild`.
     cloneNodeWithNewChildren: (view) => ({ ...view, children: [] }),
     cloneNodeWithNewProps: (view, props) => ({ ...view, props: { ...view.props, ...props } }),
     cloneNodeWithNewChildrenAndProps: (view, props) => ({
@@ -152,8 +152,7 @@ const createRenderer = (fail) => {
   };
 };
 
-// Moves elements with a negative `top` off the screen. If these elements were visible, lists would load pages
-// endlessly.
+// Moves elements with a negative `top` off the screen: a list loads its next page when such a marker is visible.
 const getFrame = ({ props }) =>
   Object.values(props?.top < 0 ? { ...viewFrame, y: -viewFrame.height * 2 } : viewFrame);
 const measures = {
@@ -340,7 +339,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     receive: (url) => dispatchEvent('url', { url }),
     press: renderer.press,
     confirm: () => dialogs.pop()?.(),
-    /** Taps a notification with this link. Doesn't open a window. */
+    /** Only reports the tap to the app. To open a window as well, call `open`. */
     tapNotification: (url) => onNotificationClick({ notification: { additionalData: { url } } }),
     /** "background": the user leaves the app. "active": the user returns. */
     turn: (state) => dispatchEvent('appStateDidChange', { app_state: state }),

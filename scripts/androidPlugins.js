@@ -26,10 +26,7 @@ ${exclusions}  </device-transfer>
 </data-extraction-rules>
 `;
 
-/**
- * Excludes all data from transfers to a new phone, because the session's key stays on the old phone. Disabling backups
- * doesn't prevent transfers.
- */
+/** A session copied to a new phone can't be decrypted there. `allowBackup="false"` alone doesn't prevent the copy. */
 const withoutBackup = (config) =>
   withDangerousMod(
     withAndroidManifest(config, (project) => {
@@ -61,10 +58,7 @@ const withoutOverlays = (config) =>
     return project;
   });
 
-/**
- * Without these entries, Android would restart the activity after such a change, and the app would open at the home
- * screen.
- */
+/** System settings that may change without a restart of the activity. A restart would show the home screen. */
 const settingsThatMayChange = [
   'colorMode',
   'density',
@@ -93,9 +87,9 @@ const addKotlin = (project, tag, anchor, newSrc) => {
 };
 
 /**
- * `former-link` drops the old link that Android delivers again when the user reopens the app from the recent apps.
+ * `former-link` drops the old link that Android repeats when the user opens the app from the recent apps.
  *
- * `early-link` keeps a new link that arrives before Expo listens for links. `setIntent` is for the attribution SDK.
+ * `early-link` keeps a link that arrives during the start. `setIntent` passes this link to the attribution SDK.
  */
 const withLatestLink = (config) =>
   withMainActivity(config, (project) => {
@@ -159,7 +153,7 @@ const withRoomForGradle = (config) =>
     return project;
   });
 
-/** Without a service's address the app uses the local backend, which doesn't exist on users' phones. */
+/** Warns about missing settings. Without them, a release build would call the local backend. */
 const withMissingSettingsNamed = (config) =>
   withAndroidManifest(config, (project) => {
     const [needed] = readFileSync(join(__dirname, '../.env.example'), 'utf8').split('\n# Optional');

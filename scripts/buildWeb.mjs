@@ -42,7 +42,7 @@ function hashOfSources() {
   return hash.update(JSON.stringify(settings.sort())).digest('hex');
 }
 
-/** Makes the browser compile the first bundle on a background thread while it loads. */
+/** Adds a hint for Chrome, which then compiles the first bundle during the download. */
 function compileWhileLoading() {
   for (const path of findStartScripts())
     writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
@@ -59,7 +59,7 @@ export async function buildWeb() {
   weighStart();
   removeSourceMaps();
   compileWhileLoading();
-  // The app requests the pictures by their plain file names, but Metro adds hashes to the names.
+  // Copies the pictures under the names that the app requests. Metro's own copies have hashes in their names.
   const pictures = 'assets/images';
   cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {
     recursive: true,

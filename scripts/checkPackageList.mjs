@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join, sep } from 'node:path';
 import { projectFolder, run } from './run.mjs';
 
-/** Any value adds the advertising packages to the build. */
+/** Adds the advertising packages to the build. The values themselves don't matter. */
 const env = { ADMOB_APPLICATION_ID: 'any', EXPO_PUBLIC_AD_MEDIATION_KEY: 'any' };
 
 /** Searches all files of the package, because a Kotlin file can have another name than its class. */
@@ -33,10 +33,7 @@ async function checkOwnModules() {
     throw new Error(`Expo doesn't find these packages in modules: ${unknown.join(', ')}.`);
 }
 
-/**
- * React Native's Gradle plugin generates Java code that creates the native classes of the packages. Fails if this code
- * wouldn't compile.
- */
+/** Fails if a package lacks a native class that React Native's generated Java code needs. */
 export async function checkPackageList() {
   await checkOwnModules();
   const args = ['react-native-config', '--platform', 'android', '--json'];

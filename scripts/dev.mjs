@@ -23,7 +23,7 @@ function serveTogether(port, metroPort, backendPort) {
       response.writeHead(proxyResponse.statusCode, proxyResponse.headers);
       proxyResponse.pipe(response);
     });
-    // The backend may be restarting after a change.
+    // Responds with an error while the backend restarts after a code change.
     proxyRequest.on('error', () => response.writeHead(502).end());
   });
   server.on('upgrade', (request, clientSocket) => {

@@ -31,7 +31,7 @@ export function run(command, args, { show = false, env = {} } = {}) {
   });
 }
 
-/** Starts a command that has to run as long as this process. */
+/** Starts a long-running command. If the command ends, this process exits, and vice versa. */
 export function keepRunning(command, args, env = {}) {
   const child = spawn(command, args, {
     cwd: projectFolder,
@@ -42,7 +42,7 @@ export function keepRunning(command, args, env = {}) {
   child.once('exit', (code) => process.exit(code ?? 1));
 }
 
-/** Ends this process when npm ends, because npm doesn't forward the signal. */
+/** Ends this process when npm ends, because npm doesn't forward termination signals. */
 export function endWithNpm() {
   const parent = process.ppid;
   if (process.env.npm_command)

@@ -8,7 +8,7 @@ await exitOnError(async () => {
   const port = await requirePorts(2);
   await installPackages();
   await buildWeb();
-  // Runs the backend in this process, so that both end together.
+  // Runs the backend in this process. A child process could keep running after this one has ended.
   const { register } = await import('tsx/cjs/api');
   register();
   const { createBackend } = createRequire(import.meta.url)('../backend/createBackend.ts');

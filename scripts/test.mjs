@@ -74,7 +74,7 @@ const bundleAndroid = [
 
 if (await step('packages', installPackages)) {
   const browser = await step('browser', installBrowser);
-  // The next steps run in parallel and need the compiled queries.
+  // Compiles the queries first, because the steps below need them.
   await step('GraphQL', command('relay-compiler', []));
   const tryAndroid = async () => {
     await step('Android project', prebuildAside);

@@ -32,7 +32,7 @@ jest.mock('../src/stores/queryClient', () => {
 const clearCaches = () => {
   for (const cache of mockCaches) cache.clear();
 };
-// Otherwise the timers of the query cache would keep the process running.
+// Stops the timers of the query cache, which would keep the process running.
 afterAll(clearCaches);
 
 // Tests run in random order, so stores, caches and device storage are reset.

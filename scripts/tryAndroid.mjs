@@ -17,7 +17,7 @@ const bundleFile = join(projectFolder, 'dist/android/index.android.bundle');
 const bundle = readFileSync(bundleFile, 'utf8');
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
-/** Routes that are already open or have no screen of their own. */
+/** Routes that this script can't open, because they are already open or have no screen of their own. */
 const skippedRoutes = [
   'SplashScreen',
   'MainStackNavigator',
@@ -70,7 +70,7 @@ async function tryEverything() {
   let currentApp;
   const start = (link, { script = bundle, ...others } = {}) => {
     currentApp?.end();
-    // The previous app may still write to the old storage.
+    // Copies the storage, because the app of the previous step may still write to the old one.
     stored = new Map(stored);
     const app = startProgram(script, { origin, stored, link, fail, ...others });
     currentApp = app;

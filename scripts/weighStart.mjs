@@ -4,12 +4,12 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { projectFolder } from './run.mjs';
 
-/** Maximum size of the first bundle in kB, compressed. */
+/** Maximum compressed size of the code that the browser loads at the start. */
 const maxStartKilobytes = 440;
 const maxPartsShown = 15;
 
 const webFolder = join(projectFolder, 'dist/web');
-/** The size of each part when the bundle was last small enough. */
+/** The sizes of all parts in the last build that was within the size limit. */
 const partsFile = join(projectFolder, 'dist/startParts.json');
 
 const kilobytes = (text) => gzipSync(text).length / 1024;
@@ -19,7 +19,7 @@ export function findStartScripts() {
   return [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => join(webFolder, path));
 }
 
-/** Returns "the bundler" for code that the bundler adds. */
+/** Returns the name of the source file, or "the bundler" for generated code. */
 function findSource(map, firstLine, lastLine) {
   let entry = map.findEntry(lastLine, Number.POSITIVE_INFINITY);
   while (entry.generatedLine >= firstLine && !entry.originalSource)
@@ -44,7 +44,7 @@ function weighParts() {
   return Object.fromEntries(Object.entries(texts).map(([part, text]) => [part, kilobytes(text)]));
 }
 
-/** Fails if the first bundle is too large. Needs the source maps. */
+/** Fails if the code that the browser loads at the start is too large. Needs the source maps. */
 export function weighStart() {
   const scripts = findStartScripts().map((path) => readFileSync(path, 'utf8'));
   const weight = Math.round(scripts.reduce((sum, script) => sum + kilobytes(script), 0));

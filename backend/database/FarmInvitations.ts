@@ -1,7 +1,7 @@
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
-/** What the invitee did: opened the farming game, became a farm friend or brought a puppy. */
+/** `puppy`: after the invitee accepts, a puppy lives on the inviter's farm. */
 type Purpose = 'visit' | 'friend' | 'puppy';
 
 interface Invitation {
@@ -11,7 +11,7 @@ interface Invitation {
   createdAt: Date;
 }
 
-/** Invitations to the farming game that users followed. Guests count after they sign up. */
+/** Invitations to the farming game. Invitees who are guests don't count until they sign up. */
 export class FarmInvitations {
   private invitations: Invitation[] = [];
 

@@ -12,6 +12,6 @@ export class FeatureFlags {
     },
   ];
   flags: Flags = { vimza: true };
-  /** An event that replaces the categories in the tab bar. */
+  /** An event button that replaces the category button in the tab bar. */
   eventButton?: { imageUrl: string; destinationUrl: string };
 }

@@ -15,10 +15,10 @@ export interface Order extends SentOrder {
   promisedCashback?: number;
   /** Whether the check-in service has logged this purchase. */
   isLogged?: boolean;
-  /** Whether the order has reduced the stock of its review event. */
+  /** Whether this order counts against the limited stock of the review event. */
   isCounted?: boolean;
   statusBefore?: OrderStatus;
-  /** In check-in points. `usedPoints` are the points that the user has paid. */
+  /** Price in check-in points. `usedPoints` is missing until the user has paid. */
   pointPrice?: number;
   usedPoints?: number;
   lotteryCouponId?: string;

@@ -12,7 +12,7 @@ const day = 24 * 60 * 60 * 1000;
 export interface TeamMember {
   _id: string;
   name: string;
-  /** Begins with "/" for pictures of this backend. */
+  /** A URL, or only a path if this backend serves the picture. */
   imageUri: string | null;
 }
 
@@ -42,9 +42,9 @@ const getOpeningTime = ({ _id }: Product, slot: number) =>
 const toHex = (value: number, length: number) => value.toString(16).padStart(length, '0');
 
 /**
- * Teams that buy a product together. Users open some teams, the backend creates others (seeded teams).
+ * Teams that buy a product together. Users open some teams, and the backend generates others (seeded teams).
  *
- * A seeded team lasts a day. The team is created from its id, and stored only when a user joins.
+ * A seeded team isn't stored until a user joins. Until then, each request generates the team from its id.
  */
 export class TeamRepository {
   private readonly storedTeams = new Map<string, Team>();
@@ -130,7 +130,7 @@ export class TeamRepository {
       const offset = getOpeningTime(product, slot);
       const round = Math.floor((now - offset) / day);
       const slotKey = toHex(product.itemIndex, 6) + toHex(slot, 2);
-      // Only the platform's team (slot 0) is replaced as soon as it is full.
+      // When the platform's team (slot 0) is full, a new one opens at once.
       const fillCount = slot ? 0 : (this.fillCounts.get(slotKey) ?? 0);
       return [slotKey + toHex(fillCount, 4) + toHex(round, 12), round * day + offset];
     });
@@ -141,7 +141,7 @@ export class TeamRepository {
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
-    // The random id of a user's team can match the pattern too, but not with a plausible date.
+    // Rejects random ids of users' teams that happen to match. Their dates are far in the past or future.
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
     const isBot = Number.parseInt(slot!, 16) === 0;
     const offset = getOpeningTime(product, Number.parseInt(slot!, 16));

@@ -36,7 +36,7 @@ function deepCopy(value: unknown, copies: Map<object, object>): unknown {
 }
 
 function copyFields(source: object, target: object, copies: Map<object, object>) {
-  // A repository's functions are bound to the repository, so the copy keeps its own functions.
+  // Skips functions, because a copied arrow function would still use the original repository.
   for (const [name, value] of Object.entries(source))
     if (typeof value !== 'function') Object.assign(target, { [name]: deepCopy(value, copies) });
 }

@@ -60,27 +60,27 @@ export function createDatabase(clock: MovableClock) {
     visits: new ProductsByUser(),
     wishes: new ProductsByUser(),
 
-    /** By user id. */
+    /** Carts by user id. */
     brandWeekCarts: new Map<string, Order[]>(),
     /** End times of personal offers, by user id and deal type. */
     dealOffers: new Map<string, string>(),
-    /** Money that orders and reviews added to pocket-money missions, in won. */
+    /** Amounts in won that users earned in the pocket-money mission, by order or review. */
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
-    /** `undefined` if the backend ignores idempotency keys. */
+    /** `undefined` while the backend ignores idempotency keys, which is the default. */
     idempotentResponses: undefined as IdempotentResponses | undefined,
     /** The member who has one voucher of each kind. */
     gifticonOwnerId: undefined as string | undefined,
-    /** By product id. */
+    /** Results by product id. */
     lotteryResults: new Map<string, object>(),
     /** Products that come first in catalog lists. */
     leadingProducts: [] as Product[],
     /** Orders that users are paying on KakaoPay's page, by `merchant_uid`. */
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
-    /** In won, by KakaoPay's payment id. `discount` is the part that KakaoPay pays. */
+    /** Amounts in won, by KakaoPay's payment id. `discount` is the part that KakaoPay pays. */
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
     /** Payple's ids of users who registered a card. */
     payplePayers: new Set<string>(),
-    /** By user and category. Each new key shuffles the products again. */
+    /** The app sends a new query key for each refresh. The backend then shuffles the products again. */
     queryKeysByList: new Map<string, string[]>(),
     /** Refunded amounts in won, by order id. */
     refunds: new Map<string, number>(),
@@ -89,7 +89,7 @@ export function createDatabase(clock: MovableClock) {
     /** Paid webtoon episodes, by the gateway's payment id. */
     webtoonPurchases: new Map<string, { merchant_uid: string; userId?: string; at: Date }>(),
     uploadedPhotos: new Map<string, RawResponse>(),
-    /** By the id in the short link. */
+    /** Links by the id in their short link. */
     sharedLinks: new Map<string, SharedLink>(),
   };
 }

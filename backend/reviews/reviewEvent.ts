@@ -5,7 +5,7 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 
 const pageSize = 32;
 
-/** Returns the value in won of the coupon for a review. */
+/** Returns the coupon's value in won. `undefined` if a review of this product earns no coupon. */
 export function reviewCouponAmountOf({ itemIndex }: Product): number | undefined {
   return { 19: 5000, 20: 10_000 }[itemIndex % 21];
 }

@@ -28,7 +28,7 @@ function plate(y, fill, content) {
   );
 }
 
-/** A hill at the bottom, in the background color of the picture below. */
+/** A hill at the bottom edge. Its color is the background color of the next picture in the column. */
 const rise = (ground, high = height) =>
   shape(ground, `M0 ${high - 12}Q110 ${high - 34} 240 ${high - 16}T390 ${high - 20}V${high}H0z`);
 
@@ -154,7 +154,7 @@ const farmland = (high) => [
 ];
 
 export const farmCampaigns = {
-  // For all users.
+  // The campaign for all users.
   farmWelcome: layers(
     width,
     469,
@@ -246,7 +246,7 @@ export const farmCampaigns = {
     words(middle, 124, 15, roast, '아래 버튼을 누르면 바로 시작해요'),
   ),
 
-  // For new players, during an event.
+  // The campaign for new players during an event.
   coffeeWelcome: layers(
     width,
     height,

@@ -141,7 +141,7 @@ const centred = (size, share, drawing, ground = '') =>
     at((size * (1 - share)) / 2, (size * (1 - share)) / 2, drawing, size * share),
   );
 
-/** Sizes are in pixels. Launchers crop the foreground to its center. */
+/** Sizes are in pixels. The adaptive icon has a wide margin, because launchers crop it. */
 export const appPictures = {
   icon: centred(1024, 0.74, bag(white, red), box(1024, 1024, red)),
   'adaptive-icon': centred(1024, 0.5, bag(white, red)),
@@ -150,7 +150,7 @@ export const appPictures = {
   favicon: centred(48, 1, appIcon(24)),
 };
 
-/** Sizes are in points. Names with the same drawing share one file. */
+/** Sizes are in points. Identical pictures share one file. */
 // biome-ignore format: one line for each picture
 export const pictures = {
   logo: {

@@ -1,4 +1,4 @@
-/** Receives messages about ads. Usually a web page that the app shows. */
+/** A receiver of ad events, usually a web page inside the app. */
 export interface AdEventTarget {
   send(message: object): void;
 }

@@ -83,7 +83,7 @@ test('shows the prepared ad only for its own placement', async () => {
       },
     }),
   ]);
-  // Ignored, because the first ad is still loading.
+  // The second request is ignored, because the first ad is still loading.
   await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
   expect(getLatestAd()).toBe(ad);
   ad.emit('rewarded_loaded');
@@ -205,7 +205,7 @@ test.each([
   ['WEMPA', 'admobWempa0624'],
   ['KESHO', 'admobKesho0624'],
   ['WATERMELON', 'admobWaterMelon0624'],
-] as const)("%s shows Google's ads only to its test group", async (product, name) => {
+] as const)("%s shows Google's ads only to one group of its A/B test", async (product, name) => {
   const [google, otherAds] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
     jest.spyOn(manager, 'showAd').mockResolvedValue(),
   );

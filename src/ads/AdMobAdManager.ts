@@ -144,7 +144,7 @@ export const AdMobAdManager = {
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
     let isLoading = true;
-    // `isLoading` prevents a second call from resetting `isBusy` during another task.
+    // Resets `isBusy` only once: by the next call, another task may be running.
     const release = () => {
       clearTimeout(timer);
       if (isLoading) isBusy = false;

@@ -138,12 +138,12 @@ export const AppLovinAdManager = {
     }
   },
 
-  /** Loads the ads. Messages about ads go to `adPage`, and no longer to the previous page. */
+  /** Loads the ads and reports their events to `adPage`. A later call replaces this page. */
   async initialize(adPage: AdEventTarget): Promise<void> {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
     if (isLoading) return record('failed_to_initialize_already_loading', { error: 'isLoading' });
-    // Not awaited, because ads can be requested before the SDK has started.
+    // Doesn't wait for the SDK, because ads can be requested before it has started.
     AppLovinAdManager.initAppLovinMax();
     isLoading = true;
     try {

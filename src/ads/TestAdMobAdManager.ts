@@ -19,7 +19,7 @@ interface Request {
   userId: string;
 }
 
-/** By placement. Closed and failed ads are removed. */
+/** Ads by placement. An ad is removed when it closes or fails. */
 const ads = new Map<string, FullScreenAd>();
 let sdkStart: Promise<void> | undefined;
 

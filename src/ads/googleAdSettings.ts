@@ -5,7 +5,7 @@ import { adUnitId } from './adUnits';
 /** Placements without an ad unit of their own share the unit `farm`. */
 export const rewardedAdUnitIdOf = (placement: string) => adUnitId(placement) || adUnitId('farm');
 
-/** Google confirms each reward to Vesma's server, with this user and placement. */
+/** When a user earns a reward, Google sends the verification options to Vesma's server. */
 export const rewardedAdOptions = (userId: string, product: string, placement: string) => ({
   requestNonPersonalizedAdsOnly: false,
   serverSideVerificationOptions: { userId, customData: JSON.stringify({ product, placement }) },

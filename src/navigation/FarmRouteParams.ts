@@ -31,7 +31,7 @@ export interface RewardPurchaseParams {
   source?: string;
   enteringComponent?: string;
   isTimerOn?: boolean;
-  /** When the mission ends. */
+  /** The time at which the mission ends. */
   timeStamp?: string | number;
   timerText?: string;
   rewardText?: string;
@@ -40,7 +40,7 @@ export interface RewardPurchaseParams {
 interface BrowsingMission {
   missionType?: string;
   missionName?: string;
-  /** Name and unit of the reward, for the message at the end. */
+  /** Name and unit of the reward, for the message at the end of the mission. */
   rewardTypeKor?: string;
   unit?: string;
   rewardAmount?: number;

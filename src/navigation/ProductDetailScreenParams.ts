@@ -9,7 +9,7 @@ export interface PressedProduct {
   teamPurchasePrice?: number;
   optionsInfo?: Partial<OptionsInfo>;
 
-  // Sent to the backend by the product page.
+  // The product page sends these fields to the backend.
   adInfo?: { isAdItem?: boolean | null } | null;
   recoMeta?: unknown;
   newRecoMeta?: unknown;
@@ -30,13 +30,13 @@ export interface ProductDetailScreenParams {
   skuId?: string;
   /** The option ids of the variant, joined by "_". */
   selectedOptionIds?: string;
-  /** Maps `selectedOptionIds` to `skuCatalogId`, for the shown variant. */
+  /** Maps the variant's `selectedOptionIds` to its `skuCatalogId`. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
   // Rewards depend on these texts, so pass them on unchanged.
   /** Name of the list, banner or link that opened the page (see `entryPoint.ts`). */
   enteringComponent?: string;
-  /** The `enteringComponent` of the first page on the user's way to this product. */
+  /** The list, banner or link where the user's way to this product began. `enteringComponent` names the last one. */
   initialComponent?: string;
   /** The list that showed the product. */
   isFrom?: string;
@@ -51,7 +51,7 @@ export interface ProductDetailScreenParams {
   /** Whether the user can pay partly with points. */
   isCheckInDealItem?: boolean;
 
-  // Set by a share link.
+  // These parameters come from a share link.
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;
@@ -73,7 +73,7 @@ export interface ProductDetailScreenParams {
   eggId?: string;
   reward?: number;
 
-  // Read mainly by the web version of the product page.
+  // Mainly the web version of the product page reads these parameters.
   invitorId?: string;
   isLinkFromApp?: boolean;
   nonDealTeamPurchasePrice?: number;

@@ -51,7 +51,7 @@ interface EventPageParams {
   eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
 }
 
-/** Parameters of the link that opened the service. */
+/** Parameters of the link that opened a game or service, such as Pemzi. */
 interface ServiceParams {
   params?: LinkParams;
 }
@@ -95,7 +95,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   BrandDealProductItemListScreen: BrandDealListParams;
   LotteryResultScreen: { item?: Order };
   TenMinDealScreen: {
-    /** Shown above the products. Its height is `ratio` times its width. */
+    /** An image above the products. Its height is `ratio` times its width. */
     imageBannerUri?: string;
     ratio?: number;
     showItem?: boolean;
@@ -186,7 +186,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   };
   AddOrderQuestionScreen: {
     orderInfo?: Order;
-    /** Status of the order when the user started the question. */
+    /** Status of the order when the user opened this screen. */
     origin?: string;
     /** Called after the question is sent. Default: closes the screen. */
     onSubmit?: () => void;

@@ -7,7 +7,7 @@ export interface SearchScreenParams {
   checkInEnteringComponent?: string;
   shortsEnteringComponent?: string;
   pemziEnteringComponent?: string;
-  /** Id of the farming game's search mission. The first version of the game sends no id. */
+  /** Id of the farming game's search mission. Missing if the old version of the game started the mission. */
   referenceId?: string;
   isGrovioSearchMission?: boolean;
 }

@@ -5,7 +5,7 @@ export interface SelfAuthenticationParams {
   onLeave?: () => void;
   /** Whether only one account of each person can get the benefit. */
   isLimitedBenefit?: boolean;
-  /** "grovio" for the harvest of the farming game. */
+  /** Why the identity is checked: "grovio" means the harvest in the farming game. */
   benefitType?: string;
   /** Whether the crop was planted before the identity check was introduced. */
   isNotAbusing?: boolean;

@@ -3,7 +3,7 @@ import type { Order } from '../net/records/Order';
 import type { AddressInfo, PaymentMethodType } from '../net/records/UserInfo';
 
 interface Origin {
-  /** Decides which screen opens when the user is done. */
+  /** Decides which screen opens after the user has saved an address or a card. */
   origin?: 'OrderMain' | 'myInfo' | 'webpay' | 'onlyBrumel' | 'team-gathering' | 'pre-shipping';
 }
 

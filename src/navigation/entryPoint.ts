@@ -12,9 +12,9 @@ export type RewardingService =
 
 interface EntryPoint {
   service?: RewardingService;
-  /** The amount depends on the price (see `missions/purchaseReward`). */
+  /** Reward in the check-in service. The amount depends on the product's price (see `missions/purchaseReward`). */
   checkInReward?: 'point' | 'food';
-  /** Rewards that don't depend on the price. */
+  /** Rewards for each purchase, whatever its price. */
   earns?: { points?: number; water?: number; fertilizer?: number };
   /** The harvest of the user's crop. A `usual` harvest is free, the `last` harvest costs money. */
   harvest?: 'usual' | 'last';
@@ -27,16 +27,13 @@ interface EntryPoint {
     | 'goldenTimeDeal'
     | 'lureDeal'
     | 'tenMinDeal';
-  /** A list of the farming game with its own layout. */
+  /** Product lists with a special layout for the farming game. */
   list?: 'brandAd' | 'bingo';
-  /** Whether the list closes when the farming game forbids purchases. */
+  /** Whether the game's backend can close the list (see `usePreventGrovioAbusing`). */
   isGuarded?: true;
 }
 
-/**
- * Only an entry with a `service` can have `earns`, because the service shows the reward to the user. `CheckIn` uses
- * `checkInReward` instead.
- */
+/** `earns` requires a `service`, which shows the reward to the user. `CheckIn` uses `checkInReward` instead. */
 type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { earns?: undefined });
 
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
@@ -71,7 +68,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
-/** Maps complete labels to rewards and sales. Overrides `entryPointsByLabelPart`. */
+/** Like `entryPointsByLabelPart`, but the whole label has to match. These entries take precedence. */
 const entryPointsByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
@@ -85,7 +82,7 @@ const entryPointsByLabel = new Map(
     CheckIn_PurchaseMission_purchaseMission: { checkInReward: 'food' },
 
     Grovio_purchaseRewardScreen: { service: 'Grovio', earns: { fertilizer: 2 } },
-    // The farming game misspells the label like this.
+    // Don't correct the spelling: the farming game sends "Brwosing".
     Grovio_FertilizerBrwosingQuest: { service: 'Grovio', earns: { fertilizer: 1 } },
     Grovio_SelmuBrowsing: { service: 'Grovio', earns: { water: 700 } },
     Grovio_DailyPurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 700 } },
@@ -134,13 +131,13 @@ export function entryPointOf(label?: string | null): EntryPoint {
 
 type Label = string | null | undefined;
 
-/** Purchases in the brand week earn rewards in the farming game, but start in the app. */
+/** Excludes the brand week: it earns rewards in the farming game, but is a sale of the shop. */
 export function isWithinFarm(label: Label): boolean {
   const { service, sale } = entryPointOf(label);
   return service === 'Grovio' && sale !== 'brandWeek';
 }
 
-/** Returns the first label that belongs to a rewarding service, or ''. */
+/** Returns the first label whose `service` rewards purchases, or ''. */
 export const rewardSourceOf = ({
   journeyBlock,
   enteringComponent,

@@ -6,7 +6,7 @@ import { ROOT_SCREENS, type RouteName } from './routes';
 const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
 
-/** Also closes a legal document that covers the main stack. */
+/** Applies the action to the main stack, and closes a legal document that covers this stack. */
 function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
   const shop = findShopRoute(root);
@@ -52,7 +52,7 @@ export const mainStack = {
   clear() {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
-  /** Returns a function that returns `false` while a newer screen is on top. */
+  /** Returns a function that checks that no newer screen is on top. */
   watchStay() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());
@@ -65,7 +65,7 @@ export const mainStack = {
     const key = focusedKey();
     return () => openKeys().slice(1).includes(key);
   },
-  /** Returns a function that returns `true` while a newer screen or another tab is on top. */
+  /** Returns a function that checks whether a newer screen or another tab is on top. */
   watchNewScreens() {
     const initialKeys = openRoutes().map((route) => focusedKeysOf(route).at(-1));
     return () => {

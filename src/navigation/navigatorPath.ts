@@ -7,9 +7,7 @@ import {
 
 type Params = Record<string, unknown>;
 
-/**
- * Adds `previous_screen_name` to the parameters of the nested route, or to `params` itself if there is no nested route.
- */
+/** Adds `previous_screen_name`. If `params` open a nested screen, the name is added to that screen's parameters. */
 export function withPreviousScreen(params: Params | null | undefined, routeName: string): Params {
   const addPreviousScreen = (record: Params | null | undefined) => ({
     ...record,
@@ -38,7 +36,7 @@ interface OpenRoute {
 }
 const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScreenParams;
 
-/** A friend's link can open the same product with another team. */
+/** Compares more than the product, because a friend's link can open the same product for another team. */
 const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScreenParams) =>
   params.itemId === other.itemId &&
   (params.teamDealId || '') === (other.teamDealId || '') &&
@@ -49,7 +47,7 @@ export const holdsPurchase = (route: OpenRoute) =>
   route.name === 'OrderMain' ||
   (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));
 
-/** From these screens, `navigate` returns to the open checkout and its cart. */
+/** Screens that the checkout opens. From there, `navigate` returns to the checkout instead of opening a second one. */
 const checkoutSubscreens = [
   'Payment',
   'AddPayCard',
@@ -65,7 +63,7 @@ const checkoutSubscreens = [
 /** Returns whether to push a second instance of a screen that is already open. */
 export function shouldPush(name: string, params: Params, routes: readonly OpenRoute[]): boolean {
   const open = routes.findLastIndex((route) => route.name === name);
-  // The tabs never get a second instance.
+  // Never opens the tabs a second time.
   if (open < 0 || name === 'MainBottomTabNavigator') return false;
   const above = routes.slice(open + 1);
   if (name === 'ProductDetailScreen')
@@ -74,7 +72,7 @@ export function shouldPush(name: string, params: Params, routes: readonly OpenRo
   return above.some(holdsPurchase);
 }
 
-/** Creates new objects, because a navigator handles the same `params` object only once. */
+/** Nests `params` in new objects, because a navigator ignores an object that it has handled before. */
 export const nestParams = (inner: string[], params: Params) =>
   inner.reduceRight<Params>(
     (innerParams, screen) => ({ screen, params: innerParams, pop: true }),

@@ -31,7 +31,7 @@ export function renderMainStack(
       ))}
     </Main.Navigator>
   );
-  // The cart button in the headers would otherwise request the feature flag `cart-phase-one`.
+  // Presets the feature flag that the cart button in the headers would request.
   queryClient.setQueryData(['variloGateway', 'cart-phase-one'], false);
   render(
     <WindowInTest>

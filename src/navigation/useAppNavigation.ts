@@ -11,7 +11,7 @@ type AnyNavigation = NavigationProp<any>;
 
 type AnyStack = AnyNavigation & { push: AppNavigation['push'] };
 
-/** A route as an object, which is passed to the navigator unchanged. */
+/** A route in object form. `navigate` doesn't add `previous_screen_name` to its parameters. */
 interface RouteRecord {
   name: AnyRouteName;
   params?: Params;
@@ -46,7 +46,7 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
         shouldPush(innerRoute, stampedParams, outerNavigation.getState().routes)
       )
         return outerNavigation.push(innerRoute, stampedParams);
-      // Not through the root navigator, which would close a form with unsaved text.
+      // Navigates within the main stack, because the root navigator would close a form with unsaved text.
       if (outerNavigation)
         navigateTo(outerNavigation, innerRoute, nestParams(inner, stampedParams));
       else mainStack.navigate(target as RouteName, stampedParams);

@@ -1,10 +1,7 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-/**
- * Unlike `goBack`, closes the calling component's screen even if another screen covers it. With a `count`, also closes
- * screens below.
- */
+/** Closes the calling component's screen, even if it isn't on top. A `count` of 2 also closes the screen below. */
 export function useCloseScreen(): (count?: number) => void {
   const navigation = useNavigation();
   const { key } = useRoute();

@@ -8,7 +8,7 @@ import {
 } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
-/** A form may close itself with these actions, for example after a submission. */
+/** Navigation actions with which a form may close itself, for example after a submission. */
 const allowedActions = ['POP', 'REPLACE'];
 
 interface Payload {
@@ -24,7 +24,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // Stops asking when another navigation follows.
+  // Becomes `false` after any other navigation, because the question is then outdated.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );
@@ -49,9 +49,9 @@ export function useUnsavedForm(isUnsaved: boolean) {
         (action.target === navigationState.key && action.source) || keys[navigationState.index]!;
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
-      // A screen above the form may close several screens, for example after a submission. The form stays open.
+      // A screen above the form tries to close the form as well. Only the screens above are closed.
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
-      // Screens above the form also stay open until the user has decided.
+      // Asks the user before any screen closes.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });
       if (screensAbove > 0)
         navigation.dispatch({

@@ -94,7 +94,7 @@ test('unmounts at once if the parent hides the modal before `onShow`', () => {
 
 test('stays open if the parent reopens the modal as the closing animation ends', () => {
   const OpenedAgain = ({ visible }: { visible: boolean }) => {
-    // Lets the closing animation end before the modal's effects run.
+    // Ends the closing animation at the moment when `visible` becomes true again.
     useLayoutEffect(() => {
       if (visible) jest.advanceTimersByTime(600);
     }, [visible]);
@@ -116,8 +116,8 @@ const Main = createNativeStackNavigator();
 
 describe.each([
   ['inside a screen', true],
-  ['next to the navigator', false],
-])('a modal rendered %s', (_label, isInScreen) => {
+  ['outside all screens', false],
+])('a modal %s', (_label, isInScreen) => {
   const includeHidden = { includeHiddenElements: true };
   const isShown = () => screen.queryByText('배송지', includeHidden) !== null;
   const cover = () => act(async () => mainStack.push('FAQScreen'));
@@ -157,7 +157,7 @@ describe.each([
     expect(onClose).not.toHaveBeenCalled();
   });
 
-  test('reappears only after an open alert is dismissed', async () => {
+  test('stays hidden after the other screen closes if an alert is still open', async () => {
     await cover();
     const show = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
     alert('잠시 후 다시 시도해주세요.');
@@ -220,7 +220,7 @@ test.each([
   const tapOutside = () =>
     act(() => screen.UNSAFE_getAllByType(Animated.View)[0]!.props.onResponderRelease());
   show();
-  // Ignored, because it may be the second tap of a double tap on the button that opened the modal.
+  // The modal ignores this tap, because it isn't fully open yet.
   tapOutside();
   advanceTime(600);
   expect(events).toEqual([]);

@@ -16,14 +16,14 @@ export interface AnimatedModalProps {
   name: string;
   /** Called when the user has closed the modal. Has to set `visible` to false. */
   onClose?: () => void;
-  /** Called for the back key instead of closing the modal. */
+  /** Called when the user presses the back key. The modal then stays open. */
   onBackKey?: () => void;
   closeOnTapOutside?: boolean;
   /** Called after a tap outside has closed the modal. */
   onTapOutside?: () => void;
   /** From 0 to 1. */
   backdropOpacity?: number;
-  /** Whether the modal stays visible above other screens, and while an update or maintenance blocks the app. */
+  /** Whether the modal stays visible when another screen opens or a required update blocks the app. */
   isAboveAllScreens?: boolean;
 }
 
@@ -96,7 +96,7 @@ export function AnimatedModal({
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `visible` opens or closes the modal
   useEffect(() => {
     if (!visible && isMounted) animateOut();
-    // The closing animation may have just set `isMounted` to false.
+    // Doesn't check `isMounted`, because the closing animation may have just set it to false.
     if (visible) setIsMounted(true);
     if (visible && isClosing()) animateIn();
   }, [visible]);
@@ -120,7 +120,7 @@ export function AnimatedModal({
       aria-label={name}
       isAboveAllScreens={isAboveAllScreens}
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
-      // The modal may already be closing again.
+      // Skips the opening animation if the modal is already closing.
       onShow={() => !isClosing() && animateIn()}
       transparent
     >

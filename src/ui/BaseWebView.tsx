@@ -3,7 +3,7 @@ import { WebView, type WebViewProps } from '../platform/WebView';
 import { isHttpUrlOrPath } from './isHttpUrlOrPath';
 
 export const webViewStyles = StyleSheet.create({
-  // An opaque web view crashes some phones when its screen closes.
+  // Slightly transparent, because an opaque web view crashes some phones when its screen closes.
   opacityHack: { opacity: 0.99, minHeight: 1 },
 });
 
@@ -17,7 +17,7 @@ export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
   return (
     <WebView
       {...props}
-      // The default container would take all free space, even around a hidden page.
+      // Makes the container of a hidden page as small as the page. By default, a container takes all free space.
       containerStyle={containerStyle ?? (style === HIDDEN_WEBVIEW_STYLE ? style : undefined)}
       style={[webViewStyles.opacityHack, style]}
     />

@@ -3,11 +3,25 @@ import { StyleSheet, TouchableOpacity } from 'react-native';
 import { BasicButton, type BasicButtonProps } from './BasicButton';
 
 test.each<[string, BasicButtonProps, ...unknown[]]>([
-  ['viralButton instead of red', { viralButton: true, red: true }, '#BDBDBD', '#FFFFFF', 90, 1],
-  ['redText instead of red', { redText: true, red: true }, '#FF3E3E', '#FFFFFF', 90, 0.7],
-  ['grayText instead of red', { grayText: true, red: true }, '#333333', '#FFFFFF', 90, 0.7],
-  ['empty instead of red', { empty: true, red: true }, '#9E9E9E', '#FFFFFF', undefined, 0.7],
-  ['source instead of red', { source: 'Up', red: true }, '#333333', '#FFFFFF', undefined, 0.7],
+  [
+    'viralButton, which overrides red',
+    { viralButton: true, red: true },
+    '#BDBDBD',
+    '#FFFFFF',
+    90,
+    1,
+  ],
+  ['redText, which overrides red', { redText: true, red: true }, '#FF3E3E', '#FFFFFF', 90, 0.7],
+  ['grayText, which overrides red', { grayText: true, red: true }, '#333333', '#FFFFFF', 90, 0.7],
+  ['empty, which overrides red', { empty: true, red: true }, '#9E9E9E', '#FFFFFF', undefined, 0.7],
+  [
+    'source, which overrides red',
+    { source: 'Up', red: true },
+    '#333333',
+    '#FFFFFF',
+    undefined,
+    0.7,
+  ],
   ['red and small', { red: true, small: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
   ['red and full', { red: true, full: true }, '#FFFFFF', '#FF3E3E', '88%', 0.8],
   ['red', { red: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
@@ -49,7 +63,7 @@ test.each<[string, BasicButtonProps, ...unknown[]]>([
   ],
   ['pemziButton', { pemziButton: true }, '#212121', '#00BEA2', 240, 0.8],
   [
-    'whiteText instead of pemziButton',
+    'whiteText, which overrides pemziButton',
     { pemziButton: true, whiteText: true },
     '#212121',
     '#FFFFFF',
@@ -57,7 +71,7 @@ test.each<[string, BasicButtonProps, ...unknown[]]>([
     0.8,
   ],
   ['no flag', {}, '#212121', '#FFFFFF', 90, 0.7],
-])('renders the look of %s', (_label, flags, textColor, fill, width, pressed) => {
+])('uses the right colors and width for %s', (_label, flags, textColor, fill, width, pressed) => {
   render(<BasicButton onPress={() => {}} text="담기" width={90} {...flags} />);
   const touchable = screen.UNSAFE_getByType(TouchableOpacity);
   expect(StyleSheet.flatten(touchable.props.style)).toMatchObject({ backgroundColor: fill });

@@ -22,11 +22,11 @@ type LookFlag =
   | 'pemziButton';
 
 export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
-  /** Without a string, the button renders nothing. */
+  /** The button renders nothing if `text` isn't a string. */
   text?: unknown;
   onPress?: () => void;
   accessibilityLabel?: string;
-  /** Only for one of several options, because the button gets the role "radio". */
+  /** Set this for a choice between several options. Screen readers then announce a radio button. */
   isSelected?: boolean;
   height?: number;
   width?: DimensionValue;
@@ -37,11 +37,11 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   borderRadius?: number;
   elevation?: number;
   style?: ViewStyle;
-  /** Only for `source` and `whiteText`. */
+  /** Works only together with `source` or `whiteText`. */
   containerStyle?: ViewStyle;
-  /** Only for `red` and `darkRed`. The button looks the same. */
+  /** Ignores taps. Works only together with `red` or `darkRed`, and doesn't change the colors. */
   disabled?: boolean;
-  /** Turns off the fade effect of a pressed button. Only some looks support this. */
+  /** Turns off the fade effect of a pressed button, if its entry in `looks` allows this. */
   activeOpacityMotionZero?: boolean;
   /** The image before the text. `imgSource` works only with `whiteText`. */
   source?: PictureName;

@@ -17,7 +17,7 @@ import { TextInput } from './TextInput';
 const backend = testBackend();
 beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
 
-// Otherwise the first tap of a test could count as a double tap.
+// Moves the clock forward before each test, so that the first tap doesn't count as a double tap.
 let later = 0;
 beforeEach(() => {
   later += 1000;
@@ -75,7 +75,7 @@ test.each([
   ['an empty fragment', <Fragment key="" />, 10],
   ['undefined', undefined, 10],
 ])(
-  'positions the cart button for a rightComponent that is %s',
+  'places the cart button correctly if rightComponent is %s',
   async (_name, rightComponent, right) => {
     knowCart(true);
     await open({ rightComponent });
@@ -91,7 +91,7 @@ test('goes back without a confirmation if `confirmMessage` is missing', async ()
   await waitFor(() => expect(route()).toBe('Home'));
 });
 
-describe('protects unsaved text', () => {
+describe('a form with unsaved text', () => {
   const tabs = 'MainBottomTabNavigator';
   const list = 'MyOrderListScreen';
   let form: AppNavigation;
@@ -137,7 +137,7 @@ describe('protects unsaved text', () => {
       'a finished purchase',
       () => form.reset({ index: 1, routes: [{ name: tabs }, { name: list }] }),
     ],
-  ])('the form stays open below the screen opened by %s', async (_name, action) => {
+  ])('the form stays open if another screen is opened by %s', async (_name, action) => {
     await move(action);
     expect(route()).toBe(list);
     expect(question()).toBeNull();
@@ -145,7 +145,7 @@ describe('protects unsaved text', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test('the form stays open when two links open the same list', async () => {
+  test('the form stays open when two links in a row open the order list', async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });
@@ -188,8 +188,8 @@ describe('protects unsaved text', () => {
     expect(route()).toBe(endScreen);
   });
 
-  test('a covered form asks for confirmation before the home screen opens', async () => {
-    // The dialog belongs to a covered screen, whose elements the library hides by default.
+  test('a form below another screen asks for confirmation before the home screen opens', async () => {
+    // `includeHiddenElements` finds the dialog, because it belongs to a covered screen.
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));

@@ -27,13 +27,13 @@ interface Props {
   /** Called instead of going back. */
   onPressBack?: (() => void) | false;
   back?: boolean;
-  /** Has to position itself at the right edge. */
+  /** A `HeaderButton`, or another component with an absolute position at the right edge. */
   rightComponent?: ReactNode;
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
   /** If `true`, going back closes the review prompt and opens the home screen. */
   isFromReviewModal?: boolean;
-  /** White also makes the back arrow white. */
+  /** Color of the title. If the title is white, the back arrow is white, too. */
   fontColor?: string;
   /** With `confirmTitle` and `confirmMessage`, the user has to confirm before the screen closes. */
   confirmTitle?: string;

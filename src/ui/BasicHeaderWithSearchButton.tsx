@@ -6,7 +6,7 @@ interface Props {
   title: string;
   border?: boolean;
   back?: boolean;
-  /** Called instead of going back. Also removes the search button. */
+  /** Called instead of going back. A header with this callback has no search button. */
   onPressBack?: () => void;
 }
 

@@ -16,7 +16,7 @@ export function useReportBottomHeight(name: 'bar' | 'floating', height: number, 
     const entry = { height };
     set(entry);
     return () => {
-      // Doesn't reset the height that the next screen has set.
+      // Keeps the height if the next screen has already reported its own.
       if (BottomBarStore[name] === entry) set({ height: 0 });
     };
   }, [name, height, isShown]);

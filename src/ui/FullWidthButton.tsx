@@ -15,7 +15,7 @@ interface Props {
   /** An image before the text. Overrides `red`. */
   source?: PictureName;
   bold?: boolean;
-  /** Read by screen readers before the text. */
+  /** Screen readers read this label together with `text`. */
   accessibilityLabel?: string;
 }
 

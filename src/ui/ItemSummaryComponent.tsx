@@ -29,7 +29,7 @@ interface Bill {
 }
 
 interface Props extends Bill {
-  // The product page that a tap opens, unless `disabled` is set.
+  // A tap opens the page of this product. `disabled` prevents that.
   itemId?: string;
   itemInfo?: PressedProduct;
   isFrom?: string;

@@ -5,11 +5,11 @@ interface Props {
   onLeave?: () => void;
   /** Runs the callbacks before the frame is shown. */
   onLayoutEffect?: boolean;
-  /** Otherwise a re-render with new functions calls `onLeave` and `onMount` again. */
+  /** Calls `onMount` and `onLeave` only once, even if a re-render passes new functions. */
   withoutDependency?: boolean;
 }
 
-/** In the fallback of a `Suspense`, `onMount` means that a section is loading. */
+/** Reports when it mounts and unmounts. As a `Suspense` fallback, it reports when loading starts and ends. */
 export function LifeCycleHandler({
   onMount,
   onLeave,

@@ -18,7 +18,7 @@ test('passes its options to the player', async () => {
 test.each([
   { source: undefined, style: undefined, box: { width: 200, height: 200 } },
   { source: 'NoSuchAnimation', style: { width: 40 }, box: { width: 40, height: 200 } },
-])('the name "$source" renders an empty box', async ({ source, style, box }) => {
+])('renders an empty box if `source` is $source', async ({ source, style, box }) => {
   await render(<LottieManager source={source as undefined} style={style} />);
   expect(StyleSheet.flatten(screen.root?.props.style)).toEqual(box);
 });

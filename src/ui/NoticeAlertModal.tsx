@@ -35,7 +35,7 @@ export function NoticeAlertModal({
       closeOnTapOutside={false}
       backdropOpacity={0}
       message={message}
-      // Doesn't call `onPressButton`, because the button may accept an offer.
+      // The back key leaves the screen without calling `onPressButton`, which may accept an offer.
       onBackKey={goBack}
       title={title}
       visible={visible}

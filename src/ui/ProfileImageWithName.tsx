@@ -21,7 +21,7 @@ interface Props {
   giftcard?: boolean;
   isAnonymous?: boolean;
   characteristicItem?: { isReviewExperienceItem?: boolean | null } | null;
-  /** "FriendsFeed" also shows the phone number. */
+  /** The phone number is shown only if this is "FriendsFeed". */
   isFrom?: string;
 }
 

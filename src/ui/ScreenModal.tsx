@@ -16,14 +16,14 @@ const shopAndTabs: (string | undefined)[] = [
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
 interface Props extends ModalProps {
-  /** Whether the modal stays visible above other screens, and while an update or maintenance blocks the app. */
+  /** Whether the modal stays visible when another screen opens or a required update blocks the app. */
   isAboveAllScreens?: boolean;
 }
 
 /**
  * A `Modal` that is hidden while another screen is open. The hidden content loses its state.
  *
- * Use it directly only for full-screen content. Otherwise, use `Sheet` or `CenteredModal`.
+ * For content that doesn't fill the screen, use `Sheet` or `CenteredModal`.
  */
 export const ScreenModal = observer(function ScreenModal({
   isAboveAllScreens = false,
@@ -37,7 +37,7 @@ export const ScreenModal = observer(function ScreenModal({
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),
   );
-  // Waits for open alerts, which the modal would hide.
+  // Shows the modal only after open alerts are closed, because the modal would cover them.
   const [isHidden, setIsHidden] = useState(isCovered);
   useEffect(() => {
     if (isCovered) return setIsHidden(true);

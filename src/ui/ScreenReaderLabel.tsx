@@ -5,8 +5,8 @@ interface Props extends ViewProps {
 }
 
 /**
- * Screen readers read `text` instead of the content. Don't set `accessible`, because TalkBack would then skip the text
- * inside a button.
+ * Screen readers read `text` instead of the content. Don't set `accessible`: in a button, TalkBack would then ignore
+ * `text`.
  */
 export const ScreenReaderLabel = ({ text, ...props }: Props) => (
   <View accessibilityLabel={text} accessibilityRole="text" collapsable={false} {...props} />

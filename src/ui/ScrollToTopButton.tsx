@@ -5,7 +5,8 @@ import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
-// `ScrollToTopButton` and `ScrolltoTopButton` share a file, because some file systems don't distinguish "T" and "t".
+// The names of the two components differ only in the case of one "t". Separate files would collide on some file
+// systems.
 
 interface Props {
   onPress?: () => void;

@@ -23,7 +23,7 @@ interface Props {
 
 /** Lets a section load and fail independently of the rest of the screen. */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
-  // Keeps the key until the first failure. React may remount a section that is loading, and a new key would repeat the
+  // Uses the outer fetch key until the first retry. React may remount a loading section, and a new key would repeat its
   // request.
   const outerAttempt = useContext(AttemptContext);
   const [ownAttempt, setOwnAttempt] = useState<typeof outerAttempt>();

@@ -20,7 +20,7 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
 interface PanelProps {
   closeOnDrag?: boolean;
-  /** Turn the bar off if an image reaches the top edge. */
+  /** Whether to show the small bar for dragging. Turn it off if an image reaches the top edge. */
   hasGrabBar?: boolean;
   hasCloseButton?: boolean;
   /** By default, the sheet is as high as its content. */

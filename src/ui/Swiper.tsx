@@ -17,7 +17,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Not a delay: a new value restarts the interval. */
+  /** Doesn't delay anything. A changed value restarts the interval of `autoplay`. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }
@@ -80,7 +80,7 @@ export function Swiper<Item extends object>({
     if (!isRendered) return;
     setPage(1);
     let isCurrent = true;
-    // Waits a frame, because phones would otherwise scroll before they have rendered the new pages.
+    // Waits a frame, so that the new pages are rendered before the phone scrolls.
     afterNextFrame().then(() => isCurrent && scrollTo(1, false));
     return () => {
       isCurrent = false;
@@ -162,7 +162,7 @@ export function Swiper<Item extends object>({
   );
 }
 
-/** Many parents create a new array with the same items for each render. */
+/** Returns the previous array if the items are the same, because many parents create a new array in every render. */
 function useStableItems<Item>(items: readonly Item[]): readonly Item[] {
   const [stableItems, setStableItems] = useState(items);
   const isSame =

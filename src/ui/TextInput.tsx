@@ -14,10 +14,7 @@ export const TextInput = (props: TextInputProps & { ref?: Ref<ScaledTextInput> }
   />
 );
 
-/**
- * TalkBack reads a field's value or placeholder instead of its label, so this hint repeats the label. The period is
- * needed, because TalkBack skips a hint that equals the label.
- */
+/** Repeats the label as a hint, because TalkBack doesn't read the label of a field with a value. */
 function getAccessibilityHint({
   accessibilityLabel,
   placeholder,
@@ -26,5 +23,6 @@ function getAccessibilityHint({
 }: TextInputProps) {
   const isLabelReplaced =
     !secureTextEntry && accessibilityLabel !== placeholder && (value || placeholder);
+  // Adds a period, because TalkBack skips a hint that equals the label.
   return accessibilityLabel && isLabelReplaced ? `${accessibilityLabel}.` : undefined;
 }

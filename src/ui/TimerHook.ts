@@ -13,10 +13,7 @@ export interface CountdownOptions extends CountdownFormat {
   onTimeEnd?: (() => void) | null;
 }
 
-/**
- * Returns the remaining time of a countdown. Import this hook as `useTimer`, because the linter treats `Timer` as a
- * component.
- */
+/** Returns the remaining time of a countdown. Import it as `useTimer`, so that the linter recognizes a hook. */
 export function Timer({
   timeStamp,
   timerMinutes = 1440,
@@ -26,7 +23,7 @@ export function Timer({
 }: CountdownOptions) {
   const end = toEpochMs(timeStamp) + timerMinutes * 60_000;
   const hasEnded = () => end <= sharedClock.now();
-  // The text alone can't tell the end, because it is already 00:00:00 during the last second.
+  // "over" marks the end, because the formatted text is already 00:00:00 during the last second.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
     hasEnded() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
@@ -36,7 +33,7 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // Waits at least one tick. Otherwise, a parent that reloads in `onTimeEnd` could reload endlessly.
+    // Waits at least one tick, so that a parent that reloads in `onTimeEnd` pauses between two reloads.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

@@ -11,7 +11,7 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 
 const fadeMs = 200;
 
-/** Prevents a second announcement when a toast moves to another host. */
+/** Toasts that the screen reader has already read. A toast can move to another host. */
 const announcedToasts = new WeakSet<Toast>();
 
 /** Shows the toasts of `showToast`. A modal needs its own host, because a `Modal` covers everything outside. */
@@ -22,7 +22,7 @@ export const ToastHost = observer(function ToastHost() {
     return () => ToastStore.setHosts(ToastStore.hosts.filter((other) => other !== host));
   }, [host]);
   const { toasts, hosts } = ToastStore;
-  // Not in `ShownToast`, because the keyboard may already be open when a toast appears.
+  // Tracks the keyboard all the time, because it may already be open when a toast appears.
   const keyboardHeight = useKeyboardHeight();
   return toasts[0] && hosts.at(-1) === host ? (
     <ShownToast keyboardHeight={keyboardHeight} toast={toasts[0]} />

@@ -54,11 +54,11 @@ test('unloads screens far below the top screen', async () => {
 
   await act(async () => navigationRef.goBack());
   expect(getShownTexts()).toEqual(['folded', '1', '2', '3', '4', '5']);
-  // Going back can close several screens at once.
+  // Closes several screens at once.
   await act(async () => mainStack.pop(5));
   expect(getShownTexts()).toEqual(['0 chosen']);
 
-  // The oldest screens close, except those with a selection and those that can't be reopened.
+  // The oldest screens close, except screen 0 (an option is selected) and screen 1 (it can't be reopened).
   await act(async () => mainStack.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }));
   for (let count = 2; count <= 12; count++)
     await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));

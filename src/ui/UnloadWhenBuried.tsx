@@ -11,15 +11,15 @@ import {
 import { View, type ViewProps } from 'react-native';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
-/** A screen that is deeper in the stack is unloaded. */
+/** A screen is unloaded when more screens than this are above it. */
 const maxScreensAbove = 4;
 
-/** For screens with the same name. */
+/** How many screens with the same route name may be open. */
 const maxOpenScreens = 10;
 
 const KeepOpenContext = createContext({ shouldKeepOpen: false });
 
-/** Set `shouldKeepOpen` when the user has selected something, so that the screen stays open. */
+/** Set `shouldKeepOpen` when the user has selected something that would be lost if the screen closed. */
 export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 
 const UnloadedContext = createContext(false);
@@ -28,7 +28,7 @@ const UnloadedContext = createContext(false);
 export const useIsUnloaded = () => useContext(UnloadedContext);
 
 interface Props {
-  /** Whether the screen can close and open again with the same content. */
+  /** Whether the screen shows the same content if it is closed and opened again. */
   canBeReopened: boolean;
   children: ReactNode;
 }
@@ -65,7 +65,8 @@ export function UnloadWhenBuried({ canBeReopened, children }: Props) {
 }
 
 /**
- * Empty while its screen is deep in the stack. The content loses its state, so don't use this component for user input.
+ * A view that is empty while its screen is deep in the stack. The content loses its state, so don't use this component
+ * for user input.
  */
 export function UnloadableView({ children, onLayout, style, ...viewProps }: ViewProps) {
   const isUnloaded = useIsUnloaded();

@@ -33,7 +33,7 @@ interface Props {
  */
 export function UnthrottledSuspense({ fallback, children }: Props) {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
-  // React warns about a state update before the component has mounted.
+  // Prevents state updates before mounting, which React would warn about.
   const isMounted = useRef(false);
   useLayoutEffect(() => {
     isMounted.current = true;
@@ -52,7 +52,7 @@ export function UnthrottledSuspense({ fallback, children }: Props) {
   );
 }
 
-/** Returns a query hook whose response re-renders the nearest `UnthrottledSuspense`. */
+/** Makes the surrounding `UnthrottledSuspense` re-render as soon as the hook's data has loaded. */
 const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: Hook) =>
   ((...args) => {
     const rerenderAfter = useContext(RerenderContext);

@@ -14,7 +14,7 @@ export function VerticalFlexGap({ gap, style, children }: Props) {
       {Children.toArray(children)
         .filter(Boolean)
         .map((child, index) => (
-          // Uses the child's own key, so that a child that appears doesn't remount the others.
+          // Uses the child's own key, so that a new child doesn't remount the others.
           <View
             key={isValidElement(child) ? child.key : index}
             style={{ marginTop: index ? gap : 0 }}

@@ -33,14 +33,14 @@ test('lets an adult turn safe search off and then open the product', () => {
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(true);
 });
 
-test('sends a guest who opens an age-limited product to the sign-in', () => {
+test('asks a guest to sign in before opening an age-limited product', () => {
   setUser({ needsLogin: true, isAdultAuthenticated: false });
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(false);
   tap('확인');
   expect(navigation.navigate).toHaveBeenCalledWith('MainBMyInfoScreen');
 });
 
-test('returns to the product card after an age verification', () => {
+test('closes the age verification after it has succeeded', () => {
   setUser({ needsLogin: false, isAdultAuthenticated: false });
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(false);
   expect(shownAlert?.buttons).toHaveLength(1);

@@ -20,7 +20,7 @@ afterEach(() => jest.useRealTimers());
 const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const texts = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props.children);
 
-// Ends in 26:03:04.
+// A countdown that ends in 26:03:04.
 const clock = {
   timeStamp: start.getTime() + 93_784_000,
   timerMinutes: 0,
@@ -126,7 +126,7 @@ test('a hundred countdowns share one timer', () => {
   expect(jest.getTimerCount()).toBe(0);
 });
 
-test('pauses while another screen covers it', () => {
+test('a countdown pauses while another screen is open', () => {
   let isFocused = true;
   const focused = new Set<() => void>();
   const navigation = {
@@ -151,8 +151,8 @@ test('pauses while another screen covers it', () => {
   expect(texts()).toEqual(['26:03:01']);
 });
 
-describe('a Timer', () => {
-  // `onEnded` needs the server time.
+describe('the Timer component', () => {
+  // Loads the server time, because `Timer` doesn't call `onEnded` without it.
   beforeEach(async () => {
     const data = start.toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
@@ -191,13 +191,13 @@ describe('a Timer', () => {
     expect(onEnded).toHaveBeenCalledTimes(1);
   });
 
-  test('never ends without `endedAt`', () => {
+  test('the countdown never ends if `endedAt` is missing', () => {
     render(<Timer render={render_} />);
     advanceTime(5000);
     expect(texts()).toEqual(['Infinity']);
   });
 
-  test('pauses while it is out of view', async () => {
+  test('the countdown pauses while it is scrolled out of view', async () => {
     const onEnded = jest.fn();
     let setVisible = (_intersecting: boolean) => {};
     const observe: ViewObserver['observe'] = ({ onEntry }) => {

@@ -114,7 +114,7 @@ test('the second button of a NoticeAlertModal calls onPressSubButton', async () 
   expect(buttons.onPressButton).not.toHaveBeenCalled();
 });
 
-test('the back key closes the screen below a NoticeAlertModal', async () => {
+test('the back key closes a NoticeAlertModal together with its screen', async () => {
   const onPressButton = jest.fn();
   await open(() => (
     <NoticeAlertModal buttonText="특가 보기" onPressButton={onPressButton} title="끝" visible />
@@ -124,7 +124,7 @@ test('the back key closes the screen below a NoticeAlertModal', async () => {
   expect(onPressButton).not.toHaveBeenCalled();
 });
 
-test('closing an ElementListModal resets showMarketingResult', async () => {
+test('closing an ElementListModal marks the marketing result as seen', async () => {
   const pushNotificationSetting = { receivingAdsNotification: true, showMarketingResult: true };
   UserStore.changeUserInfo({ pushNotificationSetting });
   const setShowModal = jest.fn();

@@ -4,13 +4,11 @@ import { afterNextFrame } from '../platform/afterNextFrame';
 const doubleTapMs = 400;
 let lastTapAt = Number.NEGATIVE_INFINITY;
 
-/**
- * Ignores the second tap of a double tap, which would close another screen. The time counts from the next frame,
- * because a slow phone reports the second tap late.
- */
+/** Ignores the second tap of a double tap, which would close another screen. */
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;
   lastTapAt = Number.POSITIVE_INFINITY;
+  // Measures the time from the next frame, because a slow phone reports the second tap late.
   afterNextFrame().then(() => {
     lastTapAt = performance.now();
   });

@@ -1,4 +1,4 @@
-/** Formats an average score, rounded up to one decimal. */
+/** Formats a rating with one decimal. Rounds up: 4.21 becomes "4.3". */
 export const ratingText = (rating: number) =>
   // Removes floating-point errors first, so that 4.3 stays 4.3.
   (Math.ceil(Number((rating * 10).toFixed(6))) / 10).toFixed(1);

@@ -44,7 +44,7 @@ test.each([
     size: [],
     request: { bucketName, key: '쌀 1 1 1.png' },
   },
-])('requests $name from the resizing service', ({ address, size, request }) => {
+])('sends the right request to the resizing service for $name', ({ address, size, request }) => {
   expect(requestOf(resize(`${host}/${address}`, ...size))).toBe(JSON.stringify(request));
 });
 
@@ -61,12 +61,12 @@ test.each([
   expect(resize(address, 360)).toBe(address);
 });
 
-test('uses HTTPS for images on other hosts', () => {
+test('uses HTTPS for images that are not hosted by the shop', () => {
   expect(resize('http://elsewhere.example/a.png', 360)).toBe('https://elsewhere.example/a.png');
 });
 
 test.each(['development-pictures', 'development-picture-storage'])(
-  'loads an image in %s from the development CDN without resizing',
+  'does not resize images of the development environment: %s',
   (prefix) => {
     expect(resize(`${host}/${prefix}/a%20b.png`, 360)).toBe(`${host}/development-pictures/a b.png`);
   },

@@ -77,7 +77,7 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
     }
     const source = IMAGE_RESIZE_SOURCES.findLast(({ match }) => decodedUrl.includes(match));
     const key = source && decodedUrl.split(source.match)[1]?.replaceAll('+', ' ');
-    // The service would stop the animation of a GIF, and can't read HEIC.
+    // Leaves GIF and HEIC images unchanged, because the resizing service supports neither animations nor HEIC.
     if (!key || /\.(gif|heic)/i.test(key)) return imageUrl;
     return source.endpoint + getMetadataHash(source.bucket, key, width, height, fit);
   } catch {

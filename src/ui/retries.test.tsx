@@ -55,7 +55,7 @@ test.each([
   ['failed', 1],
   ['loading', 0],
 ])(
-  'useRetryOnFocus: a list in the state "%s" is retried %d times when its screen is focused again',
+  'useRetryOnFocus retries only a failed list (state: %s, retries: %d)',
   async (state, retryCount) => {
     const retry = jest.fn();
     const List = () => {
@@ -85,7 +85,7 @@ test('useLoadOnFocus reports success after an automatic retry', async () => {
   expect([...states]).toEqual(['awaited', 'failed', 'came']);
 });
 
-test('useLoadOnFocus ignores a failure after its first success', async () => {
+test('useLoadOnFocus still reports success if a later request fails', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
   let loader!: ReturnType<typeof useLoadOnFocus>;
   const Screen = () => {
@@ -101,7 +101,7 @@ test('useLoadOnFocus ignores a failure after its first success', async () => {
   expect(loader.state).toBe('came');
 });
 
-test('a failed section loads again when the user retries another request', async () => {
+test('a failed section is retried together with other failed requests', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let refusedAttempt: number | undefined;
   const Section = () => {

@@ -90,7 +90,7 @@ test('useAnnounceTitle announces a new title only while the screen is focused', 
   expect(speaking.mock.calls).toEqual([['쿠폰함'], ['지난 쿠폰']]);
 });
 
-test('useFocusCheck tells whether the component is mounted and its screen focused', async () => {
+test('the function from useFocusCheck returns true only for a mounted component on a focused screen', async () => {
   let isInFront = () => false;
   const Coupons = () => {
     isInFront = useFocusCheck();
@@ -105,7 +105,7 @@ test('useFocusCheck tells whether the component is mounted and its screen focuse
   await goBack();
   focusStates.push(isInFront());
   expect(focusStates).toEqual([true, false, true, false]);
-  // A component can unmount before its screen does.
+  // An unmounted component doesn't count as focused.
   const { result, unmount } = renderHook(useFocusCheck);
   unmount();
   expect(result.current()).toBe(false);

@@ -13,7 +13,7 @@ const kinds = {
   return: { acceptedText: '신청은 접수되었어요.', send: 'setOrderRefundImages' },
 } as const;
 
-/** Photos for a question or a return request that the backend has already accepted. */
+/** Photos for a question or a return request. The backend has already received the request itself. */
 interface Upload {
   kind: keyof typeof kinds;
   orderId: string;
@@ -22,7 +22,7 @@ interface Upload {
 
 const title = '사진이 빠졌을 수 있어요';
 
-/** Android can delete picked photos at any time. */
+/** Tells the user that photos are missing, because Android can delete picked photos at any time. */
 const showLostPhotos = ({ kind }: Upload, count: number) =>
   alert(
     title,
@@ -30,8 +30,8 @@ const showLostPhotos = ({ kind }: Upload, count: number) =>
   );
 
 /**
- * Asks whether to upload the photos again. The upload stays pending until the user answers, because the app may be
- * closed.
+ * Asks whether to upload the photos again. If the user closes the app without an answer, the question returns at the
+ * next start.
  */
 async function offerRetry(
   upload: Upload,
@@ -70,7 +70,7 @@ export async function uploadPhotos(
     isSuccess(await BackendApis[kinds[kind].send](orderId, readablePhotos));
   const isSameUser = userId === requestSession.userId();
   if (!isSent && isSameUser) return offerRetry(upload, endOperation);
-  // If the session ended during the upload, a failed upload stays pending until the next sign-in.
+  // Keeps a failed upload pending if the session has ended, so that the app can ask after the next sign-in.
   endOperation(isSent);
   if (isSameUser && readablePhotos.length < photos.length)
     showLostPhotos(upload, photos.length - readablePhotos.length);

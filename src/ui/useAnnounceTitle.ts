@@ -2,7 +2,7 @@ import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { announce } from '../platform/announce';
 
-/** By route key. Prevents a second announcement when a header remounts. */
+/** Titles that the screen reader has already read, by route key. A header can remount with the same title. */
 const announcedTitles = new Map<string, string>();
 
 export function useAnnounceTitle(title?: string | null) {

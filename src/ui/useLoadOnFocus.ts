@@ -3,11 +3,10 @@ import { useCallback, useState } from 'react';
 import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
 
 /**
- * Loads data into a store whenever the screen is focused. For data outside of stores, use `useRelayQuery` or
- * `lists/useRestList`.
+ * Loads data into a store whenever the screen is focused. For other data, use `useRelayQuery` or `useRestList`.
  *
- * `request` has to be the same function in every render, and return `undefined` after a failure. `backgroundRequest` is
- * the request that the store retries automatically.
+ * Pass a stable `request` function that returns `undefined` after a failure. `backgroundRequest` is needed only if the
+ * store retries a different function.
  */
 export function useLoadOnFocus(request: () => Promise<unknown>, backgroundRequest = request) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

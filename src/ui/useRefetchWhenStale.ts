@@ -4,7 +4,7 @@ import { useContext, useEffect, useRef } from 'react';
 import { backoffDelay } from '../platform/backoffDelay';
 import { getStaleResumeCount } from '../stores/sync/resume';
 
-/** Shorter than for other requests, because a phone that wakes up often has no network yet. */
+/** Retries sooner than other requests: right after waking up, a phone may have no network yet. */
 const firstBackoffMs = 5000;
 
 /**

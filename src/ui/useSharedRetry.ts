@@ -22,7 +22,7 @@ export function retryFailedQueries() {
   });
 }
 
-/** Pass the count from the time of the request to `useSharedRetry`. */
+/** Call this when a request starts, and pass the result to `useSharedRetry`. */
 export const getRetryCount = () => retries.count;
 
 /** Retries a failed request when `retryFailedQueries` is called, and when maintenance ends. */
@@ -32,7 +32,7 @@ export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtR
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each failure
   useEffect(() => {
     if (!hasFailed) return;
-    // If another retry happened during the request, the request is retried now.
+    // Retries at once if other queries were retried while this request was in flight.
     if (retriesAtRequest < retries.count) return latestRetry.current();
     return reaction(getRetryCount, () => latestRetry.current());
   }, [hasFailed]);

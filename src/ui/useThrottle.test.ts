@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { useThrottle } from './useThrottle';
 
-test('runs only the first call of a burst, after the delay', () => {
+test('runs the first call after the delay, and ignores calls in the meantime', () => {
   jest.useFakeTimers();
   const { result, unmount } = renderHook(useThrottle);
   const calls: number[] = [];

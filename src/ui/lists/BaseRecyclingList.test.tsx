@@ -6,7 +6,7 @@ import { BaseRecyclingList } from './BaseRecyclingList';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('renders its rows if a horizontal list in its header suspends', async () => {
+test('a list appears even if its header loads late and contains a horizontal list', async () => {
   let resolveModule = (_: { default: () => null }) => {};
   const Late = lazy(
     () =>
@@ -35,7 +35,7 @@ test('renders its rows if a horizontal list in its header suspends', async () =>
   expect(onLoad).toHaveBeenCalled();
 });
 
-test('reports visible rows as gone when the data disappears during a reload', async () => {
+test('reports that no row is visible when `data` becomes undefined', async () => {
   const pair = { viewabilityConfig: { minimumViewTime: 250 }, onViewableItemsChanged: jest.fn() };
   const list = (data?: string[]) => (
     <BaseRecyclingList data={data} viewabilityConfigCallbackPairs={[pair]} />

@@ -15,7 +15,7 @@ import { retryFailedQueries } from '../useSharedRetry';
 import { useScrollAnchor } from './useScrollAnchor';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
-/** On Android, `removeClippedSubviews` removes the view that keeps the scroll position. */
+/** Omits `removeClippedSubviews`, which removes the view that keeps the scroll position on Android. */
 export type BaseRecyclingListProps<Item> = Omit<
   FlashListProps<Item>,
   'renderItem' | 'removeClippedSubviews'
@@ -42,10 +42,10 @@ export function BaseRecyclingList<Item>({
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
-  // Sticky rows break the first render of a list that contains a horizontal list.
+  // Turns on sticky rows after the first render. Earlier, they break a list that contains a horizontal list.
   const [isLoaded, setIsLoaded] = useState(false);
-  // An outer FlashList waits until its horizontal lists have rendered. If React discards the first render, the outer
-  // rows stay invisible.
+  // Renders a horizontal list only after it has mounted. If React discarded the list's first render, the outer list
+  // would wait forever.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);
@@ -78,7 +78,7 @@ export function BaseRecyclingList<Item>({
           {...listProps}
           {...scrollAnchor}
           {...dragEvents}
-          // FlashList needs an array, even after the data has disappeared.
+          // `data` can become `undefined` during a reload, but FlashList needs an array.
           data={data ?? noRows}
           refreshControl={refreshControl}
           renderItem={isUnloaded ? renderSpacer : renderItem}

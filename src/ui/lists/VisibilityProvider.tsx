@@ -21,7 +21,7 @@ function createVisibility() {
   return visibility;
 }
 
-/** Whether the part of the list around the component is scrolled into view. */
+/** Tells a component whether the surrounding `VisibilityProvider` is scrolled into view. */
 export const VisibilityContext = createContext<ReturnType<typeof createVisibility> | undefined>(
   undefined,
 );

@@ -5,7 +5,7 @@ interface Box {
   getBoundingClientRect(): { top: number; height: number };
 }
 
-/** Small views can move by themselves, like the digits of a countdown. */
+/** Smaller views aren't used as anchors, because they can move on their own, like the digits of a countdown. */
 const minAnchorHeight = 80;
 
 /** Finds the view at `offset` in the content of a scroller. The returned function calculates where the view is now. */

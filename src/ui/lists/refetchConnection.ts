@@ -24,7 +24,7 @@ interface ConnectionPages extends Connection<unknown> {
 
 type Records = ReturnType<RecordSource['toJSON']>;
 
-/** Reads or changes the records without optimistic updates, which Relay rolls back later. */
+/** Runs `update` on the records as the server sent them, without optimistic updates. */
 const withoutOptimisticUpdates = (environment: IEnvironment, update: () => void) =>
   environment.commitUpdate(update);
 
@@ -38,7 +38,7 @@ function readServerRecords(environment: IEnvironment) {
 
 const isConnectionRecord = (id: string) => /:__\w+_connection/.test(id);
 
-/** Omits the records of paged lists (connections). */
+/** Returns the changed fields. Ignores paged lists, because the refetch replaces them. */
 function changesSince(previousRecords: Records, currentRecords: Records) {
   const changes: Records = {};
   for (const [id, record] of Object.entries(currentRecords)) {
@@ -109,7 +109,7 @@ export async function refetchConnection(
     });
   }
 
-  // Other requests may have loaded newer data during the refetch.
+  // Keeps newer data that other requests have loaded during the refetch.
   const newerChanges = changesSince(recordsBefore, readServerRecords(environment));
   for (const { operation, response } of responses)
     environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});

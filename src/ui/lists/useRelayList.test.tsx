@@ -162,13 +162,13 @@ test('skips pages without visible rows', async () => {
   expect(fetchPage).toHaveBeenCalledTimes(3);
 });
 
-test('stops after many pages without visible rows', async () => {
+test('stops loading after many pages without visible rows', async () => {
   const fetchPage = jest.fn(async ({ id }: Variables) => (id ? next : first)('now', '-', true));
   const environment = createEnvironment(fetchPage);
   const { expectList, close } = await open(fetchPage, environment);
   await expectList('', 'end');
   const { length } = fetchPage.mock.calls;
-  // The reopened list first refetches its cached pages. Until then, Relay can't load the next page.
+  // The reopened list refetches its cached pages first. During this refetch, Relay can't load the next page.
   await close();
   const reopened = await open(fetchPage, environment, 'store-and-network');
   await reopened.expectList('', 'end');

@@ -21,12 +21,12 @@ interface Options<Node, Item> {
   hasNext: boolean;
   isLoadingNext: boolean;
   loadNext: (count: number, options: { onComplete: (failure: Error | null) => void }) => Disposable;
-  /** The query that contains the list. Not needed if the whole screen suspends until the query has loaded. */
+  /** The query that contains the list. Omit it on a screen that suspends until the query has loaded. */
   query?: RelayQueryResult<unknown>;
   pageSize: number;
-  /** Filters the nodes. Has to be the same function in every render. */
+  /** Filters the nodes. Pass the same function in every render. */
   isShown?: (node: NoInfer<Node>) => boolean;
-  /** Returns `undefined` to omit the node. Has to be the same function in every render. */
+  /** Converts a node, or returns `undefined` to omit it. Pass the same function in every render. */
   toItem?: (node: Node) => Item | undefined;
 }
 
@@ -62,7 +62,7 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // While Relay refetches the list, `loadNext` completes at once without a request.
+        // Counts only real responses: while Relay refetches the list, `loadNext` completes without a request.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });

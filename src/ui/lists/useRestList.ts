@@ -11,12 +11,12 @@ export interface ListPage<Item, Cursor = number> {
 }
 
 interface Options<Item, Cursor, Head> {
-  /** Include the filter and the sort order. Otherwise, the list would show a stale response for another filter. */
+  /** Has to contain the filter and the sort order, so that a response for another filter isn't shown. */
   queryKey: QueryKey;
   /** Returns `undefined` if the request failed. */
   load: (next?: Cursor) => Promise<(ListPage<Item, Cursor> & { head?: Head }) | undefined>;
   enabled?: boolean;
-  /** Rows that are already known. */
+  /** Rows that are shown before the first response, and stay at the top. */
   initialItems?: readonly Item[];
   /** Reads the rows from a store. `load` has to add the next rows to the store. */
   getStoredItems?: () => readonly Item[];
@@ -41,11 +41,11 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
       if (!page) throw new Error('The list could not be loaded.');
       return { ...page, lastStoredId: getStoredItems?.().at(-1)?._id };
     },
-    // Some services send 0 after the last page.
+    // Some services return 0 for `next` on the last page.
     getNextPageParam: ({ next }) => next || undefined,
     ...(getStoredItems && { gcTime: 0, maxPages: 1 }),
   });
-  // Lists in a store are refetched by their screens.
+  // Doesn't refetch a list in a store, because its screen does that.
   const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
@@ -56,7 +56,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // If another component has reloaded the stored list, more rows may follow.
+  // More rows may follow if another component has reloaded the stored list and changed its last row.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 
@@ -76,7 +76,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     state,
     loadMore: async () => {
       if (state !== 'more') return;
-      // A page that is requested during a refetch never arrives.
+      // Waits for a refetch in flight first, because React Query ignores a request for the next page during a refetch.
       if (isFetching || !hasNextPage) await query.refetch(refetchOptions);
       if (hasNextPage) fetchNextPage(refetchOptions);
     },

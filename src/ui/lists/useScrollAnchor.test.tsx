@@ -55,7 +55,7 @@ test('keeps the top row in place when the phone is folded', async () => {
   const { y } = ref.current!.getLayout(10)!;
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: y + 75, animated: false });
 
-  // Scrolls to the top right after the phone is unfolded.
+  // Scrolls to the top immediately after the phone is unfolded.
   mockPhone = { width: 690, rowHeight: 400 };
   await rerender(list());
   await act(() => ref.current!.scrollToOffset({ offset: 0, animated: true }));
@@ -64,7 +64,7 @@ test('keeps the top row in place when the phone is folded', async () => {
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: 0, animated: false });
 });
 
-test('follows the rows after a fold, even if maintainVisibleContentPosition is disabled', async () => {
+test('turns on maintainVisibleContentPosition after the phone is folded', async () => {
   const list = (data: string[]) => (
     <BaseRecyclingList
       data={data}

@@ -19,7 +19,7 @@ function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
 const getTopRow = <Item>(list: FlashListRef<Item>) =>
   list.props.data?.length ? list.getFirstVisibleIndex() : -1;
 
-/** Returns a function that calculates where the row or view at `offset` is now. */
+/** Remembers which row or view is at `offset`. The returned function calculates its current position. */
 function trackOffset<Item>(offset: number, list: FlashListRef<Item>) {
   if (offset < list.getFirstItemOffset())
     return createAnchorOffsetGetter(offset, list.getNativeScrollRef());
@@ -79,7 +79,7 @@ function createScrollAnchor<Item>(
       list = handle;
       const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
         stopRestoring();
-        // After a resize, a row with a new height would stop the animation.
+        // Doesn't animate after a resize, because the first row with a new height would stop the scrolling.
         handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
       };
       listRef.current =
@@ -132,12 +132,12 @@ export function useScrollAnchor<Item>(
   );
   const isUnloaded = useIsUnloaded();
   useEffect(() => stop, [stop]);
-  // An unloaded list keeps the old row heights, so the position has to be restored afterwards.
+  // Restores the scroll position when an unloaded list renders its rows again. Their heights may have changed.
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
-  // After a change of width, `maintainVisibleContentPosition` is on even if the list disables it. Otherwise, the
-  // visible rows would move when the rows above change their heights.
+  // After a change of width, ignores a disabled `maintainVisibleContentPosition`, so that the visible rows stay in
+  // place.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {

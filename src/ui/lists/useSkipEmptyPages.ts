@@ -4,9 +4,9 @@ import { useEffect, useRef } from 'react';
 const maxEmptyPages = 10;
 
 /**
- * Loads further pages while a list is empty, because the user can't scroll down an empty list.
+ * Loads the next page while a list is empty, because the user can't scroll down an empty list.
  *
- * `loadNext` has to be the same function in every render. `responseKey` has to change with each response.
+ * Pass a stable `loadNext` function, and a `responseKey` that changes with each response.
  */
 export function useSkipEmptyPages(
   isEmpty: boolean,
