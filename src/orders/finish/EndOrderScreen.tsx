@@ -37,7 +37,7 @@ export function EndOrderScreen() {
   return currentOrders[0]?.itemInfo.characteristicItem?.isCartOrder ? (
     <CartEndOrderScreen orders={currentOrders} />
   ) : (
-    // Remounts the screen if the user starts another purchase here.
+    // Remounts the screen for each new order, so that no state of the previous order remains.
     <GeneralEndOrderScreen key={currentOrders[0]?._id} />
   );
 }
