@@ -46,7 +46,7 @@ export async function handleEndOrderPurchase(
   };
   if (!isFromFarm) {
     if (pop) navigation.pop(pop);
-    // The user may soon put the next product into the cart.
+    // Empties the cart at once, before the user can put the next product into it.
     endCheckout();
   }
   if (!firstOrder) return;
