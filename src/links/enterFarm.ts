@@ -16,7 +16,7 @@ export async function fetchRunningFarm() {
   return _id ? { isAlreadyExist: true, itemType } : { isAlreadyExist: false };
 }
 
-/** Opens the farm game. If the request fails, shows an error instead of offering a new game. */
+/** Opens the farming game. If the request fails, shows an error instead of offering a new game. */
 export async function enterFarm(navigation: Navigation, params?: object) {
   const farm = await fetchRunningFarm();
   if (!farm) return showFailureToast();

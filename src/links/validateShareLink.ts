@@ -5,6 +5,6 @@ import { pathOfShareLink } from './pathOfShareLink';
 /** Kakao messages can't contain these links. */
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
-/** Accepts only our own links, because the user sends this text to friends. */
+/** Accepts only our own links, because another team member could have stored any text. */
 export const validateShareLink = (link: string | null | undefined): string | undefined =>
   link && isSingleLink(link) && (pathOfShareLink(link) || isBackendLink(link)) ? link : undefined;
