@@ -9,7 +9,12 @@ test.each([
     202,
     true,
   ],
-  ["rejects a person's second account if its farming game started in November 2023", '2023-11-01', 203, undefined],
+  [
+    "rejects a person's second account if its farming game started in November 2023",
+    '2023-11-01',
+    203,
+    undefined,
+  ],
 ])('identity verification %s', async (...row) => {
   const [, createdAt, status, isExempt] = row;
   const verify = async (phone: string, member: object) => {

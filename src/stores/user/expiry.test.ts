@@ -45,7 +45,11 @@ test.each([
     true,
   ],
   ['without dates never ends', {}, false],
-  ['whose `meetUpEndsAt` is `null` never ends', { meetUpCompleted: true, meetUpEndsAt: null }, false],
+  [
+    'whose `meetUpEndsAt` is `null` never ends',
+    { meetUpCompleted: true, meetUpEndsAt: null },
+    false,
+  ],
 ])('a meet-up %s', (_label, dates, isOver) => {
   expect(isMeetUpOver({ _id: '1', membersInfo: [], ...dates } as never, now)).toBe(isOver);
 });

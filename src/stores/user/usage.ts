@@ -13,7 +13,10 @@ export async function uploadUserUsage(screen: string): Promise<void> {
 
 let pendingReports: Promise<unknown> = Promise.resolve();
 
-/** A received link can change the price, so purchase buttons wait for the report. */
+/**
+ * Reports a shared or opened link to the backend. Purchase buttons wait for this, because an opened link can change the
+ * price.
+ */
 export function uploadUserLinkUsage(
   link: string,
   paramsInfo: LinkParams,
