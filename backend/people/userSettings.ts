@@ -85,7 +85,7 @@ export function userSettingFeature(): Feature {
           (request: ApiRequest) => {
             for (const [sent, storedKey] of Object.entries(keys))
               saveNotificationSetting(request, storedKey, request.body[sent]);
-            // For this setting, the app checks `status` in the response's body.
+            // For the ten-minute deals, the app expects `status` in the response's body.
             return path.startsWith('tenmindeal') ? { status: 200 } : {};
           },
         ]),
@@ -97,7 +97,7 @@ export function userSettingFeature(): Feature {
         return { status: 200, data: { pushNotificationSetting } };
       },
 
-      /** Clients send either the new value alone, or an object that contains it under the key `permanentMarkType`. */
+      /** Clients send either the value alone, or an object with the value under the key `permanentMarkType`. */
       'POST /backend/users/log-permanent-marks': (request) => {
         const { permanentMarks, permanentMarkType: type } = request.body;
         const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;

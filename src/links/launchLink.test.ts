@@ -76,7 +76,7 @@ test('prefers the launch link to a link from the clipboard', async () => {
   await getNativeInitialUrl();
   await persistClipboardLink();
   expect(await takeLaunchLink()).toBe(second);
-  // The link hasn't been opened yet.
+  // Returned again, because the link hasn't been opened yet.
   expect(await takeLaunchLink()).toBe(second);
 });
 

@@ -28,7 +28,10 @@ let pendingLink: ReceivedLink | undefined;
 let latestLink: ReceivedLink | undefined;
 const reopenWithinMs = 10 * 60_000;
 
-/** The system and the attribution service may deliver the same link in different forms. */
+/**
+ * A second link within this time is a duplicate. The system and the attribution service may deliver the same link in
+ * different forms.
+ */
 const duplicateWindowMs = 3000;
 /** Time at which the last opened link was received. `-Infinity` turns off the check for duplicates. */
 let openedAt = Number.NEGATIVE_INFINITY;
@@ -88,7 +91,7 @@ function handleOpenError(error: unknown, receivedLink: ReceivedLink) {
     return;
   }
   showLinkFailure(
-    // The link may have opened or been replaced in the meantime.
+    // Does nothing if the link has opened or been replaced in the meantime.
     () => void (pendingLink === receivedLink && acceptLink(receivedLink.link)),
     () => discardLink(receivedLink),
   );
@@ -130,7 +133,7 @@ export async function receiveLink(link: unknown): Promise<void> {
 
 /** The link of a tapped notification doesn't count as a duplicate of another link. */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // The system may have delivered the same link already.
+  // Keeps the check for duplicates if the system has already delivered the same link.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }

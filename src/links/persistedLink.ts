@@ -28,7 +28,7 @@ export async function persistLink(link: string): Promise<void> {
 export async function readPersistedLink(): Promise<string | undefined> {
   const link = await readStored(deviceKeys.dynamicLink);
   if (!link) return undefined;
-  // Earlier versions stored no time.
+  // Earlier versions of the app stored no time, so their links count as new.
   const persistedAt = Number((await readStored(deviceKeys.dynamicLinkPersistedAt)) ?? Date.now());
   if (Math.abs(Date.now() - persistedAt) >= linkMaxAgeMs) return undefined;
   lastPersisted = { link, persistedAt };

@@ -68,7 +68,7 @@ const labels = {
   journeyBlock: readLabel,
 };
 
-/** Stands for all params without an entry. `WebviewScreen` adds them to the page's URL. */
+/** Stands for all params that aren't listed. `WebviewScreen` adds them to the page's URL. */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>
   [...sessionNames, 'screen', 'webviewPrefixType'].includes(name!) ? undefined : readWord(value);

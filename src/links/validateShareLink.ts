@@ -2,7 +2,7 @@ import { AppConfig } from '../config/AppConfig';
 import { isSingleLink } from './isSingleLink';
 import { pathOfShareLink } from './pathOfShareLink';
 
-/** Kakao messages can't contain these links. */
+/** Whether the link leads to the backend. Kakao messages can't contain such links. */
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
 /** Accepts only our own links, because another team member could have stored any text. */

@@ -49,7 +49,7 @@ export function getCancellationEffects(order: Order): CancellationEffects {
 
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
-  // Polls, because a lagging replica may return an earlier farming game.
+  // Polls, because a lagging replica may return an earlier game of the user.
   const latest = await pollForChange(
     () => BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected }),
     ({ data }) => data?.orderId === orderId,

@@ -24,7 +24,7 @@ import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
 import { useEndOrderModals } from './useEndOrderModals';
 
-/** The product and the option stay as they were at the payment. */
+/** Returns the order's current state, but with the product and the option as they were at the payment. */
 const withCurrentTeamAndCoupon = (order: Order): Order => {
   const currentOrder =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;

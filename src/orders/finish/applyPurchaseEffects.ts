@@ -72,7 +72,7 @@ async function markFirstPayment() {
 
 type RewardLink = typeof UserStore.rewardLinkInfo;
 
-/** The reward goes to the friend who sent the link. */
+/** Whether the friend who sent the link gets a reward. */
 function isRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
   const { rewardLinkInfo, toggles, userInfo } = UserStore;
   const condition = toggles.find((toggle) => toggle.linkShareRewardCondition)
@@ -97,7 +97,7 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
     _id!,
     itemInfo.teamPurchasePrice,
   );
-  // The user may have opened another friend's link during the request.
+  // Keeps the data of another friend's link that the user has opened during the request.
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 

@@ -8,7 +8,7 @@ import type {
 import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
-/** The backend's record has the default address and card, not the ones chosen for the current purchase. */
+/** Here, the default address and card are the saved ones, not the ones chosen for the current purchase. */
 export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 
 /** Doesn't protect the changes from stale responses, unlike `changeUserInfo`. */
