@@ -151,7 +151,7 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
 test.each([
   ["applies the discount of a friend's link to the first purchase", 'pre-pay', 1200],
   ["doesn't apply the discount of a friend's link after an earlier purchase", 'arrived', 0],
-] as const)('%s', async (_label, status, discount) => {
+] as const)('paying an unpaid order %s', async (_label, status, discount) => {
   getLinkReceivedInfo.mockResolvedValue({
     status: 2000,
     data: { paramsInfo: { zumivoInvitorId: 'friend' }, orderId: 'shared' },

@@ -143,7 +143,7 @@ test.each([
     ['other', 'a', 'b'],
     ['other', 'other', 'b'],
   ],
-] as const)('%s', async (_label, changes, responses, expected) => {
+] as const)('`applyTo` %s', async (_label, changes, responses, expected) => {
   const overrides = createLocalOverrides<{ name: string; age: number }>();
   for (const [before, after, addRule] of changes) {
     const request = Promise.resolve(addRule);
