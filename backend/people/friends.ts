@@ -28,7 +28,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
   const includesUser = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
   const toFriendProfile = (user: User, member: User) => ({
     ...publicProfileOf(member),
-    // Otherwise, the app would offer users a friend request to themselves.
+    // Users are their own friends, so that their own profile has no friend-request button.
     isFriend: member === user || includesUser(user.friendIds, member),
     isRequester: includesUser(user.friendRequesterIds, member),
     isRequestee: includesUser(user.friendRequesteeIds, member),
@@ -115,7 +115,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
         return {
           data: found.slice(from, from + pageSize).map((member) => ({
             ...toFriendProfile(user, member),
-            // Only returned to users who have searched for the full number.
+            // Returns a member's phone number only if the user has searched for exactly this number.
             ...(member.phoneNumber === query && { phoneNumber: query }),
           })),
         };

@@ -4,12 +4,17 @@ const backend = testBackend();
 
 test.each([
   [
-    "accepts a person's second account if its crop is from before November 2023",
+    "accepts a person's second account if its farming game started before November 2023",
     '2023-10-31',
     202,
     true,
   ],
-  ["rejects a person's second account if its crop is newer", '2023-11-01', 203, undefined],
+  [
+    "rejects a person's second account if its farming game started in November 2023",
+    '2023-11-01',
+    203,
+    undefined,
+  ],
 ])('identity verification %s', async (...row) => {
   const [, createdAt, status, isExempt] = row;
   const verify = async (phone: string, member: object) => {

@@ -3,7 +3,7 @@ import type { Database } from '../database/createDatabase';
 import { currentCropOf } from '../farm/farm';
 import { changingGet, type Feature, requireUser } from '../server/Feature';
 
-/** Reads only the certification's id from requests, because clients could forge other data. */
+/** Takes only the id of an identity verification from requests, because clients could forge the name or birth date. */
 export const identityVerificationFeature = ({ certifications }: Database): Feature => ({
   rest: {
     'GET /backend/users/self-authentication': changingGet((request) => {

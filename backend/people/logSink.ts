@@ -40,7 +40,7 @@ const paths = [
   'POST /backend/adMob/ad-revenue-log',
 ];
 
-/** Responds without `data`, which some callers would use as a result. */
+/** Responds with an empty object, because some callers would treat `data` as a result. */
 export const acceptReports = (paths: string[]) =>
   Object.fromEntries(paths.map((path) => [path, () => ({})]));
 
@@ -48,7 +48,7 @@ export const logSinkFeature = (): Feature => ({
   rest: {
     ...acceptReports(paths),
     'PUT /backend/users/team-deals/feeds': () => ({ status: 200 }),
-    // Later reports refer to this id.
+    // The app sends this id back when the user buys the shared product.
     'PUT /backend/users/log-reward-share-link/received': () => ({
       status: 200,
       data: { _id: newId() },

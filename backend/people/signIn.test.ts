@@ -43,7 +43,7 @@ test('signing in requires both the code and the birth date', async () => {
     userName: '김주미',
     needsLogin: false,
   });
-  // A code can be used once.
+  // Each code can be used only once.
   expect((await login({ phoneNumber, verificationNumber: code, birthday })).status).toBe(410);
 });
 
@@ -219,7 +219,7 @@ test('members can change their phone number to a verified number that no other m
   expect((await fetchUser()).data.phoneNumber).toBe('01012345678');
 });
 
-test('rejects uploads that could contain a script', async () => {
+test('rejects an SVG as a profile picture, because it could contain a script', async () => {
   const upload = (type: string) => {
     const body = new FormData();
     body.append('image', new File(['<svg onload="steal()"/>'], 'me', { type }));

@@ -85,7 +85,7 @@ export function userSettingFeature(): Feature {
           (request: ApiRequest) => {
             for (const [sent, storedKey] of Object.entries(keys))
               saveNotificationSetting(request, storedKey, request.body[sent]);
-            // The app treats this setting as saved only if the response has a status.
+            // For the ten-minute deals, the app expects `status` in the response's body.
             return path.startsWith('tenmindeal') ? { status: 200 } : {};
           },
         ]),
@@ -97,7 +97,7 @@ export function userSettingFeature(): Feature {
         return { status: 200, data: { pushNotificationSetting } };
       },
 
-      /** `permanentMarks` is either a record or the value of `permanentMarkType`. */
+      /** Clients send either the value alone, or an object with the value under the key `permanentMarkType`. */
       'POST /backend/users/log-permanent-marks': (request) => {
         const { permanentMarks, permanentMarkType: type } = request.body;
         const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;

@@ -88,10 +88,10 @@ export interface Feature {
   /** Root fields of the GraphQL schema. Fields of the returned objects may be functions of (args, request). */
   queries?: Record<string, Resolver>;
   mutations?: Record<string, Resolver>;
-  /** Field resolvers by type and field name. The first argument is the object. */
+  /** Resolvers of single fields, by type and field name. The first argument is the object that has the field. */
   fields?: Record<string, Record<string, FieldResolver>>;
-  /** The keys are type names. Each function finds an object by the part of `id` after the "#". */
+  /** For each type, a function that finds an object. `key` is the part of the object's `id` after the "#". */
   nodes?: Record<string, (key: string, request: ApiRequest) => unknown>;
-  /** `POST /__local/act {do: NAME, ...}` */
+  /** Handlers of `POST /__local/act`. The key is the value of `do` in the request's body. */
   simulations?: Record<string, (body: never) => unknown>;
 }

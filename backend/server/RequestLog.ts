@@ -9,18 +9,18 @@ export interface RequestLogEntry {
   headers: unknown;
   body: unknown;
   status?: number;
-  /** Whether a `hold` rule applies to the request. */
+  /** Whether a `ResponseRule` with `hold` has stopped the request. */
   isHeld?: boolean;
   /** Whether a request with an idempotency key got an error response. */
   isRefused?: boolean;
-  /** Whether a rule replaced the response. */
+  /** Whether a `ResponseRule` replaced the response. */
   isStaged?: boolean;
-  /** Why the request is invalid, which makes the test fail. */
+  /** Why the request is invalid. The test that sent the request fails. */
   mistake?: string;
   at: string;
 }
 
-/** These paths have no base. They belong to the account gateway. */
+/** Paths that begin with one of these names belong to the account gateway. */
 const gatewayPaths = ['bff', 'tab', 'varilo'];
 
 /** Splits "/backend/users/me?all=1" into its base "backend" and the path "/users/me". */

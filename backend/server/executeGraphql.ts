@@ -13,7 +13,7 @@ import {
 } from 'graphql';
 import type { ApiRequest, Feature } from './Feature';
 
-/** A type that the app doesn't know, as in a newer schema. */
+/** Simulates a newer schema with a type that the app doesn't know. */
 const newerTypes = `
   type EventCatalogCard implements CatalogCard & Node {
     id: ID!

@@ -4,13 +4,12 @@ import type { IncomingHttpHeaders } from 'node:http';
 const allowedHost = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 
 /**
- * Sellers' HTML runs in a sandboxed frame, whose origin is "null". The frame may load scripts and images, because the
- * frame can't read the content.
+ * Sellers' HTML runs in a sandboxed frame, whose origin is "null". The frame may load scripts and images, but no data.
  */
 const isPartOfFrame = (headers: IncomingHttpHeaders) =>
   headers.origin === 'null' && /^(script|image)$/.test(String(headers['sec-fetch-dest']));
 
-/** Simple GET requests have no Origin header. */
+/** Requests without an Origin header are allowed, because browsers send none with simple GET requests. */
 export function isCrossOrigin(headers: IncomingHttpHeaders) {
   const { host = '', origin } = headers;
   if (!allowedHost.test(host)) return true;

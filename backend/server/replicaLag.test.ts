@@ -53,7 +53,7 @@ test.each([
   while (!(await read(newToken)));
 });
 
-test('simulated events are visible at once, despite the lag', async () => {
+test('simulated events are visible at once even if the replica lags', async () => {
   await setLag(60_000);
   const { token, user } = await backend.simulate('user', { phoneNumber: '01088889999' });
   const fetchPoints = async () =>
@@ -64,7 +64,7 @@ test('simulated events are visible at once, despite the lag', async () => {
   expect(await fetchPoints()).toBe(before + 10);
 });
 
-test('a reset ends the lag', async () => {
+test('resetting the backend ends the replica lag', async () => {
   await setLag(60_000);
   await backend.callLocalApi('reset', {});
   const token = await signIn();

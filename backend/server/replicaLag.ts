@@ -19,7 +19,7 @@ export function createReplicaLag(copyState: () => BackendState) {
     const currentIndex = Math.max(0, replicas.findLastIndex(isOldEnough));
     replicas = [...replicas.slice(currentIndex), createReplica()];
   };
-  /** Makes the current state visible to reads. */
+  /** Makes the latest changes visible to read requests. */
   const catchUp = () => {
     replicas = lagMs ? [createReplica()] : [];
   };
@@ -31,7 +31,7 @@ export function createReplicaLag(copyState: () => BackendState) {
       lagMs = ms;
       catchUp();
       if (!ms) return;
-      // A copy takes about 10 ms, so the interval is at least 100 ms.
+      // Copying the state takes about 10 ms, so copies are at least 100 ms apart.
       timer = setInterval(addReplica, Math.max(100, ms / 5));
     },
     catchUp,

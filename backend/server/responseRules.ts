@@ -1,6 +1,6 @@
 export interface ResponseRule {
   method?: string;
-  /** Without the first part: "/users/me" for "/backend/users/me". A final "*" matches any rest. */
+  /** The path without its first segment: "/users/me" for "/backend/users/me". A "*" at the end is a wildcard. */
   path: string;
   operation?: string;
   status?: number;

@@ -7,7 +7,8 @@ interface ConnectionOptions<Item, Node> {
   /** Only called for items on the page. */
   toNode?: (item: Item, index: number) => Node;
   /**
-   * Returns a number that increases along the list and never changes. Needed if the list can change between two pages.
+   * Returns a fixed number for each item, higher for later items. Needed if the list can change between two page
+   * requests.
    */
   getCursor?: (item: Item, index: number) => number;
 }

@@ -14,7 +14,7 @@ const makers = createLinkMakers({
   keySuffix: '',
 });
 
-/** Returns `undefined` after a short timeout. The link also works without the deal type. */
+/** Returns `undefined` after a short timeout, because a share link also works without the deal type. */
 async function dealTypeOf(teamDealId: string) {
   const response = await safeTimeOut(BackendApis.getUserItemOrderByTeamDealId(teamDealId));
   return response?.data?.[0]?.itemInfo.characteristicItem?.dealType;
@@ -38,7 +38,7 @@ interface SharedItem {
   enteringComponent?: string;
 }
 
-/** Builds a product link without a link service, for when the quota of the service is used up. */
+/** Builds a product link without the short link service, whose quota may be used up. */
 export const createDynamicItemLinkRaw = ({ userId, ...item }: SharedItem): string => {
   const link = buildAppLink({
     shareType: 'itemShare',

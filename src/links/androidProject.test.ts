@@ -79,7 +79,8 @@ const shortName = (permission: string) => permission.split('.').at(-1)!;
 
 test('every Gradle project that a package depends on is installed', () => {
   const projects = packageNames.map((name) => name.replace(/^@/, '').replace('/', '_'));
-  // Skips deeply indented lines, because dependencies inside a condition are optional.
+  // Dependencies inside an `if` are optional. The pattern skips them, because they are indented by more than two
+  // spaces.
   const direct = searchPackages('build.gradle', /^(?: {2})?\w+ project\(['"]:@?([^'"]+)['"]\)/gm);
   const ofKakao = searchPackages('build.gradle', /getWorkspaceProject\("([^"]+)"\)/g);
   const expectedPackages = [...direct, ...ofKakao.map((name) => `react-native-kakao_${name}`)];
@@ -120,7 +121,7 @@ test('prebuild always generates the expected Android project', async () => {
     ];
   // `ERROR_RECOVERY_ONLY` lets the app download a fix after an update that crashes at start.
   expect(settingOf('EXPO_UPDATES_CHECK_ON_LAUNCH')).toBe('ERROR_RECOVERY_ONLY');
-  // Otherwise, changing the font size would restart the app at the home screen.
+  // Without these values, changing the font size would restart the app at the home screen.
   const { $: mainActivity } = AndroidConfig.Manifest.getMainActivityOrThrow({ manifest });
   expect(String(mainActivity['android:configChanges']).split('|')).toEqual(
     expect.arrayContaining(['uiMode', 'density', 'fontScale', 'fontWeightAdjustment', 'locale']),

@@ -16,7 +16,7 @@ export async function fetchRunningFarm() {
   return _id ? { isAlreadyExist: true, itemType } : { isAlreadyExist: false };
 }
 
-/** Shows an error if the request fails: a user with a running game must not be asked to start over. */
+/** Opens the farming game. If the request fails, shows an error instead of offering a new game. */
 export async function enterFarm(navigation: Navigation, params?: object) {
   const farm = await fetchRunningFarm();
   if (!farm) return showFailureToast();

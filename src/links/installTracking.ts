@@ -27,7 +27,7 @@ async function reportInstallation() {
     appVersion: nativeVersion(),
     initialURL,
     linkParams: decodeLink(initialURL)?.pairs,
-    // Phones without Google Play have no referrer.
+    // The install referrer comes from Google Play, which some phones don't have.
     referrer: (await safeTimeOut(installReferrer())) || undefined,
   });
 }

@@ -34,7 +34,7 @@ test('returns the same launch link until it has been opened', async () => {
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
-test('returns the link of a second launch in the same process', async () => {
+test('returns the link that reopens the app while its process is still alive', async () => {
   initialLinkMock.mockResolvedValueOnce(null).mockResolvedValueOnce(second);
   const { getNativeInitialUrl, takeLaunchLink } = freshProcess();
   expect(await getNativeInitialUrl()).toBeUndefined();
@@ -63,7 +63,7 @@ test('persists a link from the clipboard only during start-up', async () => {
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
   expect(await takeLaunchLink()).toBe(first);
-  // Called again if the session expires while the app is open.
+  // The app calls this function again if the session expires.
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
 });
@@ -76,11 +76,11 @@ test('prefers the launch link to a link from the clipboard', async () => {
   await getNativeInitialUrl();
   await persistClipboardLink();
   expect(await takeLaunchLink()).toBe(second);
-  // The link hasn't been opened yet.
+  // Returned again, because the link hasn't been opened yet.
   expect(await takeLaunchLink()).toBe(second);
 });
 
-test('expands a short launch link at sign-up after a timeout at start-up', async () => {
+test('expands a short link during the sign-up if the first attempt has timed out', async () => {
   jest.useFakeTimers();
   const short = `${AppConfig.shortLinkUrl}/team`;
   initialLinkMock.mockResolvedValueOnce(short).mockResolvedValue(null);

@@ -71,7 +71,7 @@ let lastTakenLink: string | undefined;
  * link again.
  */
 export async function takeLaunchLink(): Promise<string | undefined> {
-  // The back key closes only the activity, so a new link may have launched the same process.
+  // Reads the system's link again, because another link can reopen the app in the same process.
   const previousLink = hasOpened ? undefined : systemLink;
   systemLink = loadSystemLink().then((newLink) => newLink ?? previousLink);
   hasOpened = true;

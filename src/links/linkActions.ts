@@ -17,7 +17,7 @@ import { openLinkedScreen } from './openLinkedScreen';
 
 export type LinkQuery = Record<string, string | undefined>;
 
-/** An action returns this value if the link must not be reported to the backend. */
+/** Link actions return this value if the link must not be reported to the backend. */
 export const SKIP_REPORT = Symbol('unreported');
 
 /** Opens a screen directly on top of the bottom tabs, and closes all other screens. */
@@ -40,7 +40,7 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
-/** `link` is stored for the service that opens after the sign-up. */
+/** Shows the sign-up prompt. `link` is stored for the mini-service that opens after the sign-up. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });
@@ -107,7 +107,7 @@ export function openWebtoons(link: LinkQuery) {
   );
 }
 
-/** The bottom tabs have to process the link before the videos open. */
+/** The bottom tabs have to process the link before `ShortsScreen` opens. */
 const shortsDelayMs = 1500;
 
 export async function openShorts(link: LinkQuery) {

@@ -9,14 +9,14 @@ import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
 /**
- * Call this function before a request, and the returned function afterwards. The returned function throws an error if
- * the user has moved on or is paying.
+ * Returns a function to call after a request. That function throws an error if the user has opened another screen or is
+ * paying.
  */
 export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // During a purchase, the app itself changes the screen, not the user.
+    // Ignores screen changes during a purchase, because the app causes them, not the user.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');
@@ -36,7 +36,7 @@ export async function resolveLink(link: string): Promise<string> {
   throw new LinkError(longLink === '' ? 'unknown' : 'unanswered');
 }
 
-/** Throws an error if the user has moved on during the request. */
+/** Throws an error if the user opens another screen during the request. */
 export async function withNavigationGuard<Value>(request: Promise<Value>): Promise<Value> {
   const assertCanNavigate = createNavigationGuard();
   const response = await withLoadingToast(request);
@@ -44,7 +44,7 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
   return response;
 }
 
-/** Throws an error if the user has moved on, or if the backend hasn't processed the request. */
+/** Throws an error if the user has opened another screen, or if the backend hasn't processed the request. */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {

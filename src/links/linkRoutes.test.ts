@@ -9,7 +9,7 @@ beforeEach(() => renderShopInTest(backend));
 
 type Row = [link: string, ...outcome: unknown[]];
 
-/** Rows whose share type is also the name of the opened screen. */
+/** Rows for links whose `shareType` is also the name of the screen to open. */
 const plain = (names: string): Row[] =>
   names
     .trim()

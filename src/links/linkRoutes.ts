@@ -101,7 +101,7 @@ const openWinnerDeal = ({ dealType, title }: LinkQuery) =>
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
 
-/** Sets `screen`, because the link is reported to the backend afterwards. */
+/** Puts the tab's name into the link's params, which are reported to the backend afterwards. */
 const openGroceries = (tab: string) => (link: LinkQuery) => {
   link.screen = tab;
   openHomeTab(tab);
@@ -224,7 +224,7 @@ export const linkRoutes: LinkRoute[] = [
     matches: ({ zumivoInvitorId }) =>
       Boolean(zumivoInvitorId) && zumivoInvitorId !== UserStore.userInfo._id,
     open: async (_link, report) => {
-      // The backend gives the coupon only if the link has been reported.
+      // The backend gives the coupon only after it knows that the link was opened.
       report();
       await requireResponse(acceptCouponGift());
     },

@@ -1,10 +1,10 @@
 import type { LinkParams } from '../net/records/LinkParams';
 
-/** Doesn't decode the params. A key without a value becomes part of the next key. */
+/** Returns the params without decoding them. In "?a&b=1", the key is "a&b". */
 export function parseDynamicLink(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;
   const params: LinkParams = {};
-  // The value is optional in this pattern, because the search would otherwise be slow in long texts.
+  // "=value" is optional, because a pattern that requires a value is slow in long texts.
   for (const [, key, value] of link.matchAll(/[?&]([^=#]+)(?:=([^&#]*))?/g)) {
     if (value !== undefined) params[key as string] = value;
   }

@@ -40,7 +40,7 @@ beforeEach(() => {
 });
 
 let time = 0;
-/** Receives a link `ms` after the previous one. */
+/** Receives a link. `ms` is the time since the previous link. */
 function receive(link: string, ms = 3000) {
   time += ms;
   mockDate(time);

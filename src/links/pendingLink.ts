@@ -15,7 +15,7 @@ type OpenLink = (link: string) => Promise<void>;
 interface ReceivedLink {
   link: string;
   receivedAt: number;
-  /** Returns whether the link's screen is still open. Missing until the link has opened. */
+  /** Checks whether the link's screen is still open. `undefined` until the link has opened. */
   isOpen?: () => boolean;
 }
 
@@ -28,13 +28,16 @@ let pendingLink: ReceivedLink | undefined;
 let latestLink: ReceivedLink | undefined;
 const reopenWithinMs = 10 * 60_000;
 
-/** The system and the attribution service may deliver the same link in different forms. */
+/**
+ * A second link within this time is a duplicate. The system and the attribution service may deliver the same link in
+ * different forms.
+ */
 const duplicateWindowMs = 3000;
-/** When the last resolved link was received, or `-Infinity` if the next link can't be a duplicate. */
+/** Time at which the last opened link was received. `-Infinity` turns off the check for duplicates. */
 let openedAt = Number.NEGATIVE_INFINITY;
 
 const openingMessage = '링크를 열고 있어요.';
-/** Fast responses show no toast. */
+/** The loading toast appears only if a request takes longer than this. */
 const toastDelayMs = 500;
 
 /** Identifies the current attempt to open a link. */
@@ -44,13 +47,13 @@ function stopOpening() {
   hideToast(openingMessage);
 }
 
-/** The returned function returns `false` once `stopOpening` was called. */
+/** Returns a function that checks whether the app is still opening the current link. */
 export function createLinkOpeningCheck(): () => boolean {
   const currentOpening = opening;
   return () => currentOpening === opening;
 }
 
-/** Links that arrive shortly afterwards count as duplicates. */
+/** Makes `receiveLink` ignore links that arrive shortly after the current one. */
 export function markLinkResolved() {
   if (pendingLink) openedAt = pendingLink.receivedAt;
 }
@@ -88,7 +91,7 @@ function handleOpenError(error: unknown, receivedLink: ReceivedLink) {
     return;
   }
   showLinkFailure(
-    // The link may have opened or been replaced in the meantime.
+    // Does nothing if the link has opened or been replaced in the meantime.
     () => void (pendingLink === receivedLink && acceptLink(receivedLink.link)),
     () => discardLink(receivedLink),
   );
@@ -130,7 +133,7 @@ export async function receiveLink(link: unknown): Promise<void> {
 
 /** The link of a tapped notification doesn't count as a duplicate of another link. */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // The system may have delivered the same link already.
+  // Keeps the check for duplicates if the system has already delivered the same link.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
@@ -147,7 +150,7 @@ export function listenForLinks(preload: () => unknown) {
   getLaunchLink().then((link) => link && preload());
 }
 
-/** Opens the pending link and later links with `open`. The returned function checks whether there has been a link. */
+/** Opens the pending link and all later links. Returns a function that checks whether there was any link to open. */
 export function startOpeningLinks(open: OpenLink): () => boolean {
   openLink = open;
   const previousLink = pendingLink ? undefined : latestLink;
@@ -161,7 +164,10 @@ export const stopOpeningLinks = () => {
   stopOpening();
 };
 
-/** Opens no links until the returned function is called. If the app restarts instead, the current link opens again. */
+/**
+ * Delays links until the returned function is called. Persists the current link, so that a restart opens the link
+ * again.
+ */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;
   stopOpening();

@@ -11,14 +11,14 @@ const linkMaxAgeMs = 24 * 60 * 60_000;
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**
- * Persists a link, so that the next start can open it. Skips links without a target, because they may contain payment
- * data.
+ * Persists a link, so that the next start can open it. Skips links without a target, because they come from payment
+ * services.
  */
 export async function persistLink(link: string): Promise<void> {
   if (!isShortLink(link) && !hasLinkTarget(decodeLink(link)?.pairs)) return;
   const persistedAt = lastPersisted?.link === link ? lastPersisted.persistedAt : Date.now();
   lastPersisted = undefined;
-  // Starts both writes at once. Otherwise a write could follow the removal in `clearPersistedLink`.
+  // Starts both writes at once, so that `clearPersistedLink` can't run between them.
   await Promise.all([
     writeStored(deviceKeys.dynamicLinkPersistedAt, String(persistedAt)),
     writeStored(deviceKeys.dynamicLink, link.slice(0, maxLinkLength)),
@@ -28,7 +28,7 @@ export async function persistLink(link: string): Promise<void> {
 export async function readPersistedLink(): Promise<string | undefined> {
   const link = await readStored(deviceKeys.dynamicLink);
   if (!link) return undefined;
-  // Earlier versions stored no time.
+  // Earlier versions of the app stored no time, so their links count as new.
   const persistedAt = Number((await readStored(deviceKeys.dynamicLinkPersistedAt)) ?? Date.now());
   if (Math.abs(Date.now() - persistedAt) >= linkMaxAgeMs) return undefined;
   lastPersisted = { link, persistedAt };

@@ -153,7 +153,7 @@ export function closeEverything() {
 
 export const followLink = (link: string) => act(() => routeDynamicLink(link));
 
-/** Returns the number of reports, the open overlays and the open screens for each link. */
+/** For each link, returns how often it was reported to the backend, and what it opened. */
 export async function followLinks(links: string[]) {
   const outcomes: Record<string, unknown[]> = {};
   for (const link of links) {

@@ -93,7 +93,7 @@ test('opens no links during a payment', async () => {
   expect(linkUsageSpy).toHaveBeenCalledTimes(1);
   expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
 
-  // `Payment` only manages the user's cards, so links may open.
+  // `Payment` shows the saved cards. The user isn't paying there, so links can open.
   UserStore.setRouteNameRef({ current: 'Payment' });
   await followLink('zumivo://appLink/?shareType=TimeDealScreen');
   expect(getOpenScreens()).toEqual(['TimeDealScreen', {}]);

@@ -24,7 +24,7 @@ async function findLinkRoute(link: LinkQuery) {
       (route.pageName ?? link.pageName) === link.pageName &&
       (route.matches?.(link, farmShareTypes) ?? true),
   );
-  // The link may be valid if the farming game's share types couldn't be loaded.
+  // Lets the user retry if the farming game's share types couldn't be loaded.
   if (!match && isOfFarm && !(response && isSuccess(response))) throw new LinkError('unanswered');
   return match;
 }

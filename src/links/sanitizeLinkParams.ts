@@ -39,7 +39,7 @@ const isDisplayText = (reader: Reader | AllowedParams) =>
 /** If links could set these params, the user would act in an attacker's session. */
 const sessionNames = ['token', 'userToken', 'userId'];
 
-/** Rejects URLs with a fragment, because the app could mistake the fragment for a command of the page. */
+/** Rejects URLs with a fragment ("#…"), because web pages send commands to the app in fragments. */
 function parseSafeUrl(text: string) {
   const url = URL.canParse(text) ? new URL(text) : undefined;
   for (const name of sessionNames) if (url?.searchParams.has(name)) url.searchParams.delete(name);
@@ -68,7 +68,7 @@ const labels = {
   journeyBlock: readLabel,
 };
 
-/** Allows all other params, which `WebviewScreen` adds to the URL of the page. */
+/** Stands for all params that aren't listed. `WebviewScreen` adds them to the page's URL. */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>
   [...sessionNames, 'screen', 'webviewPrefixType'].includes(name!) ? undefined : readWord(value);
@@ -158,7 +158,9 @@ const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> 
   ViralScreen: [{ path: readPath }],
 };
 
-/** Drops unknown params. Returns `undefined` for a forbidden value, unless the screen works without the param. */
+/**
+ * Drops unknown params and forbidden display texts. Returns `undefined` if another listed param has a forbidden value.
+ */
 function readParams(list: AllowedParams, linkParams: object): Record<string, unknown> | undefined {
   const readers = new Map(
     list.flatMap((each) => (typeof each === 'string' ? [[each, readWord]] : Object.entries(each))),

@@ -16,7 +16,7 @@ interface ServiceShare extends Share {
   payload?: Record<string, unknown>;
 }
 
-/** Shares with the same key reuse the persisted link. */
+/** A persisted link is reused if all three values are the same. */
 interface Storage {
   service: string;
   shareType: string;
@@ -158,7 +158,7 @@ export const shareLinkBuilders = {
   createDynamicTenKDealLink: ({
     eventDealCategory,
     eventDealCategoryLeftTime,
-    // A link without a screen would open nothing. The category is also a screen's name.
+    // By default, the link opens the screen that has the same name as the category.
     screen = eventDealCategory,
     ...share
   }: Share & {
@@ -223,7 +223,7 @@ export const shareLinkBuilders = {
   createWempaDynamicLink: createServiceLinkBuilder('wempa'),
   createWebScreenV2DynamicLink: createServiceLinkBuilder('new_webScreenV2'),
   createPemziDynamicLink: createServiceLinkBuilder('pemzi', ({ userId, shareType, payload }) =>
-    // Each walking team has its own link.
+    // An invitation to a walking team has a different link for each team.
     shareType === 'Pemzi_teamWalkInvite' ? `${userId}_${JSON.stringify(payload)}` : userId,
   ),
 };

@@ -53,7 +53,7 @@ const everything = {
 };
 
 test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
-  'links from %s keep all params',
+  'share links keep all params (%s)',
   async (kind) => {
     const share = everything as never;
     const { pairs } = shareLinkBuilders[kind](share);

@@ -2,9 +2,9 @@ import { AppConfig } from '../config/AppConfig';
 import { isSingleLink } from './isSingleLink';
 import { pathOfShareLink } from './pathOfShareLink';
 
-/** Kakao messages can't contain these links. */
+/** Whether the link leads to the backend. Kakao messages can't contain such links. */
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
-/** Accepts only our own links, so that the user can't unknowingly send a foreign text. */
+/** Accepts only our own links, because another team member could have stored any text. */
 export const validateShareLink = (link: string | null | undefined): string | undefined =>
   link && isSingleLink(link) && (pathOfShareLink(link) || isBackendLink(link)) ? link : undefined;

@@ -49,7 +49,7 @@ test("signing out works even if the token can't be deleted from the device", asy
 });
 
 test.each(['logout', 'resign'] as const)(
-  '%s deletes the persisted token and user id',
+  '`AuthStore.%s` deletes the persisted token and user id',
   async (end) => {
     const { token, user } = await backend.simulate('user');
     AuthStore.setToken(token);

@@ -44,7 +44,7 @@ const isSessionOf = (userId: string) =>
 async function loadToken(): Promise<string> {
   if (state.token) return state.token;
   const storedToken = await readStored(AUTH_TOKEN_KEY);
-  // The token of an ended session may still be on the device if the deletion has failed.
+  // Ignores the token of an ended session, which stays on the device if its deletion fails.
   if (storedToken && storedToken !== sessions.endedToken) state.setToken(storedToken);
   return state.token;
 }
@@ -63,7 +63,7 @@ async function logout({
   onAfter?: (isForgotten: boolean) => void;
 } = {}): Promise<void> {
   sessions.endedToken = state.token || sessions.endedToken;
-  // Clears the token first, because only one of several simultaneous 401 responses must end the session.
+  // Clears the token first, so that simultaneous 401 responses don't sign out several times.
   state.setToken('');
   const isForgotten = await forgetSession().then(
     () => true,
@@ -78,7 +78,7 @@ async function logout({
 
 async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   const response = await BackendApis.leaveZumivoService();
-  // A lost response doesn't tell whether the account was deleted, but status 410 does.
+  // If the deletion gets no response, status 410 confirms that the account is gone.
   const isAccountGone =
     response?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
   if (!isAccountGone) {
@@ -86,9 +86,9 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
     return;
   }
   unlinkKakao().catch(() => {});
-  // Otherwise, requests from the screens behind the dialog would report an expired session.
+  // Clears the token at once, so that requests from open screens don't report an expired session.
   state.setToken('');
-  // The next start can't use a remaining token, because the account no longer exists.
+  // Ignores an error, because the persisted token is invalid without the account.
   await forgetSession().catch(() => {});
   alert(
     '',

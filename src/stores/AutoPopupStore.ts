@@ -17,7 +17,7 @@ const popupOrder = [
 ] as const;
 export type AutoPopupName = (typeof popupOrder)[number];
 
-/** These popups open even after the user has interacted with the screen. `consentResult` is required by law. */
+/** These popups open even after the user has interacted with the screen. For `consentResult`, the law requires this. */
 const mandatoryPopups: readonly AutoPopupName[] = [
   'signUpWaiting',
   'consentResult',
@@ -31,7 +31,7 @@ const state = createStore({
   /** The screen on which the popup opened. Other screens hide the popup. */
   shownAt: unobserved(''),
   waiting: byReference<AutoPopupName[]>([]),
-  /** Popups without an entry may open on any screen. */
+  /** The screen on which a popup may open. Popups that aren't listed may open on any screen. */
   requiredScreens: unobserved<Partial<Record<AutoPopupName, string>>>({}),
   interactionKey: byReference(''),
 });
@@ -60,7 +60,7 @@ export const AutoPopupStore = extendStore(state, {
   canShow,
   /** Call this function when a tab is focused. */
   resetInteraction: () => state.setInteractionKey(''),
-  /** Shows the popup now or after the visible popup. Ignores a popup that may not open here. */
+  /** Shows the popup now or after the visible popup. Does nothing if the popup isn't allowed at the moment. */
   enqueue(popup: AutoPopupName, requiredScreen?: string) {
     const { shown } = state;
     state.setRequiredScreens({ ...state.requiredScreens, [popup]: requiredScreen });

@@ -11,7 +11,7 @@ const oneDayMs = 24 * 60 * 60 * 1000;
 
 async function loadDealItemsIndices() {
   const deals = onlyRecords((await BackendApis.getDealItemsIndices(dealTypes))?.data);
-  // An empty result would be cached for a day.
+  // Throws an error, because an empty result would be cached for a day.
   if (!deals) throw new Error('no deal indices');
   return deals;
 }

@@ -17,6 +17,6 @@ export interface ImpressionItem extends SeenItem {
   previousIsFrom: string | null;
   screenName: string;
   journeyBlock: string | null;
-  /** Missing while the product is visible. */
+  /** `undefined` while the product is visible. */
   leftAt?: Date;
 }

@@ -49,14 +49,14 @@ describe('`ItemStore` at start-up', () => {
     });
   });
 
-  test('requests the big deal only once', async () => {
+  test('`getBigDealInfo` sends only one request', async () => {
     await Promise.all([ItemStore.getBigDealInfo(), ItemStore.getBigDealInfo()]);
     expect(await ItemStore.getBigDealInfo()).toBeNull();
     expect(await sent('/items/get-big-deal-info')).toHaveLength(1);
   });
 });
 
-test('keeps `previousIsFrom` for one route change after a screen has set it', () => {
+test("the next route change doesn't overwrite a `previousIsFrom` that a screen has set", () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -3,6 +3,6 @@ import { byReference, createStore } from './createStore';
 export const MissionStore = createStore({
   /** Seconds left in the running browsing mission. At 0 or less the mission is over. */
   browsingMissionLeftSeconds: byReference(0),
-  /** Minutes and seconds, such as "4 9". Empty while no ten-minute deal is open. */
+  /** Minutes and seconds without leading zeros: "4 9" for 4:09. Empty while no ten-minute deal is open. */
   tenMinDealTimeLeft: byReference(''),
 });

@@ -32,8 +32,8 @@ beforeEach(() => {
   UserStore.setUserInfo({ ...UserStore.userInfo, defaultAddressInfo: {}, meetUpInfo: undefined });
 });
 
-describe('module `cart`', () => {
-  test('takes `journeyBlock` from `ItemStore`', () => {
+describe('cart', () => {
+  test('adds the current `journeyBlock` to a product in the cart', () => {
     ItemStore.setJourneyBlock('homeBrowsing');
     OrderStore.setItemInfoByIndex({ ...item, query: '사과', journeyBlock: 'other', payload: 1 }, 5);
     OrderStore.setItemQuantityByIndex(2, 0);
@@ -50,7 +50,7 @@ describe('module `cart`', () => {
     expect(OrderStore.currentUserOrdersList[0]?.quantity).toBe(2);
   });
 
-  test('`updateCurrentPlatformSupportPrice` ignores orders without a selected option', () => {
+  test('remembers the original `platformSupportPrice` only for orders with a selected option', () => {
     OrderStore.setCurrentUserOrdersList([
       { itemInfo: item },
       { itemInfo: item, selectedOption: { ...option, platformSupportPrice: -300 } },
@@ -62,13 +62,13 @@ describe('module `cart`', () => {
   });
 });
 
-describe('module `prices`', () => {
+describe('prices in the cart', () => {
   const put = (fields = {}) =>
     OrderStore.setCurrentUserOrdersList([
       { _id: 'entry', itemInfo: item, selectedOption: option, quantity: 2, ...fields },
     ]);
 
-  test('uses the team price for a team purchase or if `meetUpCompleted` is set', () => {
+  test('charges the team price for team purchases and for users with a completed meet-up', () => {
     put();
     expect(OrderStore.currentItemTotalPrice).toBe(24000);
     OrderStore.setItemIsTeamDealByIndex(true, 0);
@@ -184,7 +184,7 @@ describe('module `prices`', () => {
   });
 });
 
-describe('modules that load orders', () => {
+describe('loading and refreshing orders', () => {
   const backend = testBackend();
   beforeAll(setUpRequestSession);
   beforeEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
@@ -294,7 +294,7 @@ describe('modules that load orders', () => {
   const order = (_id: string, status = 'shipping') =>
     ({ _id, status, itemInfo: item, selectedOption: option }) as Order;
 
-  test('loads a page again after a failure, and drops a stale response for another filter', async () => {
+  test('retries a failed page, and ignores a response for the previous filter', async () => {
     const list = '/orders/my-info-orders';
     const ids = () => OrderStore.loadedMyInfoOrdersList.map((row) => (row as Order)._id);
     OrderStore.resetMyInfoOrderListParams();
@@ -336,7 +336,7 @@ describe('modules that load orders', () => {
     const response = (...data: object[]) => ({ body: { status: 200, data } });
     await rule('/orders', response(order('1')));
     await OrderStore.loadUserOrdersList();
-    // The phone has no network right after waking up.
+    // Simulates a phone that has no network right after waking up.
     await rule('/orders/user-order-data', { drop: true });
     expect(await OrderStore.refetchUserOrdersList()).toBe(false);
 
@@ -364,7 +364,7 @@ describe('modules that load orders', () => {
     expect(await backend.requests('/orders')).toHaveLength(2);
   });
 
-  test('shows a slow list of orders even after the timeout', async () => {
+  test('shows the orders even if their response arrives after the timeout', async () => {
     const timeoutMock = jest.replaceProperty(timeouts, 'default', 200);
     await rule('/orders', {
       body: { status: 200, data: [order('new'), order('old')] },
@@ -402,7 +402,7 @@ describe('modules that load orders', () => {
     const [, old] = OrderStore.loadedUserOrdersList;
     OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('older')]);
 
-    // The product's details must stay, but the address must be replaced as a whole.
+    // A refresh must keep the product's details, but replace all fields of the address.
     const changed = {
       _id: '1',
       status: 'arrived',

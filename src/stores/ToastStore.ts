@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { byReference, createStore } from './createStore';
 
 export interface Toast {
-  /** A text, or an element that positions itself. */
+  /** A text, or an element with its own position on the screen. */
   content: string | ReactElement;
   durationMs: number;
 }

@@ -4,7 +4,7 @@ import { resetUserScopedFields } from './createStore';
 import { itemState } from './item/itemState';
 import { queryClient } from './queryClient';
 
-/** Screens that open later load their data again. */
+/** Makes newly opened screens load their data again. */
 export function invalidateQueryCaches() {
   getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   queryClient.removeQueries({ type: 'inactive' });
@@ -13,7 +13,7 @@ export function invalidateQueryCaches() {
 /** Removes a member's data from all screens at once. The cart stays, because the new user takes over the cart. */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
   invalidateQueryCaches();
-  // Otherwise, the old weights would be uploaded as the new user's preferences.
+  // Without this, the app would upload the previous user's category weights for the new user.
   itemState.setCategoryWeights({});
   // The new member takes over the guest's wish list.
   if (wasGuest) return;

@@ -20,7 +20,7 @@ test('only `observedDeeply` notifies observers of changes inside a value', () =>
   expect(observedValues).toEqual(['000', '111', '211']);
 });
 
-test('a method of `extendStore` replaces the setter of the same name', () => {
+test('`extendStore` can replace a setter of the store', () => {
   const state = createStore({ name: byReference('') });
   const { setName } = state;
   const store = extendStore(state, {

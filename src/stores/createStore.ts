@@ -36,9 +36,9 @@ export const observedDeeply = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableDeep,
 });
-/** Never notifies observers. */
+/** Changes of the field don't notify observers. */
 export const unobserved = <Value>(initialValue: Value): Field<Value> => ({ initialValue });
-/** For fields that the app doesn't read yet. Switch to `byReference` before you read one. */
+/** For fields that no code reads yet. If you start to read a field, change it to `byReference`. */
 export const writeOnly = unobserved;
 
 /** Resets the field when another user signs in, unless the previous user was a guest. */
@@ -91,7 +91,7 @@ type WithComputedValues<Members> = {
     : Members[Name];
 };
 
-/** A method can replace the setter of the same name. */
+/** Adds methods and computed values to a store. A method with the name of a setter replaces the setter. */
 export function extendStore<Store extends object, Members extends object>(
   store: Store,
   members: Members,

@@ -17,7 +17,7 @@ jest.mock('../platform/stepCounter', () => ({
   stepCounter: { setUser: jest.fn(), start: jest.fn() },
 }));
 
-test('passes seconds to the floating button, not milliseconds', () => {
+test('passes the times for the floating button in seconds', () => {
   AuthStore.setToken('session');
   FloatingModule.showFloatingView();
   expect(jest.mocked(floatingView!.showFloatingViewWithTimeout).mock.calls).toEqual([
@@ -41,7 +41,7 @@ test.each([
   [true, false, false],
   [false, true, false],
 ])(
-  'loads the status of the floating button (visible: %s, permitted: %s, stored: %s)',
+  'stores the status of the floating button only if the button is visible and permitted (%s, %s: %s)',
   async (isButtonVisible, isAllowed, isStored) => {
     jest.mocked(floatingView!.checkFloatingButtonState).mockResolvedValue(isButtonVisible);
     jest.mocked(floatingView!.checkOverlayPermission).mockResolvedValue(isAllowed);

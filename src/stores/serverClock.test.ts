@@ -46,7 +46,7 @@ test.each([
   const readClock = jest.fn(() => void serverNow());
   const stop = autorun(readClock);
   expect(getServerClockOffset()).toBeUndefined();
-  // `readClock` has requested the server's time.
+  // Waits for the server's time, which `serverNow` has requested.
   await waitFor(() => expect(getServerClockOffset()).toBeDefined());
   expect(Math.round(getServerClockOffset()! / hour) + ahead).toBe(0);
   expect(readClock).toHaveBeenCalledTimes(times);

@@ -6,7 +6,7 @@ import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryi
 
 const clockStaleAfterMs = 10 * 60 * 1000;
 
-/** Delay for requests after a full hour, when the server's data changes. The random part spreads the load. */
+/** Delay for requests on the hour, when the server's data changes. The random part spreads the load. */
 export const rolloverDelayMs = 1000 + Math.random() * 3000;
 
 /** Each correction re-renders everything that depends on the time, so small corrections are ignored. */
@@ -15,14 +15,14 @@ const minCorrectionMs = 500;
 const clock = createStore({
   /** How far the server's clock is ahead of the phone's. */
   offsetMs: byReference(0),
-  /** Whether the first request for the server's time has succeeded or failed. */
+  /** Whether the first request for the server's time has ended, successfully or not. */
   isSettled: unobserved(false),
   readAt: unobserved(Number.NaN),
 });
 
 /**
- * Returns the server's time, or the phone's time until the server has responded. Notifies observers of corrections, not
- * of passing time.
+ * Returns the server's time, or the phone's time until the server has responded. Observers run again when the time is
+ * corrected, but not as time passes.
  */
 export function serverNow() {
   if (!clock.isSettled) untracked(readServerClock);
@@ -41,8 +41,8 @@ const loadServerTime = createRetryingLoader(async () => {
   // After a failed request, the time is NaN.
   if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
-  // Assumes that the server reads the clock half-way through the request. A slow response is less precise, so only a
-  // larger difference counts.
+  // Assumes that the server read its clock in the middle of the request. Ignores small differences, because slow
+  // responses are imprecise.
   const halfRoundTripMs = (clock.readAt - requestedAt) / 2;
   const offsetMs = time - requestedAt - halfRoundTripMs;
   if (Math.abs(offsetMs - clock.offsetMs) > minCorrectionMs + halfRoundTripMs)
@@ -60,7 +60,7 @@ export async function readServerClock(forceRefresh = false): Promise<number | un
   return Number.isNaN(clock.readAt) ? undefined : serverNow();
 }
 
-/** Doesn't repeat a failed request, which is retried with backoff anyway. */
+/** Does nothing after a failed request, because `createRetryingLoader` retries it with backoff. */
 export function syncServerClock() {
   if (!clock.isSettled || hasLoaded(loadServerTime)) readServerClock();
 }
@@ -82,5 +82,5 @@ export function createSelfCorrectingDate(): SelfCorrectingDate {
   return date;
 }
 
-/** Waits until the latest `SelfCorrectingDate` is corrected. Sends no request. */
+/** Waits until the dates from `createSelfCorrectingDate` have the server's time. Sends no request. */
 export const waitForServerDates = () => lastDateCorrection;

@@ -1,6 +1,6 @@
 import { setSystemDialogListener } from '../platform/PermissionsUtils';
 import { UserStore } from './UserStore';
 
-/** Call this at start-up. Returning from a system dialog must not refresh the user's data. */
+/** Prevents a refresh of the user's data when the user returns from a system dialog. Call this at start-up. */
 export const watchSystemDialogs = () =>
   setSystemDialogListener(() => UserStore.setIsBackgroundForNecessaryUtils(true));

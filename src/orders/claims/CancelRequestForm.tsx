@@ -55,7 +55,7 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     const isFocused = navigation.isFocused();
     const closeForm = () => {
       if (!isFocused) return;
-      // Delivered orders can be returned from this list.
+      // Opens the list of delivered orders, where the user can request a return.
       closeScreen();
       navigation.navigate('MyOrderListScreen', { status: 'arrived' });
     };

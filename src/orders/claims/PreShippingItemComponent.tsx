@@ -12,7 +12,7 @@ import {
 /** Card for a cancellation before shipping. */
 export function PreShippingItemComponent({ item, isFrom }: HistoryCardOrder) {
   const [isBusy, setIsBusy] = useState(false);
-  // Cancellations of harvested crops are final.
+  // If the order is a crop from the farming game, its cancellation can't be withdrawn.
   const canWithdraw =
     item.status === 'canceling-pre-shipping' &&
     !entryPointOf(item.itemInfo.enteringComponent).harvest;

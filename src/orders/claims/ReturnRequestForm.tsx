@@ -35,7 +35,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   });
   const { photos, isPicking } = photoPicker;
 
-  /** Returns whether to close the form, or `undefined` if a dialog already shows the changed refund. */
+  /** Returns `true` to close the form, `false` to show an error, and `undefined` to keep the form open. */
   async function requestReturn() {
     const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = selectedReasons.map(
       ({ name }) => name,
@@ -90,7 +90,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     <ClaimForm
       detail={detail}
       hasPhotos={photos.length > 0}
-      // The request would leave out photos that are still loading.
+      // Users can't submit while photos are loading, because the request would lack these photos.
       isBusy={isBusy || isPicking}
       onChangeDetail={setDetail}
       onSubmit={submit}

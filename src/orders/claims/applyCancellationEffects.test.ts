@@ -13,7 +13,7 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../platform/pause', () => ({ pause: async () => {} }));
 const backend = testBackend();
 
-/** One order covers both side effects: a harvest and a sample trial. */
+/** This order is both a harvest and a sample trial, so that one test covers both. */
 const _id = 'harvest';
 const itemInfo = {
   itemId: products.find(({ isGrovioItem }) => isGrovioItem)!._id,
@@ -70,7 +70,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true; isLagging?: true }, str
     await waitFor(async () => expect(await fetchFarmId()).toBe(expectedFarmId));
     await backend.waitForRequests(latestGamePath);
     await waitFor(() => expect(jest.mocked(alert)).toHaveBeenCalledTimes(hasNewCrop ? 1 : 0));
-    // Another check must not revert the side effects twice.
+    // Settling again must not revert the side effects a second time.
     await pendingSellerApprovals.settle();
     const countRequests = async (path: string) => (await backend.requests(path)).length;
     expect(await countRequests('/games/admin/re-harvest')).toBe(hasNewCrop ? 0 : 1);

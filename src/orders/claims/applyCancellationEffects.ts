@@ -11,7 +11,10 @@ import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { getTrialType, leaveTrial } from './trials';
 
-/** Persisted, because the seller may approve the cancellation days later. */
+/**
+ * The data for reverting an order's side effects. Persisted, because the seller may approve the cancellation days
+ * later.
+ */
 interface CancellationEffects {
   payedAt?: string;
   /** The seller's coupon that the user received for this order. */
@@ -46,7 +49,7 @@ export function getCancellationEffects(order: Order): CancellationEffects {
 
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
-  // A lagging replica may still return an earlier game.
+  // Polls, because a lagging replica may return an earlier game of the user.
   const latest = await pollForChange(
     () => BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected }),
     ({ data }) => data?.orderId === orderId,
@@ -55,7 +58,7 @@ async function returnCrop(orderId: string) {
   if (game?._id && game.orderId === orderId) {
     const userId = game.userId ?? UserStore.userInfo._id;
     if (isSuccess(await BackendApis.grovioReHarvest(userId, game._id))) return;
-    // The crop may have been returned although the response was lost.
+    // Checks whether the crop is back in the farming game, because only the response may have been lost.
     const growing = await pollForChange(
       () => BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }),
       ({ data }) => data?._id === game._id,
@@ -95,7 +98,7 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
   async fetchOutcome({ orderId, payedAt }) {
     const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
     const status = order?.status;
-    // Other statuses may be stale, so only a canceled order updates the lists.
+    // Updates the lists only if the order is canceled. Any other status may be stale.
     if (order && isCancellationDone(status)) {
       updateOrderInLists(orderId, order);
       return status;
@@ -107,7 +110,7 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
   },
 });
 
-/** Rewards and coupons are only reverted once the cancellation is final. */
+/** Waits until the cancellation is final, and then reverts rewards and coupons. */
 export async function applyCancellationEffects(
   { orderId, payedAt, couponId, usedCouponId, itemId, trial, isHarvest }: CanceledOrder,
   status: OrderStatus,

@@ -66,7 +66,7 @@ async function fetchCancellationOutcome(
 ): Promise<Outcome<FastCancellationResponse>> {
   const outcome = await fetchClaimOutcome(cancellation);
   if (!outcome || outcome === 'not done') return outcome;
-  // An order that still waits for the approval isn't canceled yet.
+  // If the order still awaits approval, the cancellation isn't complete.
   return isAwaitingApproval(outcome.data?.changedStatus)
     ? 'not done'
     : { ...outcome, isThrough: true };
@@ -83,7 +83,7 @@ async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCance
   if (cancelResponse?.status !== 2000) {
     const order = await refetchOrder(orderId);
     const isRequested = order && isAwaitingApproval(order.status);
-    // The HTTP client may have sent the request twice, and the backend then refuses the second one.
+    // Ignores the error if the backend has this cancellation. The HTTP client may have sent the request twice.
     if (!isRequested || (cancelResponse && !isSameClaim(order, info)))
       return cancelResponse && { ...cancelResponse, isThrough: false };
   }

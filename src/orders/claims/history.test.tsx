@@ -195,7 +195,7 @@ test.each<[string, Order['status'], string, string, string, object]>([
   expect(announce).toHaveBeenCalledWith(news);
 });
 
-test('reports the withdrawn cancellation of a sample trial', async () => {
+test('tells the backend that a sample trial is no longer canceled', async () => {
   const characteristicItem = { isSampleExperienceItem: true };
   mockOrders([order('order', { status: 'canceling-pre-shipping' }, { characteristicItem })]);
   jest

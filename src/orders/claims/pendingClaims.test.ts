@@ -25,7 +25,7 @@ const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 const lose = (path: string) =>
   backend.callLocalApi('rules', { method: 'DELETE', path, lose: true, times: 1 });
 
-/** Settles the operation at a time when its request can no longer be in flight. */
+/** Sets the clock ahead, so that the operation's request can't be in flight, and settles the operation. */
 async function settleLater(operation: { settle: () => Promise<unknown> }) {
   const dateNow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
   await operation.settle();
@@ -64,7 +64,7 @@ async function withdraw(order: Order) {
   await answerDialog('확인');
 }
 
-test('reports a withdrawn cancellation as not accepted', async () => {
+test('tells the user that a withdrawn cancellation was not accepted', async () => {
   await lose('/orders');
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
@@ -150,7 +150,7 @@ test('deduplicates a claim that the user submits again before the response', asy
   expect(await backend.waitForRequests('/claim/request')).toHaveLength(1);
 });
 
-test("sends a cancellation while the outcome of another order's cancellation is still being fetched", async () => {
+test('cancels a second order while the outcome of the first cancellation is unknown', async () => {
   const orders = [{ ...findOrder(), _id: 'second' }];
   await backend.simulate('user', { phoneNumber: '01099990000', orders });
   await lose('/orders');
@@ -191,7 +191,7 @@ test('the user can withdraw a second cancellation of the same order', async () =
 
 test.each([
   ['shows a dialog if the refunds differ', 7000, undefined, ['이미 신청하신 주문이에요']],
-  ['counts as accepted if the refunds are the same', 10_000, { status: 2000 }, []],
+  ['succeeds if the refunds are the same', 10_000, { status: 2000 }, []],
 ])(
   'a return that another device has already requested %s',
   async (_label, refundAmount, response, expectedDialogs) => {
@@ -277,7 +277,7 @@ test('shows no error if another device has already withdrawn the cancellation', 
   expect(findOrder().status).toBe('pre-shipping');
 });
 
-test('shows an error if the backend refuses to withdraw a cancellation', async () => {
+test('shows an error if withdrawing a cancellation fails', async () => {
   backend.allowErrors('/orders/canceling-orders');
   const order = { ...findOrder(), status: 'canceling-pre-shipping' } as const;
   // On a slow connection, the screen can show the order before all orders have loaded.

@@ -20,7 +20,7 @@ import { getOrderIfRefundChanged } from './getOrderIfRefundChanged';
 /** A request to cancel or return a paid order. */
 export interface Claim extends CanceledOrder {
   title: string;
-  /** Without the time of the request, because `sendClaim` deduplicates identical claims. */
+  /** Must not contain the time of the request, or `sendClaim` can't recognize duplicates. */
   info: CancelInfo;
   /** Expected status of the order after the claim. */
   status: OrderStatus;
@@ -135,7 +135,7 @@ export const isSameClaim = (
   toEpochMs(refundRequestedAt ? refundInfo?.refundRequestedAt : cancelInfo?.cancelRequestedAt) ===
   toEpochMs(refundRequestedAt ?? cancelRequestedAt);
 
-/** Shows a dialog if the claim of another device has a different refund. Returns whether the refunds differ. */
+/** Shows a dialog and returns `true` if another device has requested a different refund. */
 function showConflictingClaim(order: Order, { info }: Claim): boolean {
   const { refund } = calculateRefund(order);
   if (info.refundAmount === undefined || refund === info.refundAmount) return false;
@@ -157,7 +157,7 @@ export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse
     const changedStatus = order?.status;
     if (order && isCancelOrRefundStatus(changedStatus)) {
       const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };
-      // The HTTP client may have sent the request twice, and the backend then refuses the second one.
+      // Ignores the error if the backend has this claim. The HTTP client may have sent the request twice.
       if (isSameClaim(order, info)) applyClaimResponse(acceptedResponse, claim);
       else if (showConflictingClaim(order, claim)) return undefined;
       return acceptedResponse;

@@ -24,7 +24,7 @@ import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
 import { useEndOrderModals } from './useEndOrderModals';
 
-/** The product and the option stay as they were at the payment. */
+/** Returns the order's current state, but with the product and the option as they were at the payment. */
 const withCurrentTeamAndCoupon = (order: Order): Order => {
   const currentOrder =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
@@ -37,7 +37,7 @@ export function EndOrderScreen() {
   return currentOrders[0]?.itemInfo.characteristicItem?.isCartOrder ? (
     <CartEndOrderScreen orders={currentOrders} />
   ) : (
-    // Remounts the screen if the user starts another purchase here.
+    // Remounts the screen for each new order, so that no state of the previous order remains.
     <GeneralEndOrderScreen key={currentOrders[0]?._id} />
   );
 }

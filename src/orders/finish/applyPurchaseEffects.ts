@@ -72,7 +72,7 @@ async function markFirstPayment() {
 
 type RewardLink = typeof UserStore.rewardLinkInfo;
 
-/** The reward goes to the friend who sent the link. */
+/** Whether the friend who sent the link gets a reward. */
 function isRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
   const { rewardLinkInfo, toggles, userInfo } = UserStore;
   const condition = toggles.find((toggle) => toggle.linkShareRewardCondition)
@@ -97,7 +97,7 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
     _id!,
     itemInfo.teamPurchasePrice,
   );
-  // The user may have opened another friend's link during the request.
+  // Keeps the data of another friend's link that the user has opened during the request.
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 
@@ -145,7 +145,7 @@ export async function applyPurchaseEffects(paidOrders: readonly Order[]) {
   const isFirst = isFirstPayment(paidOrders[0]!);
   if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
   const { kind, orders } = classifyPurchase(paidOrders);
-  // Harvests are reported by `recordHarvestOrder`.
+  // Leaves out harvests, because `recordHarvestOrder` reports them.
   const boughtOrders = paidOrders.filter(
     ({ itemInfo }) => !entryPointOf(itemInfo.enteringComponent).harvest,
   );

@@ -34,7 +34,7 @@ const team = (size: number, status: Order['status'] = 'team-gathering') => ({
 const twoPieces = { quantity: 2, selectedOption: { priceDifference: 2507 } };
 const farm = { initialComponent: 'Grovio_Purchase' };
 
-/** Index of the current route. The tabs have index 0. */
+/** Position of the current screen in the stack. At 0, only the tabs are open. */
 let index = 0;
 
 async function pay(...ordersListProcessed: Order[]) {
@@ -82,7 +82,7 @@ test.each<[string, Order[], string, string[]]>([
   },
 );
 
-test('marks the user as having paid', async () => {
+test('marks the user as a paying customer after a purchase', async () => {
   UserStore.setIsPayedUser(false);
   await pay(order('1'));
   expect(UserStore.userInfo.isPayedUser).toBe(true);
@@ -172,7 +172,7 @@ test('opens the end screen on top of the farming game after a purchase in the ga
     index: 0,
     routes: [{ name: 'MainBottomTabNavigator' }],
   });
-  // After a restart, the crop comes from the game's backend.
+  // After a restart, the app has to load the harvested crop from the backend.
   expect(lastSentTo('/games/grovio-shipping')).toEqual({ itemType: 'onion' });
   // A harvest can also earn a seller's coupon.
   expect(countSentTo('/sellers/info')).toBe(1);
@@ -194,7 +194,7 @@ test.each([
 ])('%s', async (_label, itemInfo, times) => {
   await pay(order('1', itemInfo));
   expect(countSentTo('/shorts/purchase-reward')).toBe(times);
-  // `shortsClicked` would change the colors of the tabs.
+  // `shortsClicked` must stay unset, because it changes the colors of the tabs.
   expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
     times ? true : undefined,
     undefined,

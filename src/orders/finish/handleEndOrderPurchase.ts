@@ -38,7 +38,7 @@ export async function handleEndOrderPurchase(
   const isFromFarm = firstOrder !== undefined && isPurchaseFromFarm(firstOrder);
   const endCheckout = () => {
     loading?.setState(loading.value);
-    // The user may have put another product into the cart during the payment.
+    // Keeps the cart if the user has put another product into the cart during the payment.
     const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === firstOrder?._id);
     if (isInCart || !firstOrder) OrderStore.resetItemInfo();
     // The next purchase must not use this payload.
@@ -46,7 +46,7 @@ export async function handleEndOrderPurchase(
   };
   if (!isFromFarm) {
     if (pop) navigation.pop(pop);
-    // The user may soon put the next product into the cart.
+    // Empties the cart at once, before the user can put the next product into it.
     endCheckout();
   }
   if (!firstOrder) return;

@@ -52,7 +52,7 @@ export async function openEndOrderScreen(
     firstOrder?.itemInfo.characteristicItem?.removeNaviationStack
   )
     resetTo(navigation, [mainTabs, endRoute]);
-  // The tabs have index 0 and must stay open.
+  // At index 0, only the tabs are open, and they must not be replaced.
   else if (replacesRoute.includes(kind) && navigation.getState().index > 0)
     navigation.replace('EndOrderScreen', params);
   else navigation.navigate('EndOrderScreen', params);

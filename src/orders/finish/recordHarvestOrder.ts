@@ -17,7 +17,7 @@ export async function recordHarvestOrder({ _id, itemInfo, optionIndices }: Order
   }
   await BackendApis.grovioUpdateSpecificField('orderId', _id);
   await BackendApis.grovioUpdateSpecificField('orderItemTitle', itemInfo.itemTitle);
-  // The store is empty after a restart.
+  // After a restart, `grovioItemType` is empty, and the crop has to be loaded.
   const crop = GameStore.grovioItemType || (await fetchRunningFarm())?.itemType;
   const request = BackendApis.setMarksGrovioShipping(crop ?? '');
   UserStore.addPermanentMarks({ grovioShippingOnion: new Date() }, request);

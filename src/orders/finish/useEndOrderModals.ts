@@ -12,13 +12,13 @@ export type EndOrderModalName = 'share' | 'coupon' | 'envelope';
 
 const withoutModal = ['newUserOnlyViral', 'linkShareOnlyViral'];
 
-/** Pass the current order from the store, because the seller's coupon arrives after the payment. */
+/** `order` has to come from the store, which adds the seller's coupon after the payment. */
 export function useEndOrderModals(order: Order | undefined, orderState: OrderState) {
   const [openModal, setOpenModal] = useState<EndOrderModalName>();
   const [seller, setSeller] = useState<Seller>();
   const isOverProduced = orderState === 'isOverProducedItem';
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: decided once for each purchase
+  // biome-ignore lint/correctness/useExhaustiveDependencies: must run only once for each order
   useEffect(() => {
     if (!order) return;
     const { itemInfo, teamDealInfo, status } = order;

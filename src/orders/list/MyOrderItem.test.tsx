@@ -20,7 +20,7 @@ const alertSpy = autoDismissDialogs();
 
 afterEach(() => jest.useRealTimers());
 
-test('restarts a team that was incomplete after 24 hours', async () => {
+test('the user can restart a team whose 24 hours are over', async () => {
   jest.useFakeTimers();
   OrderStore.setLoadedUserOrdersList([
     {

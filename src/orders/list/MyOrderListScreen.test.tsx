@@ -78,7 +78,7 @@ test('a second tap on a status shows all orders again', async () => {
   expect([...new Set(readRequests)]).toEqual(['all 91', 'arrived 91', 'all 365']);
 });
 
-test('shows 0 for a status without orders only after the counts have loaded', async () => {
+test('shows no order counts until they have loaded', async () => {
   await openScreen({ MyOrderListScreen });
   screen.getByLabelText('준비중');
   fetchUserOrdersCountsForMyInfo.mockResolvedValueOnce({

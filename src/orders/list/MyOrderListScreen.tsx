@@ -52,7 +52,10 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     // The order counts have probably failed to load, like the list.
     OrderStore.fetchMyInfoOrderCounts();
   };
-  /** The order from a push notification. Kept when a filter hides the order, so that the dialog doesn't open twice. */
+  /**
+   * The order whose push notification was tapped. Stays set if a filter hides the order, so that
+   * `TeamJoinOrderEndModal` doesn't open again.
+   */
   const notified = useRef<Order>(undefined);
   notified.current =
     rows.find(

@@ -83,7 +83,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
           header={<OrderInfo order={order} />}
           isFrom={relatedListLabel}
           itemId={order.itemInfo.itemId}
-          // Another order needs a new list that starts at the top.
+          // Remounts the list for each order, so that the list starts at the top.
           key={order._id}
           source="orderDetailScreen"
           type={relatedListLabel}

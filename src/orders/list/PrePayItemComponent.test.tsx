@@ -125,7 +125,7 @@ test.each([
     expect(isEmptyTextShown()).toBe(false);
     await act(async () => responders.pop()!(false));
     expect(isEmptyTextShown()).toBe(false);
-    // `void` keeps `act` from waiting for the response.
+    // `void` lets the test continue before the orders have loaded.
     await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
     await act(async () => responders.pop()!(true));
     expect(isEmptyTextShown()).toBe(true);

@@ -55,7 +55,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       { text: '돌아가기', style: 'cancel' },
     ]);
 
-  /** The params of the original visit keep the price and the rewards. */
+  /** Passes on how the user first found the product, because the price and the rewards depend on it. */
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,

@@ -103,7 +103,7 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
     : undefined;
 }
 
-/** A friend's link gives a discount on the first purchase only. */
+/** Fetches the friend's invitation, which gives a discount only on the first purchase. */
 async function fetchInvitation({
   itemInfo,
 }: Order): Promise<Partial<Order['itemInfo']> | undefined> {
@@ -127,7 +127,7 @@ export async function replaceCartWithOrder(
   OrderStore.setCurrentUserOrdersList([
     {
       ...order,
-      // `enteringComponent` and other fields of the original visit determine the rewards.
+      // Keeps `enteringComponent` and similar fields of the order, because they determine the rewards.
       itemInfo: {
         ...order.itemInfo,
         ...invitation,

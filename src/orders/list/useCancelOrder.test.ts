@@ -38,7 +38,7 @@ test.each([
   );
 });
 
-test("a double tap can't accept a changed refund", async () => {
+test("a double tap can't confirm the dialog that shows a new refund amount", async () => {
   jest.useFakeTimers();
   const itemInfo = { itemTitle: '꿀사과', shippingInfo: { returnFee: 5000 } };
   const order = { _id: 'order', status: 'pre-shipping', totalPrice: 20_000, itemInfo } as Order;

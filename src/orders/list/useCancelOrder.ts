@@ -53,7 +53,7 @@ const cropText = (order: Order) =>
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 
-/** Without this delay, a double tap would accept the changed refund unread. */
+/** Delays the next dialog, so that a double tap can't confirm it unread. */
 const waitOutDoubleTap = () => pause(400);
 
 const isFastArrivalShipped = ({ status, itemInfo }: Order) =>

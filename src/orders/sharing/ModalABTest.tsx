@@ -5,7 +5,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
 import { isGrovioPurchase } from './orderLink';
 
-/** Text in the share dialog. Not a dialog, despite the name. */
+/** Only the text inside the share dialog, despite the component's name. */
 export function ModalABTest({ order }: { order: Order }) {
   const { itemInfo, teamDealInfo } = order;
   if (isGrovioPurchase(order))

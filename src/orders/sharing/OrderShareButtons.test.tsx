@@ -72,7 +72,7 @@ test("creates the team's link only once", async () => {
 });
 
 test.each(['https://evil.example/abc', `${AppConfig.shortLinkUrl}/a,https://evil.example/abc`])(
-  "doesn't share a foreign link that a team member has stored: %s",
+  'ignores a stored team link that leads to another website: %s',
   async (foreignLink) => {
     getTeamDealShareMasterLink.mockResolvedValueOnce({ status: 2000, data: foreignLink } as never);
     const teamDealInfo = { ...order.teamDealInfo, masterShareLink: foreignLink };
@@ -114,7 +114,7 @@ test.each([
   expect(screen.getByText('기타 공유')).toBeTruthy();
 });
 
-test('shares a link to the backend while the link quota is used up', async () => {
+test('shares a link that needs no link service if the link quota is used up', async () => {
   UserStore.setToggles([{ allLinkQuotaLimit: true }]);
   // Only the option has a price, not the product.
   const itemInfo = { ...order.itemInfo, teamPurchasePrice: undefined as never };
@@ -143,7 +143,7 @@ test.each([
   [2, 1, '1명'],
   [5, 2, '3명'],
 ])(
-  'a team that needs %i members and has %i lacks %s',
+  'the share dialog for %i places and %i members says that %s are missing',
   async (threshold, memberCount, missingText) => {
     const membersInfo = Array(memberCount).fill({ userName: '나' });
     const teamDealInfo = { membersInfo, teamDealThreshold: threshold };
@@ -161,7 +161,7 @@ test("doesn't store the fallback link that is used while the link service fails"
   expect(sendKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'abc' });
 });
 
-test('shares a link of the attribution service by KakaoTalk while the short link service fails', async () => {
+test('uses the attribution service for KakaoTalk links if the short link service fails', async () => {
   createDynamicItemLink.mockImplementationOnce(makeLink);
   jest.spyOn(shortLinkService, 'shorten').mockResolvedValueOnce(undefined);
   const madeLink = `${getAttributionLinkPrefix()}/made`;
@@ -179,7 +179,7 @@ test("shows an error if KakaoTalk isn't installed", async () => {
   expect(alertSpy.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
 });
 
-test('shares a link that earns a reward after a purchase in the farming game', async () => {
+test('after a purchase in the farming game, the shared link earns a reward', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setToggles([{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }]);
   const itemInfo = { ...order.itemInfo, enteringComponent: 'Grovio_Shop' };
@@ -193,7 +193,7 @@ test('shares a link that earns a reward after a purchase in the farming game', a
   expect(BackendApis.setTeamDealShareMasterLink).not.toHaveBeenCalled();
 });
 
-test('still shares ordinary products by KakaoTalk while the quota for event products is used up', async () => {
+test("the KakaoTalk quota for event products doesn't affect other products", async () => {
   UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]);
   const itemInfo = { ...order.itemInfo, isLotteryItem: false };
   render(<OrderShareButtons order={{ ...order, itemInfo }} />);

@@ -21,7 +21,7 @@ async function withTeam(order: Order): Promise<Order> {
     : order;
 }
 
-/** Tells the user after a push notification that the team is complete. */
+/** Shows that the team is complete, after the user has tapped the push notification. */
 export function TeamJoinOrderEndModal({
   orderFromPushNotification: initialOrder,
 }: {

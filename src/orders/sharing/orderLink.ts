@@ -17,7 +17,7 @@ import { wonWithoutCommas } from '../../text/won';
 const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
 
-/** Event products have an additional quota. */
+/** New links have a general quota and one for event products. */
 const isLinkQuotaUsedUp = ({ itemInfo }: Order) =>
   hasToggle('allLinkQuotaLimit') ||
   (hasToggle('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
@@ -36,7 +36,7 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
 const rewardedLabel = (order: Order) =>
   isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
 
-/** `dynamicLink` stands for all other apps. */
+/** `dynamicLink` is used for all other ways of sharing. */
 export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 
 const recommendation = 'TeamJoinOrderEndModal';
@@ -97,7 +97,7 @@ export async function getOrderShareLink(
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // The team's shared link carries no reward.
+  // The existing team link earns no reward, so a rewarded order gets a new link.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;

@@ -52,7 +52,7 @@ export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) 
     setIsSharing(isFocused());
   }
 
-  /** Renews the friends' feed if the team was restarted. */
+  /** If the user has restarted the team, shows the team again in the friends' feed. */
   function closeSharing() {
     setIsSharing(false);
     if (hasRestarted.current) BackendApis.renewUserPurchaseFeed(teamDealId!);

@@ -13,9 +13,9 @@ import { compareStructural } from 'mobx';
 interface PathStep {
   key: unknown;
   isInList: boolean;
-  /** The id of the record that has the field. Another record stays unchanged. */
+  /** The id of the record to change. `changeAtPath` leaves a record with another id unchanged. */
   recordId?: unknown;
-  /** The id of the preceding entry, so that a restored entry returns to its place. */
+  /** The id of the preceding entry in the list, so that `rollBack` puts a removed entry back in its place. */
   previousKey?: unknown;
 }
 
@@ -63,10 +63,10 @@ export function findDifferences(
   const isInList = Array.isArray(after);
   const recordId = isInList ? undefined : recordIdOf(after);
   const [oldEntries, newEntries] = [before ?? (isInList ? [] : {}), after].map(entriesByKey);
-  // Records with different ids are replaced as a whole, because mixing the fields of two addresses would be wrong.
+  // Records with different ids are replaced as a whole. For example, the fields of two addresses must not be mixed.
   if (!depth || !oldEntries || !newEntries || (!isInList && recordIdOf(before) !== recordId))
     return isSameOrBothEmpty(before, after) ? [] : [{ path, before, after }];
-  // Removed entries keep the `previousKey` that they had before.
+  // For a removed entry, `previousKey` comes from the old list.
   const previousKeys = new Map([oldEntries, newEntries].flatMap(withPreviousKeys));
   return [...previousKeys].flatMap(([key, previousKey]) =>
     findDifferences(oldEntries.get(key), newEntries.get(key), depth - 1, [
@@ -96,13 +96,13 @@ export function changeAtPath(
   if (!isInList) return Object.fromEntries(children);
   const entries = [...children.values()];
   if (oldChild !== undefined || newChild === undefined) return entries;
-  // A new entry is last in the map, but belongs after `previousKey`.
+  // Moves the new entry from the end of the list to its place after `previousKey`.
   const keys = [...children.keys()].slice(0, -1);
   const index = previousKey === undefined ? 0 : keys.indexOf(previousKey) + 1 || keys.length;
   return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];
 }
 
-/** Records with equal ids count as the same, because the backend may return a record with other fields. */
+/** Compares records only by their ids, because the backend may add or change fields. */
 const isSameRecord = (a: unknown, b: unknown) =>
   recordIdOf(a) === undefined ? isSameOrBothEmpty(a, b) : recordIdOf(a) === recordIdOf(b);
 

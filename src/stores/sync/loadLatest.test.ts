@@ -42,7 +42,7 @@ test("a response can't overwrite a later local change", async () => {
   expect(await Promise.all(loads)).toEqual([true, true]);
 });
 
-test("a failed request doesn't block the response to an earlier request", async () => {
+test('stores the response to an earlier request if the latest request fails', async () => {
   const loads = [load(), load()];
   await resolve(1);
   await resolve(0, 'first');

@@ -9,23 +9,27 @@
  * );
  * ```
  *
- * The stored value has to be an object that is replaced at each change, never mutated.
+ * Replace the stored object at each change. `loadLatest` doesn't notice mutations.
  */
 
 import { runInAction } from 'mobx';
 
 let requestCount = 0;
-/** Request numbers by stored value. Values changed on this device have none. */
+/**
+ * For each stored value, the number of the request that loaded it. Values that were changed on this device have no
+ * number.
+ */
 const requestNumbers = new WeakMap<object, number>();
 
-/** Appending a page to a list must not count as a local change. */
+/** Call this after appending a page to a list, so that the new list doesn't count as a local change. */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);
 }
 
 /**
- * Returns whether the store is up to date. `merge` adds local changes to the response, which avoids a second request.
+ * Returns whether the store is up to date. Without `merge`, repeats the request if the value was changed during the
+ * request.
  */
 export async function loadLatest<Response, Stored extends object>(
   read: () => Stored,

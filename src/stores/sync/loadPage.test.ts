@@ -43,7 +43,7 @@ test.each([
       list = [...list];
     },
   ],
-])('leaves no gap if the list is %s while a page is in flight', async (_label, change) => {
+])('loads all entries even if the list is %s while a page is in flight', async (_label, change) => {
   await loadPage(list.length, feed);
   const staleLoad = loadPage(list.length, {
     ...feed,

@@ -39,7 +39,7 @@ async function loadFirstPage<Entry extends object>({
     () => fetchPage(0),
     (page) => {
       write(appendNewItems([], page, keyOf));
-      // The store may hold a copy of the written list, so the key has to come from `read()`.
+      // Calls `read()` again, because the store may hold a copy of the list that was written.
       nextOffsets.set(read(), page.length);
     },
   );
@@ -62,7 +62,7 @@ export async function loadPage<Entry extends object>(
     const currentList = read();
     const nextOffset = nextOffsets.get(currentList);
     if (currentList !== list && (nextOffset !== undefined || currentList.length < list.length)) {
-      // The list was reloaded during the request, so this page would leave a gap.
+      // Drops this page and continues at the end of the list, because the list was reloaded during the request.
       list = currentList;
       start = nextOffset ?? currentList.length;
       previousPage = [];

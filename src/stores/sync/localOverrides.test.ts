@@ -143,7 +143,7 @@ test.each([
     ['other', 'a', 'b'],
     ['other', 'other', 'b'],
   ],
-] as const)('%s', async (_label, changes, responses, expected) => {
+] as const)('`applyTo` %s', async (_label, changes, responses, expected) => {
   const overrides = createLocalOverrides<{ name: string; age: number }>();
   for (const [before, after, addRule] of changes) {
     const request = Promise.resolve(addRule);
@@ -199,7 +199,7 @@ test('a paid order is shown in both order lists even if no response contains the
   expect(idsIn(loadedMyInfoOrdersList)).toEqual(['new pre-shipping', '어제', 'old pre-shipping']);
 });
 
-test("a local question doesn't change the offset of the next page", async () => {
+test("a question that isn't on the backend yet doesn't change the offset of the next page", async () => {
   await signInForTest(backend, {});
   const question = (_id: string) => ({ _id, questionInfo: {} }) as never;
   UserStore.changeUserQuestions([question('new')]);

@@ -1,6 +1,6 @@
 /**
- * Read-your-writes despite replica lag. For a minute after a change, the device's own value overrides stale values in
- * responses. For changes that the backend makes, use `pollUntil` instead.
+ * Shows the user's own changes even if a lagging replica still returns old values ("read-your-writes"). For changes
+ * that the backend makes, use `pollUntil`.
  *
  * ```ts
  * const overrides = createLocalOverrides<UserCoupon[]>();
@@ -27,9 +27,9 @@ interface LocalOverride extends Difference {
   userId: string;
   /** Old values that a lagging replica may still return. */
   staleValues: readonly unknown[];
-  /** Replaces a stale value. */
+  /** The value that is shown instead of a stale one. */
   value: unknown;
-  /** Requests that start after this `performance.now()` ignore the override. */
+  /** A time of `performance.now()`. Requests that start later ignore the override. */
   expiresAt: number;
 }
 
@@ -44,15 +44,15 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // A new value comes from another device and replaces the override. Records are compared by id, because the backend
-  // may add fields.
+  // Any other fetched value is newer and replaces the override. Records are compared by id, because the backend may add
+  // fields.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;
 }
 
 export function createLocalOverrides<Value extends object>() {
-  // `createStore` is used because all stores are reset before each test.
+  // Uses `createStore`, so that each test starts without overrides.
   const state = createStore({
     overrides: unobserved<readonly LocalOverride[]>([]),
     requestsInFlight: unobserved<readonly Promise<unknown>[]>([]),
@@ -94,7 +94,7 @@ export function createLocalOverrides<Value extends object>() {
       );
       const isReplaced = (override: LocalOverride) =>
         newOverrides.some((each) => each.userId === override.userId && hasSamePath(each, override));
-      // Expired overrides are kept for another minute, because an earlier request may still be in flight.
+      // Keeps expired overrides for another minute. They still apply to requests that started before the expiry.
       const isObsolete = (override: LocalOverride) => override.expiresAt + replicaLagMs < now;
       state.setOverrides([
         ...state.overrides.filter((override) => !isReplaced(override) && !isObsolete(override)),
@@ -109,7 +109,7 @@ export function createLocalOverrides<Value extends object>() {
       };
       request.then(onSettled, () => onSettled());
     },
-    /** Call this if the backend refuses to use an entry, such as a coupon that another device has used. */
+    /** Ends the override for a list entry that the backend refuses, such as a coupon that another device has used. */
     expire(id: unknown) {
       const now = performance.now();
       for (const override of state.overrides)

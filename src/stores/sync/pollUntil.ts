@@ -13,7 +13,7 @@ import { withJitter } from '../../platform/backoffDelay';
 
 const firstBackoffMs = 500;
 
-/** Resolves to the first response. Further requests run in the background. */
+/** Resolves to the first response, while the polling continues in the background. */
 export async function pollUntil<Result>(
   request: () => Promise<Result>,
   hasArrived: () => boolean,

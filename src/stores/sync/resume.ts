@@ -17,10 +17,10 @@ const staleAfterMs = 30 * 60_000;
 const resumes = createStore({ count: byReference(0), lateReturns: byReference(0) });
 let backgroundSince: number | undefined;
 
-/** Observable number of stale resumes. */
+/** How often the app has returned after 30 minutes or more in the background. Observable. */
 export const getStaleResumeCount = () => resumes.count;
 
-/** Observable number of canceled sign-ins with Kakao, after which the app has to refresh data. */
+/** Increases after a canceled sign-in with Kakao, so that observers refresh their data. */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);
 
@@ -38,7 +38,7 @@ export async function handleAppForeground() {
   const clockSync = readServerClock(true);
   if (!isStale()) await clockSync;
   if (!isStale()) return;
-  // Screens that are already open use `ui/useRefetchWhenStale`.
+  // Affects only screens that open later. Screens that are already open reload through `ui/useRefetchWhenStale`.
   invalidateQueryCaches();
   resumes.setCount(resumes.count + 1);
 }

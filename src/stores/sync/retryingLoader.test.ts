@@ -40,7 +40,7 @@ test.each([
   }
 });
 
-test('one success ends the backoff of all loads', async () => {
+test('retries all failed loads at once after one of them has succeeded', async () => {
   const requests = [1, 2].map(() => jest.fn().mockResolvedValue(true).mockResolvedValueOnce(false));
   const [load, otherLoad] = requests.map((request) => createRetryingLoader(request));
   await Promise.all([load!(), otherLoad!()]);
@@ -51,7 +51,7 @@ test('one success ends the backoff of all loads', async () => {
   }
 });
 
-test("doesn't retry on-demand data in the background", async () => {
+test("with `isOnDemand`, a failed load isn't retried until a screen needs the data", async () => {
   const request = jest.fn().mockResolvedValue(false);
   const load = createRetryingLoader(request, { isOnDemand: true });
   await load();
@@ -60,7 +60,7 @@ test("doesn't retry on-demand data in the background", async () => {
   retryFailedLoads();
   await pass(0);
   expect(request).toHaveBeenCalledTimes(2);
-  // Another screen opens during the backoff.
+  // No retry when another screen opens during the backoff.
   retryFailedLoads();
   expect(request).toHaveBeenCalledTimes(2);
 

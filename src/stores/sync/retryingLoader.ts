@@ -26,7 +26,7 @@ interface LoadStatus {
 }
 
 const state = createStore({
-  /** A load without an entry hasn't finished yet. */
+  /** The status of each load. Loads that haven't finished yet are not in the map. */
   statuses: byReference<ReadonlyMap<Load, LoadStatus>>(new Map()),
   waiters: byReference<readonly { load: Load }[]>([]),
 });
@@ -47,7 +47,7 @@ function recordSuccess(load: Load) {
   const hadFailed = Boolean(state.statuses.get(load)?.failures);
   runInAction(() => {
     state.setStatuses(new Map(state.statuses).set(load, { failures: 0, isBackingOff: false }));
-    // A success after a failure shows that the backend has recovered.
+    // Retries all other failed loads at once, because the backend has recovered.
     if (hadFailed) endBackoff([...state.statuses.keys()]);
   });
 }
@@ -67,7 +67,7 @@ function recordFailure(load: Load) {
 }
 
 /**
- * A rejection or a falsy result counts as a failure. With `isOnDemand`, a failed load is retried only when a screen
+ * Retries `request` with backoff if it rejects or resolves to a falsy value. With `isOnDemand`, waits until a screen
  * needs the data.
  */
 export function createRetryingLoader<Result>(
@@ -120,7 +120,10 @@ function loadAll(loads: readonly Load[]) {
   for (const load of loads) loadDeduplicated(load).catch(() => {});
 }
 
-/** Call this function when a screen opens. A load that has failed only once doesn't wait for the end of the backoff. */
+/**
+ * Call this function when a screen opens. Retries a first failure at once, and repeated failures only after their
+ * backoff.
+ */
 export function retryFailedLoads() {
   const due = findFailedLoads(
     (_load, { failures, isBackingOff }) => failures === 1 || !isBackingOff,

@@ -75,11 +75,11 @@ export async function deleteUserAddress(addressId: string) {
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
-  // Otherwise, checkout would send the parcel to the deleted address.
+  // Replaces the address that checkout uses, so that no parcel goes to the deleted address.
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
 
   if (!isSuccess(await request)) {
-    // After a lost response, only the user's record shows whether the address was deleted.
+    // If the response was lost, the reloaded user record shows whether the address was deleted.
     const status = await refetchUserInfo();
     const { userInfo } = userState;
     const deleted = addressesInfo.find(isDeletedAddress);
@@ -106,7 +106,7 @@ export const setUserDefaultAddressInfo = (
 /** An address that was chosen for a single order must not be used for the next order. */
 export function restoreSavedAddress() {
   const saved = userState.userDefaultOrderAddressInfo;
-  // Without a saved address, keeps the address that the user has just added.
+  // If there is no saved address, the current address stays selected.
   if (saved.addressId) setUserDefaultAddressInfo(saved);
 }
 
@@ -118,6 +118,6 @@ export async function uploadUserDefaultAddressInfo() {
     return request;
   };
   const isAccepted = await saveAddressOptimistically(saveChoice);
-  // The current order still goes to the chosen address.
+  // Shows an error, but keeps the chosen address for the current order.
   if (!isAccepted) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

@@ -5,8 +5,8 @@ import { AuthStore } from '../AuthStore';
 import { refetchUserInfo } from './loadUserInfo';
 
 /**
- * Returns whether the backend has accepted an optimistic update. After a lost response, `isShown` checks the reloaded
- * user record.
+ * Returns whether the backend has accepted an optimistic update, and rolls back a failed one. `isShown` has to check
+ * whether the user record contains the update.
  */
 export async function confirmOrRollBack(
   request: Promise<ServiceResponse | undefined>,
@@ -18,7 +18,7 @@ export async function confirmOrRollBack(
   const response = await request;
   if (acceptedStatus ? response?.status === acceptedStatus : isSuccess(response)) return true;
   const status = discardServerError(response) ? undefined : await refetchUserInfo();
-  // The update belongs to the previous user, so a new user needs no rollback.
+  // Another user has signed in, so there is nothing to roll back.
   if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();
   rollBack();

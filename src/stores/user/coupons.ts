@@ -46,7 +46,7 @@ export function addCoupon(coupon: UserCoupon) {
   userState.setCouponsInfo(coupons);
 }
 
-/** Stands for the unknown time at which a coupon was used. */
+/** Placeholder for `usedAt`, because the app doesn't know the exact time. */
 const usedAtUnknown = 'now';
 const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 

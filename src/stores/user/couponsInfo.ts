@@ -10,7 +10,10 @@ export const setCouponsInfo = received.setCoupons;
 export const receivedCoupons = () => received.coupons;
 
 let timer: ReturnType<typeof setInterval> | undefined;
-/** Notifies observers every second. A single timer would be late, because timers stop while the phone sleeps. */
+/**
+ * Notifies observers every second, so that expired coupons disappear. One long timer would be late, because timers stop
+ * while the phone sleeps.
+ */
 const nextSecond = createAtom(
   'next second',
   () => {

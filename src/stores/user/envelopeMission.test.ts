@@ -23,7 +23,7 @@ test.each([
   [4450, 1.5, 150],
   [4501, 0, 50],
   [4901, 1, 20],
-])('the next amount after %s won with factor %s is %s won', (amount, factor, step) => {
+])('with %s won collected and factor %s, the next purchase adds %s won', (amount, factor, step) => {
   start(amount, 1, factor);
   expect(UserStore.unitEnvelopeMissionIncrementAmount).toBe(step);
 });
@@ -49,7 +49,7 @@ test('pays out the collected amount as a coupon', async () => {
   expect(UserStore.isNowMissionSucceed).toBe(true);
 });
 
-test('subtracts what a canceled order had added, on the device and on the backend', async () => {
+test('subtracts the mission amount of a canceled order on the device and on the backend', async () => {
   const path = '/users/envelope-missions';
   await backend.callLocalApi('rules', {
     path: `${path}/order-info-request`,
@@ -67,7 +67,7 @@ test('subtracts what a canceled order had added, on the device and on the backen
   });
 });
 
-test('ends an expired mission instead of adding an amount', async () => {
+test('a purchase after the end of a mission deletes the mission', async () => {
   start(1000, 25);
   expect(await UserStore.updateUserEnvelopeMission(100, 'order-item:3')).toEqual({ success: true });
   expect(collected()).toBeUndefined();
@@ -79,7 +79,7 @@ test.each([
 ])('a request that %s', async (_label, status, expected) => {
   const path = '/users/envelope-missions*';
   await backend.callLocalApi('rules', { path, status, body: { status } });
-  // The second amount would complete the mission.
+  // With the second amount, the next purchase would complete the mission.
   for (const amount of [1000, 4950]) {
     await signInForTest(backend, { envelopeMissionInfo: mission(amount) });
     const { success } = await UserStore.updateUserEnvelopeMission(100, `order-item:${amount}`);

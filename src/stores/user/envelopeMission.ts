@@ -86,7 +86,7 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
   changeUserInfo({ envelopeMissionInfo: undefined }, request);
   const response = await ifSameSession(request);
   if (response?.status !== 200 || !response.data) {
-    // Restores the mission. The next purchase or review then requests the coupon again.
+    // Restores the mission, so that the next purchase or review requests the coupon again.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
       mergeUserInfo({ envelopeMissionInfo: mission });
@@ -98,8 +98,7 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * A refused request may still have succeeded, because the HTTP client may have sent the request twice. A missing
- * response doesn't count as a failure.
+ * Checks whether a refused request has succeeded after all, because the HTTP client may have sent the request twice.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,

@@ -18,34 +18,38 @@ test.each([
   [23, false],
   [24, true],
   [25, true],
-])('an envelope mission is over after %s hours: %s', (hours, isOver) => {
+])('after %s hours, `isEnvelopeMissionOver` returns %s', (hours, isOver) => {
   const mission = { envelopeMissionId: '1', accumulatedAmount: 100, startedAt: before(hours) };
   expect(isEnvelopeMissionOver(mission, now)).toBe(isOver);
 });
 
 test.each([
   [
-    'is over after `meetUpEndsAt` if `meetUpCompleted` is set',
+    'with a complete group ends at `meetUpEndsAt`',
     { meetUpCompleted: true, meetUpEndsAt: before(1) },
     true,
   ],
   [
-    'ignores `cancelGatheringAt` if `meetUpCompleted` is set',
+    "with a complete group isn't canceled at `cancelGatheringAt`",
     { meetUpCompleted: true, cancelGatheringAt: before(1) },
     false,
   ],
   [
-    'ignores `meetUpEndsAt` while gathering members',
+    "that still gathers members doesn't end at `meetUpEndsAt`",
     { cancelGatheringAt: before(-1), meetUpEndsAt: before(1) },
     false,
   ],
   [
-    'is over after `cancelGatheringAt` without `meetUpCompleted`',
+    'that still gathers members ends at `cancelGatheringAt`',
     { cancelGatheringAt: before(1) },
     true,
   ],
-  ['has no end without dates', {}, false],
-  ['has no end if `meetUpEndsAt` is `null`', { meetUpCompleted: true, meetUpEndsAt: null }, false],
+  ['without dates never ends', {}, false],
+  [
+    'whose `meetUpEndsAt` is `null` never ends',
+    { meetUpCompleted: true, meetUpEndsAt: null },
+    false,
+  ],
 ])('a meet-up %s', (_label, dates, isOver) => {
   expect(isMeetUpOver({ _id: '1', membersInfo: [], ...dates } as never, now)).toBe(isOver);
 });

@@ -30,7 +30,7 @@ export function isMeetUpOver(
   return endTimeOf(meetUpCompleted ? meetUpEndsAt : cancelGatheringAt) < now.getTime();
 }
 
-/** Also deletes expired data on the backend if the server's clock confirms the expiry. */
+/** Returns `undefined` for expired data. Calls `deleteOnBackend` only if the server's clock confirms the expiry. */
 function unlessOver<Part>(
   part: Part | undefined,
   isOver: (part: Part, now: Date) => boolean,

@@ -1,7 +1,10 @@
 import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
-/** Code that hides the button updates the status, so only a visible button is stored here. */
+/**
+ * Changes the stored status only if the button is visible. `FloatingButtonSwitchRow` updates the status when the user
+ * hides the button.
+ */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([
     FloatingModule.checkFloatingButtonState(),

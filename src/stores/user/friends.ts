@@ -35,7 +35,7 @@ export const loadFriendActivities = createRetryingLoader(
 
 const friendsPageSize = 30;
 
-/** Moves the next friends from `friendIds` of the user's record to `friendsInfo`. */
+/** Loads the profiles of up to 30 more friends. Moves these friends from `friendIds` to `friendsInfo`. */
 export async function loadFriendsInfo(): Promise<boolean> {
   const loaded = new Set(userState.friendsInfo.map(({ _id }) => _id));
   const missing = (userState.userInfo.friendIds ?? []).filter((id) => !loaded.has(id));
@@ -57,7 +57,9 @@ export async function loadFriendsInfo(): Promise<boolean> {
   return true;
 }
 
-/** Pass a record from the backend, because the store's `friendIds` lacks loaded friends. */
+/**
+ * Pass a user record from the backend. In the store, `friendIds` has only friends whose profiles haven't loaded yet.
+ */
 export function pruneFriends({ friendIds }: UserInfo) {
   const ids = new Set(onlyTexts(friendIds));
   userState.setFriendsInfo(userState.friendsInfo.filter(({ _id }) => ids.has(_id)));

@@ -4,7 +4,10 @@ import { applyRate } from '../../text/applyRate';
 /** In won. */
 export const envelopeTargetAmount = 5000;
 
-/** Returns the amount for the next purchase or review, in won. The closer the target, the smaller the amount. */
+/**
+ * Returns how much the next purchase or review adds to the mission, in won. The amount gets smaller near
+ * `envelopeTargetAmount`.
+ */
 export function getNextEnvelopeAmount(mission?: EnvelopeMissionInfo, factor?: number) {
   if (!mission?.accumulatedAmount) return 0;
   const remaining = envelopeTargetAmount - mission.accumulatedAmount;

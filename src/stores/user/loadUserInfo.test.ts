@@ -56,7 +56,6 @@ test('reloading the user keeps the card and the address that were chosen for the
   await UserStore.loadUserInfo(true);
   expect(ToastStore.toasts).toEqual([]);
   UserStore.changeUserInfo(selected as never);
-  // Both kinds of reload keep the chosen card and address.
   for (const isReturn of [true, false]) {
     await UserStore.loadUserInfo(isReturn);
     expect(UserStore.userInfo).toMatchObject(selected);
@@ -85,7 +84,7 @@ test('a deleted address or card is no longer the default', async () => {
   expect(UserStore.userInfo.representativeCardInfo).toBeUndefined();
 });
 
-test('shows no warning if the chosen address only has a new id', async () => {
+test('shows no warning if the chosen address was entered again and has a new id', async () => {
   const home = { addressId: 'home', recipient: '김주미', postcode: '04001' };
   const address = { ...home, postcodeAddress: '월드컵북로 21', detailAddress: '101호' };
   const record = (defaultAddressInfo: object) => ({
@@ -121,7 +120,7 @@ describe('`loadUserInfo` during a sign-in', () => {
     expect(UserStore.userInfo.userName).toBe('회원');
   });
 
-  test('ignores a stale response for the guest after the sign-up', async () => {
+  test("after a sign-up, a stale response can't turn the member back into a guest", async () => {
     UserStore.changeUserInfo({ userName: '새 회원', needsLogin: false });
     await backend.clearRules();
     await staleLoad;
@@ -220,7 +219,7 @@ test("only requests from staff contain the user's id", async () => {
   expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
 });
 
-test("a lost change isn't confirmed by a later local change", async () => {
+test('a change without a response counts as failed even if a later local change contains it', async () => {
   await startSessionForTest(backend, { followingSellerIds: [] });
   await UserStore.loadUserInfo();
   let resolveLoad = (_answer?: unknown) => {};

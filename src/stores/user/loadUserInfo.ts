@@ -42,7 +42,7 @@ export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // At start-up, coupons and toggles load together with the user's record, because the first product cards show prices.
+  // Loads coupons and toggles at once, because the prices of the first products depend on them.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
@@ -56,11 +56,11 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // `lastFetchedUser` instead of `userState.userInfo`, because local changes must not cause a refetch.
+  // Compares only fetched user records, because local changes to `userState.userInfo` must not cause a refetch.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // Staff requests need the user's id, so this data is requested again for staff.
+  // At start-up, repeats these requests only for staff members, whose requests need the user's id.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;
@@ -98,7 +98,7 @@ function storeUser(fetchedUser: FetchedUser) {
 /** Keeps the card and the address of the current purchase, unless they were deleted. */
 function withCheckoutChoices(record: UserInfo, previousUser: UserInfo): UserInfo {
   const { representativeCardInfo: chosenCard, defaultAddressInfo: chosenAddress } = previousUser;
-  // Includes the defaults, because the lists may be missing.
+  // Includes the default card and address, because `cardsInfo` and `addressesInfo` may be missing.
   const cards = [record.representativeCardInfo, ...(record.cardsInfo ?? [])];
   const addresses = [record.defaultAddressInfo ?? {}, ...(record.addressesInfo ?? [])];
   const card = cards.find((each) => each?.paymentMethodId === chosenCard?.paymentMethodId);

@@ -13,7 +13,7 @@ const emptyAddress: AddressInfo = {
   receivingMethod: '',
   detailForReceivingMethod: '',
 };
-/** Screens join the fields into one text, which must not contain "undefined". */
+/** Fills missing fields with '', because screens would show them as "undefined". */
 const withAllFields = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
 
 /** Returns the first remaining address if the default address was deleted. */
@@ -32,7 +32,7 @@ const resolveDefaultCard = (
     ? defaultCard
     : undefined;
 
-/** Drops invalid entries and deleted defaults. An empty card, for example, would prevent the checkout. */
+/** Drops invalid entries, for example an empty card, which would prevent the checkout. */
 export function normalizeUserInfo(record: UserInfo): UserInfo {
   const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(withAllFields);
   const cardsInfo = onlyRecords(record.cardsInfo, 'paymentMethodId');
@@ -45,7 +45,7 @@ export function normalizeUserInfo(record: UserInfo): UserInfo {
     followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
     alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
     blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
-    // Hosted pages get the whole record, but may get the phone book only with the user's consent.
+    // Removes the phone book. Hosted pages receive this record, but may see the contacts only with the user's consent.
     contacts: undefined,
   };
 }

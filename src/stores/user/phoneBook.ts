@@ -7,12 +7,12 @@ import { createStore, unobserved } from '../createStore';
 import type { DeviceContact } from './toContacts';
 import { userState } from './userState';
 
-/** Name and purpose of each recipient. */
+/** The services that can receive the phone book, each with its name and purpose. */
 const recipients = {
   friends: ['주미보', '초대할 친구를 고르는'],
   luckyBox: ['주미보 행운상자', '선물할 친구를 고르는'],
   grovio: ['그로비오', '함께 농사지을 친구를 찾는'],
-  // Both features upload the phone book to the video service.
+  // The videos and the puzzles share one entry, because both upload the phone book to the video service.
   videosAndPuzzles: ['주미보 비디오와 게임즈', '함께 즐길 친구를 찾는'],
   kesho: ['케쇼', '초대할 친구를 고르는'],
   treasureHunt: ['주미보 미니게임', '초대할 친구를 고르는'],
@@ -20,7 +20,7 @@ const recipients = {
 
 export type PhoneBookRecipient = keyof typeof recipients;
 
-/** Recipients by user id. */
+/** For each user id, the services that the user has allowed to receive the phone book. */
 const phoneBookConsents = createStore({
   agreed: unobserved<Record<string, PhoneBookRecipient[]>>({}),
 });
@@ -56,7 +56,7 @@ async function requestConsent(recipient: PhoneBookRecipient) {
 }
 
 const consentRequests = new Map<PhoneBookRecipient, Promise<void>>();
-/** Hosted pages may request the phone book several times before the user has answered. */
+/** Shows only one dialog, even if a hosted page requests the phone book several times. */
 function requestConsentOnce(recipient: PhoneBookRecipient) {
   const consentRequest =
     consentRequests.get(recipient) ??
@@ -69,8 +69,8 @@ function requestConsentOnce(recipient: PhoneBookRecipient) {
 type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
 
 /**
- * The system's permission covers only reading, so the user also has to agree to sending. Set `canAskUser` to `false` if
- * the user hasn't tapped anything.
+ * Returns the contacts after the user has agreed to send them to `recipient`. Set `canAskUser` to `false` if the user
+ * hasn't tapped anything.
  */
 export async function requestPhoneBook(
   recipient: PhoneBookRecipient,

@@ -19,8 +19,7 @@ export async function loadUserQuestions(offset = 0) {
   let requestedAt = 0;
   await loadPage(offset, {
     read: () => userState.userQuestions,
-    // Applies local changes to the whole list, because a local question in a page would change the offset of the next
-    // page.
+    // Applies local changes here, not in `fetchPage`, because the length of a fetched page determines the next offset.
     write: (questions) =>
       userState.setUserQuestions(questionOverrides.applyTo(questions, requestedAt)),
     fetchPage: async (start) => {

@@ -5,7 +5,7 @@ import { userState } from './userState';
 
 let loadedBadges: { userId?: string } = {};
 
-/** If `isNeeded`, the next `loadQuickLinkNotificationInfo` loads the badges again. */
+/** With `true`, the next call of `loadQuickLinkNotificationInfo` reloads the badges of the quick links. */
 export function setNeedToLoadQuickLinkNotificationInfo(isNeeded: boolean) {
   loadedBadges = { userId: isNeeded ? undefined : userState.userInfo._id };
 }

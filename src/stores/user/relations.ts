@@ -34,7 +34,7 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** A stale response may contain `before` or no relation at all. */
+/** Shows the relation `after`, even if a stale response still contains `before` or no relation. */
 export function overrideRelation(
   id: string,
   before: UserRelation,
@@ -45,12 +45,12 @@ export function overrideRelation(
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }
 
-/** Returns the user's own change if the fetched relation is stale. */
+/** If the fetched relation is stale, returns the newer one from this device. */
 export const applyRelationOverride = (id: string, fetched: UserRelation): UserRelation =>
   relationOverrides.applyTo(singleRelation(id, fetched), performance.now())[id] ?? 'none';
 
 export function withRelationOverrides(record: UserInfo, requestedAt: number): UserInfo {
-  // Friends come last and win if a user is in several lists.
+  // `reverse` puts friends last, so that a user in several lists counts as a friend.
   const fetched: Relations = Object.fromEntries(
     [...relations]
       .reverse()

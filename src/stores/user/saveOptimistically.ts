@@ -4,7 +4,7 @@ import { confirmOrRollBack } from './confirmOrRollBack';
 import { refetchUserInfo } from './loadUserInfo';
 import { userState } from './userState';
 
-/** Like `saveOptimistically`, for a value outside the user's record. */
+/** Creates a function like `saveOptimistically` for a value that isn't part of the user record. */
 export function createOptimisticSaver<Value>(read: () => Value, write: (value: Value) => void) {
   let latestRequest: Promise<unknown>;
   return async (
@@ -23,7 +23,7 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
       () => write(getRolledBack()),
       acceptedStatus,
     );
-    // A later change may be based on the refused one, so the saved state has to be reloaded.
+    // Reloads the user record, because a later change may contain the failed one.
     if (!isAccepted && latestRequest !== request) await refetchUserInfo();
     return isAccepted;
   };

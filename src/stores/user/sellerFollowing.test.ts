@@ -7,7 +7,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('unfollowing a seller removes duplicate entries', async () => {
+test('unfollowing removes a seller who is in the list twice', async () => {
   await startSessionForTest(backend);
   UserStore.changeUserInfo({ followingSellerIds: ['other'] });
   await backend.callLocalApi('rules', {
@@ -21,7 +21,7 @@ test('unfollowing a seller removes duplicate entries', async () => {
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
   expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
 
-  // `alarmingSellerIds` is independent of `followingSellerIds`.
+  // Turning on a seller's notifications must not change the followed sellers.
   await backend.callLocalApi('rules', {
     path: '/users/sellers/followalarmagree',
     body: { status: 2000 },

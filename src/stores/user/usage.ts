@@ -4,7 +4,7 @@ import { newId } from '../../platform/newId';
 import { AuthStore } from '../AuthStore';
 import { userState } from './userState';
 
-/** All reports have the same id until the app goes to the background. */
+/** Reports that the user has opened a screen. All reports of one visit to the app have the same id. */
 export async function uploadUserUsage(screen: string): Promise<void> {
   if (!userState.userUsageId) userState.setUserUsageId(newId());
   if (!AuthStore.token) return;
@@ -13,7 +13,10 @@ export async function uploadUserUsage(screen: string): Promise<void> {
 
 let pendingReports: Promise<unknown> = Promise.resolve();
 
-/** A received link can change the price, so purchase buttons wait for the report. */
+/**
+ * Reports a shared or opened link to the backend. Purchase buttons wait for this, because an opened link can change the
+ * price.
+ */
 export function uploadUserLinkUsage(
   link: string,
   paramsInfo: LinkParams,

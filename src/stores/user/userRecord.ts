@@ -8,14 +8,16 @@ import type {
 import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
-/** The backend's record has the default address and card, not the ones chosen for the current purchase. */
+/** Here, the default address and card are the saved ones, not the ones chosen for the current purchase. */
 export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 
 /** Doesn't protect the changes from stale responses, unlike `changeUserInfo`. */
 export const mergeUserInfo = (changes: Partial<UserInfo>) =>
   userState.setUserInfo({ ...userState.userInfo, ...changes });
 
-/** Protects the changes from stale responses. Omit `request` if the backend already has the changes. */
+/**
+ * Protects the changes from stale responses. Pass the `request` that sends the changes to the backend, if there is one.
+ */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
   const previousUserInfo = userState.userInfo;
   const { defaultAddressInfo, representativeCardInfo, ...otherChanges } = changes;
@@ -28,7 +30,7 @@ export const setPhoneNumber = (phoneNumber: string) => changeUserInfo({ phoneNum
 export const setIsPayedUser = (isPayedUser: boolean) => changeUserInfo({ isPayedUser });
 export const setUserKakaoPayInfo = (kakaoPayInfo: KakaoPayInfo) => changeUserInfo({ kakaoPayInfo });
 
-/** Also changes the user's entry in the current meet-up. */
+/** Also changes the user's name or picture in the member list of `meetUpInfo`. */
 function changeProfile(
   changes: { userName?: string; userImageUri?: string },
   request?: Promise<unknown>,
@@ -52,7 +54,7 @@ const updateMeetUpMember = (meetUp: MeetUpInfo, userId: string, changes: object)
 
 export const setUserImageUri = (userImageUri: string) => changeProfile({ userImageUri });
 
-/** Shows the new name even if the backend refuses the change. */
+/** Doesn't roll back the new name if the backend refuses the change. */
 export function setUserName(userName: string) {
   const request = BackendApis.setUserName(userState.userInfo._id, userName);
   changeProfile({ userName }, request);

@@ -54,7 +54,7 @@ const fields = createStore({
 
   toggles: byValue<FeatureToggle[]>([]),
   timeDealOpenPercent: observedDeeply<number | undefined>(undefined),
-  /** Determines the order of the category tabs. The keys are large category ids. */
+  /** Weights by `largeCategoryId`. They determine the order of the category tabs. */
   largeCategoryWeights: observedDeeply<Record<string, number>>({}),
   isGroceryRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
   isApplianceRecommendationCondition: writeOnly<boolean | undefined>(undefined),
@@ -63,7 +63,7 @@ const fields = createStore({
   isFashionRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
   isHealthRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
 
-  /** All usage reports have the same id until the app goes to the background. */
+  /** Identifies one visit to the app in usage reports. Changes when the app goes to the background. */
   userUsageId: byReference(''),
   currentTime: observedDeeply<Date | ''>(''),
   currentScreenName: byReference(''),
@@ -102,7 +102,7 @@ const fields = createStore({
   quickLinkCount: byReference(0),
   quickLinkNotificationInfo: userScoped(observedDeeply<{ type: string; value?: string }[]>([])),
 
-  // Deleted accounts of the user's phone number
+  // The next five fields describe deleted accounts with the user's phone number.
   isLeftUser: userScoped(byReference(false)),
   loadedIsLeftUser: byReference(false),
   leftInfo: writeOnly<{ addressRegisterLogsNum?: number }[]>([]),
@@ -113,7 +113,7 @@ const fields = createStore({
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
-  /** Whether the latest order from a reward link was the user's first purchase. */
+  /** Whether the latest purchase through a friend's reward link was the user's first purchase. */
   linkRewardNB: observedDeeply(false),
   rewardLinkInfo: userScoped(
     observedDeeply<{
@@ -126,7 +126,7 @@ const fields = createStore({
   isNewUser: byReference(false),
   isJustPurchasedUser: writeOnly(false),
   cancelTeamGatheringItemSucceed: writeOnly(false),
-  /** Whether the envelope mission has just been paid out as a coupon. */
+  /** Whether the user has just received the coupon for a completed envelope mission. */
   isNowMissionSucceed: writeOnly(false),
   /** By product id. */
   lotteryItemResults: userScoped(byReference<Record<string, LotteryItemResult>>({})),
@@ -144,13 +144,13 @@ const fields = createStore({
   showShortsSignUpModal: observedDeeply(false),
 
   floatingButtonStatus: byReference<{ isButtonVisible?: boolean; permissionGranted?: boolean }>({}),
-  /** The farming game's key, which checkout compares with the backend's. */
+  /** The key that the farming game has sent to the app. Checkout compares this key with the key on the backend. */
   grovioKey: observedDeeply(''),
   /** Whether the short-video service is open. */
   shortsClicked: observedDeeply<boolean | undefined>(undefined),
   shortsDynamicLink: observedDeeply<LinkParams | undefined>(undefined),
   shortsReload: observedDeeply<boolean | undefined>(undefined),
-  /** Params for the service that opens next, also after a sign-up. */
+  /** Params for the next mini-service that opens, even if the user signs up first. */
   userIsFrom: observedDeeply<LinkParams | undefined>(undefined),
 });
 

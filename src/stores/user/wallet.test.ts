@@ -113,7 +113,7 @@ test('after the default address was deleted, another address becomes the default
   expect(addresses()).toMatchObject([{ addressId: remainingId }]);
 });
 
-test("a refused change of the previous user doesn't affect the next user", async () => {
+test("a failed address change of the previous user doesn't affect the next user", async () => {
   UserStore.setUserDefaultOrderAddressInfo({ addressId: 'former' } as AddressInfo);
   spy('registerUserDefaultAddress').mockImplementation(async () => {
     await Promise.resolve();
@@ -125,7 +125,7 @@ test("a refused change of the previous user doesn't affect the next user", async
   expect(UserStore.userDefaultOrderAddressInfo).toEqual({});
 });
 
-test('after a lost response, the record shows that the address was saved', async () => {
+test('shows no error if the response was lost but the address was saved', async () => {
   const address = (addressId: string, fields = {}) => ({ addressId, ...fields }) as AddressInfo;
   UserStore.changeUserInfo({ _id: 'me', addressesInfo: [address('home'), address('office')] });
   UserStore.setUserDefaultOrderAddressInfo(address('home'));
