@@ -87,7 +87,7 @@ test('the question form of one product keeps its text while the form of another 
   await waitFor(() => expect(field()?.props.value).toBe('언제 오나요?'));
 });
 
-test("a stored review whose response was lost isn't kept as a draft", async () => {
+test("deletes a review's draft at the next start if the backend has received the review", async () => {
   const phone = await createBuyer();
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
@@ -109,7 +109,7 @@ test("a stored review whose response was lost isn't kept as a draft", async () =
 test.each([
   ['can be sent again at the next start', true],
   ['are reported as missing if the device no longer has them', false],
-])('photos of a return whose upload was interrupted %s', async (_label, areStillPending) => {
+])("if the app closes while it uploads a return's photos, the photos %s", async (_label, areStillPending) => {
   const uri = URL.createObjectURL(new Blob(['photo']));
   mockPhoto.sourceUri = uri;
   const phone = await createBuyer();
