@@ -176,7 +176,7 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
   ['농작물이 집으로 배송돼요!', 'GrovioQuickLink', 'GrovioQuickLink', FarmSignUpNudgeModal],
   ['돈버는 만보기 토브카!', 'PemziLogin', 'Pemzi', PedometerSignUpNudgeModal],
   ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', 'Shorts', ShortsModal],
-])('the modal "%s" passes its origin to the sign-in', async (title, byPhone, byKakao, Modal) => {
+])('signing in from the modal "%s" records where the user came from', async (title, byPhone, byKakao, Modal) => {
   UserStore.setShowShortsSignUpModal(true);
   jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);
   const signIn = jest.spyOn(KakaoLoginFlow, 'pressKakaoLogin').mockResolvedValue(undefined);

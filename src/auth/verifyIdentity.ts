@@ -43,7 +43,7 @@ const unexpectedError = (code = 0): IdentityVerificationFollowUp => ({
   next: 'back',
 });
 
-/** The limit of one account per person applies only to some users. */
+/** Whether the user is in the test group with the limit of one account per person. */
 function isOneAccountRuleOn() {
   const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers === true);
   const { _id, isVesmaTeam } = UserStore.userInfo;
