@@ -36,7 +36,7 @@ test.each([
   expect(all).not.toHaveBeenCalled();
 });
 
-test('both requests together may take no longer than the default timeout', async () => {
+test('fetching an order takes no longer than the default timeout, even with two requests', async () => {
   OrderStore.setLoadedMyInfoOrdersList([]);
   const inTenSeconds = () =>
     new Promise<never>((resolve) => {
