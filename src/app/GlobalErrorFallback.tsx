@@ -16,7 +16,7 @@ const updateTimeoutMs = 10_000;
 
 /** Shown instead of the whole app if rendering fails. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
-  // The launch image may still cover the app.
+  // Hides the launch image, which may still cover the app.
   useEffect(hideLaunchImage, []);
   // Downloads an update, because it may fix the error.
   const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));

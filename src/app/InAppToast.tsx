@@ -51,7 +51,7 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
 export function InAppToast() {
   const [shown, setShown] = useState<{ toast: ToastInfo; shownAt: number }>();
   usePlannedToast((toast) => setShown({ toast, shownAt: Date.now() }));
-  // Another toast may have replaced this one.
+  // Hides only this toast, because another one may have replaced it.
   const hide = () => setShown((current) => (current === shown ? undefined : current));
   return shown && <Banner key={shown.shownAt} onHidden={hide} toast={shown.toast} />;
 }

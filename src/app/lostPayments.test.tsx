@@ -217,7 +217,7 @@ test("a KakaoPay payment counts as finished even if the farming game's backend i
   await payAtKakaoPay(phone);
   await waitForHeldRequest(backend, path);
   const isForgotten = () => expect([...phone.stored.values()].join()).not.toContain('pageVisit');
-  // The farming game's request has a longer timeout.
+  // Fails if the app waits for the response of the farming game.
   await waitFor(isForgotten, { timeout: 5000 });
 });
 

@@ -23,7 +23,7 @@ function takePrefetched(userId: string | null) {
 
 /** Fetches the home's data before the user record has loaded. `prepareShop` discards the data if `userId` was wrong. */
 export function prefetchShop(userId: string | null) {
-  // Prefetches only when the app starts, not when it registers a guest after an expired session.
+  // Prefetches only when the app starts, not when a session expires later.
   if (UserStore.userId) return;
   takePrefetched(userId);
   if (!userId) return;

@@ -63,7 +63,7 @@ async function loadOrRegisterUser() {
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
   if (token) prefetchShop(await lastUserId);
 
-  // The clipboard may contain a link that was copied before the installation.
+  // Saves a link that the user may have copied before installing the app.
   const clipboardLink = token ? undefined : persistClipboardLink().catch(reportFailure);
   const [params, loadResult] = await Promise.all([launchParams, user, clipboardLink]);
   const [status] = loadResult ?? [];

@@ -4,8 +4,8 @@ import { skipResumeRefreshAfterSignUp } from './skipResumeRefreshAfterSignUp';
 beforeEach(() => jest.useFakeTimers());
 
 test.each([
-  ['refreshes the data on resume after 30 seconds', false],
-  ["doesn't refresh the data while the user picks a photo", true],
+  ["doesn't refresh the data on resume for 30 seconds", false],
+  ["doesn't refresh the data on resume while the user picks a photo", true],
 ])('after a sign-up, the app %s', (_label, isChoosing) => {
   skipResumeRefreshAfterSignUp();
   jest.advanceTimersByTime(29_000);

@@ -62,7 +62,7 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? phoneMismatch : unexpectedError(lookup?.code);
   }
 
-  // The user record may not contain the new verification yet.
+  // Polls the user record until it contains the new verification.
   const { selfAuthenticationInfoLogs: previousLogs } = UserStore.userInfo;
   const isRecordUpdated = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;

@@ -77,7 +77,7 @@ export function useThemeProducts(screenName: string, queryKey: string | null) {
     query.data?.legacyTheme ?? null,
   );
   const list = useRelayList({ ...paging, query, connection: data?.products, pageSize: 15 });
-  /** The backend doesn't know the theme. */
+  /** `true` if the backend doesn't know the theme. */
   const isMissing = query.data !== undefined && !data?.products;
   return { ...list, meta: data?.meta, isMissing };
 }

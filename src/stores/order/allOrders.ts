@@ -111,7 +111,7 @@ export const loadAllOrders = createRetryingLoader(
     const isLoaded = await inFlight.finally(() => {
       if (allOrdersRequest.inFlight === inFlight) allOrdersRequest.inFlight = undefined;
     });
-    // The list still contains local changes, so the backend may have newer versions of these orders.
+    // Refetches recent orders after local changes, because the backend may have newer versions.
     if (hasLocalChanges) await refetchLastMonth();
     return isLoaded;
   },

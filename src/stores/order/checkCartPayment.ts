@@ -96,7 +96,7 @@ export async function checkCartPayment(
   if (hasLatePayment) return 'paid';
   if (pendingPayments.some(isForCart)) return 'unknown';
 
-  // Another device may have paid a moment ago.
+  // Loads recent orders, because another device may have paid a moment ago.
   await loadUserOrderData();
   if ((await findPaidOnOtherDevice()).length) return 'paid';
 

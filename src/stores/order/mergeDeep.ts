@@ -1,6 +1,6 @@
 import { isRecord } from '../../net/isRecord';
 
-/** Overwrites the fields of `known` with the fields of `stored`, also in nested records. */
+/** Returns `known` with the fields of `stored`, also in nested records. */
 export const mergeDeep = <Known>(known: Known, stored: unknown): Known =>
   (isRecord(known) && isRecord(stored)
     ? {

@@ -13,7 +13,7 @@ type Row = Order | string;
 
 const pagination = {
   filterKey: undefined as string | undefined,
-  /** If a status changes, the order may no longer match the filter. The next page would then skip an order. */
+  /** Whether a loaded order may no longer match the filter. The next page would then skip another order. */
   hasOffsetShifted: false,
 };
 

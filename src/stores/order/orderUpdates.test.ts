@@ -50,7 +50,7 @@ test('fetching an order takes no longer than the default timeout, even with two 
   expect(fetched.mock.calls).toEqual([[undefined]]);
 });
 
-/** The returned function sends the response. */
+/** Returns a function that sends the response. */
 function startLoadingAllOrders() {
   let respond = (_response: { status: number; data: Order[] }) => {};
   all.mockReturnValue(

@@ -74,7 +74,7 @@ const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order)
   createdAt: currentCartItem.createdAt ?? stored.createdAt,
 });
 
-/** Also moves the new cart items to the start of the cart. */
+/** Registers new cart items, and moves them to the start of the cart. */
 async function registerNew(sent: readonly Order[]) {
   deviceOrderIds.add(sent.map(({ _id }) => _id!));
   const response = await BackendApis.registerOrders(sent);
