@@ -1,7 +1,7 @@
 import { plainProducts } from '../deals/plainProducts';
 import type { Product } from '../seeds/Product';
 
-/** The local backend creates teams only for products with many reviews. */
+/** In the local backend, products with fewer reviews have only the platform's team. */
 export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
 
 export async function findFriendTeamInTest(
