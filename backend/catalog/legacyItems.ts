@@ -75,7 +75,7 @@ export function legacyItemFeature(database: Database): Feature {
       'POST /backend/items/info-requests/item-indices': (request) => ({
         status: 200,
         data: toAvailableItems(
-          // An entry is either a number or an object with `index`.
+          // `itemIndices` contains numbers or objects such as `{ index: 5 }`.
           requireArray<unknown>(request.body.itemIndices).map((each) =>
             database.products.findByIndex(Number(Object(each).index ?? each)),
           ),
@@ -88,7 +88,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // An old date, so that the app doesn't report changed options.
+            // The app reports changed options if this date is later than the order.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

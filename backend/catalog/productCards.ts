@@ -1,7 +1,10 @@
 import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/stableId';
 
-/** `_id` depends on the list, because the client caches a card's ad data by `_id`. */
+/**
+ * Gives a product a different `_id` in each list. Otherwise, the client would mix up ads and normal cards of the
+ * product.
+ */
 export function toProductCard(product: Product, list: string, place: number) {
   const _id = stableId(`${list} ${product._id}`);
   const isAd = place % 12 === 7;

@@ -158,7 +158,7 @@ const search = async (query: string, queryType = 'typing') => {
   return { titles, ...legacySearch.metaData };
 };
 
-test('lists omit farm products and link-only products', async () => {
+test("product lists don't contain farm products and link-only products", async () => {
   expect((await search(fixtureProducts.farmHarvest.title, 'originalQuery')).titles).toEqual([]);
   for (const { _id: itemId, sellerId } of [fixtureProducts.farmHarvest, fixtureProducts.linkOnly]) {
     const { data } = await call('GET', `/backend/users/sellers-info?sellerId=${sellerId}`);

@@ -59,7 +59,7 @@ export function sellerFeature(database: Database): Feature {
           },
         };
       },
-      /** `createdAt` is the time of the last review on the previous page. */
+      /** Returns the next page: reviews that are older than `createdAt`. */
       'POST /backend/users/sellers/reviews/info-requests': ({ body, origin }) => {
         const seller = findSeller(body.sellerId);
         const all = (seller ? getProducts(seller) : [])

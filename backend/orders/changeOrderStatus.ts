@@ -4,7 +4,7 @@ import type { Order } from '../database/OrderRepository';
 import type { OrderStatus } from '../database/orderStatus';
 import { takeBackRewards } from '../farm/rewards';
 
-/** A completed cancellation or return also gives back money, coupon, points and stock. */
+/** A completed cancellation or return gives back the money, coupon, points and stock. */
 export function changeOrderStatus(database: Database, order: Order, status: OrderStatus) {
   const { accounts, clock, coupons, orders, points, products, refunds, teams } = database;
   const team = order.status === 'team-gathering' && teams.findById(order.teamDealId ?? '');
@@ -15,7 +15,7 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
     order.cancelInfo = { ...order.cancelInfo, cancelApprovedAt: now };
     order.cancelLogs = [...(order.cancelLogs ?? []), order.cancelInfo];
   } else {
-    // Paid only once: after a withdrawn return, the status changes to `arrived` again.
+    // An order can change to `arrived` twice, but the user gets the cash back only once.
     if (status === 'arrived' && order.cashback)
       points.add({ _id: order.userId }, order.cashback, 'cashback', order._id);
     if (status === 'arrived') order.cashback = 0;
@@ -38,6 +38,6 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
     .filter(({ subject }) => subject === order._id)
     .reduce((sum, entry) => sum + entry.points, 0);
   if (paidCashback) points.add({ _id: userId }, -paidCashback, 'cashback', order._id);
-  // A full team keeps the user, so that the other members get their orders.
+  // A user who cancels leaves the team, unless the team is already full.
   if (team) teams.leave(team, { _id: userId });
 }

@@ -39,7 +39,7 @@ const fetchHoldings = async () => ({
   stock: await fetchStock(),
 });
 
-/** Pays with a coupon. A team purchase also costs points. */
+/** Buys the product with a coupon. For a team purchase, the user also pays with check-in points. */
 async function buyProduct(
   isTeamDeal: boolean,
   orderId = 'b'.repeat(24),
@@ -202,7 +202,7 @@ const cases: [
   ],
 ];
 
-test.each(cases)('a claim %s refunds the shown amount once', async (...row) => {
+test.each(cases)('refunds the displayed amount exactly once (claim %s)', async (...row) => {
   const [, simulationsBefore, simulationsMeanwhile, claimInfo, expectedStatus, finalStatus, fee] =
     row;
   const { before, orderId } = await buyProduct(true);
@@ -246,13 +246,13 @@ test.each(cases)('a claim %s refunds the shown amount once', async (...row) => {
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test('canceling a point deal that was bought alone refunds no points', async () => {
+test('a purchase without a team costs no points, so canceling it refunds none', async () => {
   const { before, orderId } = await buyProduct(false);
   await backend.simulate('move-order', { orderId, status: 'canceled-pre-shipping' });
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test("an order can't be canceled as unpaid after another device has paid", async () => {
+test('asks for confirmation before canceling an order that was paid on another device', async () => {
   const { orderId } = await buyProduct(false);
   for (const refundAmount of [0, calculateRefund(await fetchOrder(orderId)).refund]) {
     const cancelInfo = { canceledAt: new Date(), refundAmount };

@@ -1,7 +1,7 @@
 import { plainProducts } from '../deals/plainProducts';
 import type { Product } from '../seeds/Product';
 
-/** Only products with many reviews get seeded teams. */
+/** In the local backend, products with fewer reviews have only the platform's team. */
 export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
 
 export async function findFriendTeamInTest(
@@ -17,7 +17,7 @@ export async function findFriendTeamInTest(
   const teams: { _id: string; createdAt: string; creator: { _id: string } }[] = (
     await response.json()
   ).data.product.teamDeals;
-  // Skips the platform's own team. The newest team doesn't end during the test.
+  // Skips the platform's own team. Picks the newest team, because older teams could end during the test.
   const [team] = teams.slice(1).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
   const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=${team!.creator._id}&zumivoTeamDealId=${team!._id}`;
   return { teamDealId: team!._id, link };

@@ -109,7 +109,7 @@ export function orderListFeature(database: Database): Feature {
         const pastOrders = deletedAccounts
           .flatMap((user) => orders.forUser(user))
           .filter(({ payedAt }) => payedAt);
-        // Only ids, because a deleted account with the same phone number may belong to another person.
+        // Returns only ids, because another person may have had this phone number before.
         return { status: 200, data: pastOrders.map(({ _id }) => ({ _id })) };
       },
     },

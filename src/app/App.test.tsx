@@ -30,7 +30,7 @@ afterAll(() => {
   return backend.close();
 });
 
-// Long, because Jest compiles the whole app during the first test.
+// Jest compiles the whole app during the first test, which can take minutes.
 jest.setTimeout(240_000);
 
 test('the code of all screens loads on Android', async () => {

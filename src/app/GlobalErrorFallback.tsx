@@ -11,14 +11,14 @@ import { WhiteText } from '../ui/WhiteText';
 import { ErrorCloudIllustration } from './ErrorCloudIllustration';
 
 const restartDelayMs = 100;
-/** If downloading an update takes longer, the app restarts without the update. */
+/** The longest time that a restart waits for the download of an update. */
 const updateTimeoutMs = 10_000;
 
 /** Shown instead of the whole app if rendering fails. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
-  // The launch image may still cover the app.
+  // Hides the launch image, which may still cover the app.
   useEffect(hideLaunchImage, []);
-  // An update may fix the error.
+  // Downloads an update, because it may fix the error.
   const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
   const [isBusy, run] = useOneAtATime();
   const restart = () =>

@@ -32,7 +32,7 @@ afterEach(() => jest.useRealTimers());
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const banner = () => screen.queryByLabelText('곧 시작돼요');
 
-test('a planned toast appears on time for some seconds', async () => {
+test('shows a toast at its planned time and hides it after some seconds', async () => {
   plan(3);
   await act(() => changeTo('active'));
   await pass(2900);
@@ -83,7 +83,7 @@ test.each([
 test.each([
   ['leaves the app before the toast is due', 3, ['active', 'background']],
   ['returns to the app too late', 0, ['active']],
-] as const)('shows no toast if the user %s', async (_label, timediff, states) => {
+] as const)("doesn't show a missed toast later (the user %s)", async (_label, timediff, states) => {
   plan(timediff);
   for (const state of states) await act(() => changeTo(state));
   await pass(10_000);

@@ -21,7 +21,7 @@ const visibleMs = 5000;
 
 const log = (action: string) => BackendApis.recordEventLog('tenMinDealToast', action);
 
-/** Fetches the next toast when the user returns to the app, and calls `onDue` at the planned time. */
+/** Calls `onDue` at the time that the backend has planned for the next toast. */
 function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: `onDue` only calls a state setter, which is stable
   useEffect(() => {
@@ -51,7 +51,7 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
 export function InAppToast() {
   const [shown, setShown] = useState<{ toast: ToastInfo; shownAt: number }>();
   usePlannedToast((toast) => setShown({ toast, shownAt: Date.now() }));
-  // Another toast may have replaced this one.
+  // Hides only this toast, because another one may have replaced it.
   const hide = () => setShown((current) => (current === shown ? undefined : current));
   return shown && <Banner key={shown.shownAt} onHidden={hide} toast={shown.toast} />;
 }

@@ -36,7 +36,7 @@ const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
     TabsFocusStore.setAreTabsFocused(isFocused);
-    // Later purchases earn no reward in the mini-service that the user has left.
+    // Forgets the mini-service that the user has left, so that the next purchase earns no reward there.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
@@ -48,7 +48,7 @@ const recordInteraction = () => {
   return false;
 };
 
-/** After a touch inside the tab, most popups no longer open by themselves. */
+/** Most popups open by themselves only before the user's first touch, so that they don't interrupt the user. */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (

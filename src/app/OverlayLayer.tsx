@@ -16,12 +16,9 @@ interface SlotProps {
   components: Components;
 }
 
-/**
- * Returns a new `key` when another screen requests the overlay, so that the overlay opens on that screen. Use it in an
- * `observer`.
- */
+/** Returns a `key` that remounts the overlay when another screen opens it. Use this hook in an `observer`. */
 function useRequestKey(onRequest: Overlay['onRequest']) {
-  // Not `useState`: the overlay would render once before the key changes.
+  // With `useState`, the overlay would first render with the old key.
   const request = useLocalObservable(() => ({ key: 0 }));
   useEffect(() => {
     let isElsewhere = () => true;

@@ -6,7 +6,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { DeferredBundleStore } from './DeferredBundleStore';
 
-/** After this time, the deferred bundle loads even if no product is visible yet. */
+/** The longest time to wait for the first visible products before the deferred bundle loads. */
 const productsTimeoutMs = 1000;
 
 async function preloadProductPage() {
@@ -24,7 +24,7 @@ export function ProductPagePrerender() {
     preloadProductPage().then(
       (LoadedPlaceholder) => startTransition(() => setPlaceholder(() => LoadedPlaceholder)),
       () => {
-        // Opening a product retries the download.
+        // Ignores the error, because the app loads the product page again when the user opens a product.
       },
     );
   }, []);

@@ -19,7 +19,7 @@ const isRestartHarmless = () =>
   !GlobalBottomSheetStore.sheet.visible;
 
 let cancelOffer = () => {};
-/** Cancels the previous offer, so that only one dialog opens. */
+/** Asks the user to restart the app. Cancels the previous call, so that only one dialog opens. */
 function offerRestart() {
   cancelOffer();
   cancelOffer = when(isRestartHarmless, () =>

@@ -1,8 +1,7 @@
-// Code that loads after the home. Screens are exported under their route name, overlays under their name in
-// `overlays.ts`.
-//
-// Don't load other code lazily: code that two lazy bundles share would end up in the start bundle.
-// Use only `export … from`, so that a screen's code runs only when the screen opens.
+// This code loads after the home.
+// - Export a screen under its route name, and an overlay under its name in `overlays.ts`.
+// - Use only `export … from`, so that a screen's code runs only when the screen opens.
+// - Don't load other code lazily: code that two lazy bundles share would end up in the start bundle.
 
 export { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 export { LoginDetailInfoInputScreen } from '../auth/LoginDetailInfoInputScreen';

@@ -33,9 +33,9 @@ Object.assign(injectedComponents, {
   WebviewScreen: screenOf('WebviewScreen'),
 } satisfies typeof injectedComponents);
 
-// `__DEV__` has to come first, so that releases don't contain the component gallery.
+// The bundler removes the component gallery from releases only if `__DEV__` is the first condition.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
-// Sends the first requests before the first render, so that both run in parallel.
+// Called before the first render, so that the app renders while the first requests are in flight.
 if (!isGallery) startUp();
 registerRootComponent(
   isGallery

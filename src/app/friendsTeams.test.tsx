@@ -101,7 +101,7 @@ test('a checkout keeps its address while the user opens a second checkout', asyn
   ]);
 });
 
-test('after a guest has signed in, each open checkout has a coupon selected', async () => {
+test("when a guest signs in, all open checkout screens select the user's coupon", async () => {
   const { token } = await backend.simulate('user', member);
   await backend.call('GET', '/backend/users/coupons/welcome', undefined, token);
   const coupon = 2000;
@@ -144,7 +144,7 @@ test("a friend's team isn't offered again after the user has joined", async () =
   await waitFor(() => expect(phone.findAll(joinButton)).toEqual([]));
 });
 
-test("an ordinary link to the same product opens on top of the friend's team", async () => {
+test("after an ordinary link to the same product, the back key returns to the friend's team", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);

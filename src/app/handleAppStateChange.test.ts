@@ -31,7 +31,7 @@ test('resuming checks for updates, then loads the user, then the orders', async 
   );
 });
 
-test('going to the background uploads impressions, and clears the usage id', async () => {
+test('uploads impressions and clears `userUsageId` when the app goes to the background', async () => {
   const seen = [{ itemId: 'apple', screenName: 'Home', loggedAt: new Date() }];
   ItemStore.setImpressionItems(seen as never);
   UserStore.setCurrentScreenName('Home');
@@ -67,7 +67,7 @@ test.each([
     (path) => path === '/legacy/api/v1/users/me',
   ).length;
   handleAppStateChange('active');
-  // Any request of `handleAppStateChange` arrives before this one.
+  // Waits until the backend has received all requests of `handleAppStateChange`.
   await BackendApis.getCurrentDate();
   expect(
     (await getRequestedPaths()).filter((path) => path === '/legacy/api/v1/users/me'),

@@ -9,7 +9,7 @@ import { handleMainStackTransition } from './handleMainStackTransition';
 testBackend();
 beforeAll(setUpRequestSession);
 
-test('the main stack opens once, even if the back key has closed the first window during start-up', async () => {
+test('the main stack opens only once if the user leaves the app during start-up and returns', async () => {
   const open = jest.spyOn(navigationRef, 'resetRoot').mockImplementation(() => {});
   let isOpen = true;
   const earlier = handleMainStackTransition(() => isOpen);

@@ -14,7 +14,7 @@ import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
 import { tryRestart } from './tryRestart';
 
-/** The back key closes the window, but not the process. The main stack can then open again with old data. */
+/** Whether this process has opened the main stack before. If so, the user's data may be outdated. */
 let hasOpened = false;
 function refreshUser() {
   // Resets flags of the previous window, which may have closed while the user was picking a photo.
@@ -29,7 +29,7 @@ const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 /** Opens the main stack after start-up. `isOpen` returns whether the window is still open. */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
   const userRefresh = hasOpened ? refreshUser() : undefined;
-  // Needs only the user's data, not the rest of start-up.
+  // Begins as soon as the user is loaded, in parallel with the rest of start-up.
   const preparation = when(isUserLoaded).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
   while (isOpen() && !isUserLoaded()) {
@@ -37,7 +37,7 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
     if (ModalStore.maintenanceMode.visible)
       await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
-      // An update may fix the error.
+      // Downloads an update, because it may fix the error that stopped the start-up.
       const updateDownload = safeTimeOut(downloadUpdate());
       await showNetworkError();
       if (!isUserLoaded() && (await updateDownload) && (await tryRestart())) return;

@@ -67,7 +67,7 @@ test('shares a team with our own link, even if the stored link leads to another 
   expect(message).not.toContain('evil');
 });
 
-test('checkout uses the current points balance', async () => {
+test('checkout fetches the points balance before each payment', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);
@@ -79,7 +79,7 @@ test('checkout uses the current points balance', async () => {
   await pressToPay(phone);
   await phone.answerDialog('현재 1포인트 보유 중이에요.');
 
-  // After the restart, the points balance isn't in memory.
+  // Restarts the app, so that no points balance is in memory.
   await give(999);
   phone.close();
   phone.open(createScreenLink('PrePayItemsScreen'));

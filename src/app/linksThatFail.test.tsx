@@ -7,7 +7,7 @@ import { createPhone } from './phoneInTest';
 const backend = testBackend();
 const sendInvitation = async () =>
   (await backend.simulate('user', { userName: '이보람' })).user._id;
-/** A `text` with a space is a message in the app. Any other text is part of a web page's URL. */
+/** If `text` contains a space, expects a message in the app. Otherwise, expects a web page with `text` in its URL. */
 const expectOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, text: string) =>
   text.includes(' ')
     ? phone.waitForMessage(text)
@@ -18,7 +18,7 @@ test.each([
   ['the farming game', '/games/*', 'GrovioGganbuInvite&zumivoInvitorId', 'gganbuSuccess'],
   ['a friendship', '/users/basics/*', 'friendInvite&zumivoUserId', '친구 수락'],
 ])(
-  'an invitation to %s that failed to open opens after a restart',
+  "if an invitation to %s can't be opened, the app opens it at the next start",
   async (_label, path, shareType, opened) => {
     const phone = await createPhone(backend, {});
     await backend.callLocalApi('rules', { path, drop: true });

@@ -206,7 +206,7 @@ test("stops checking KakaoPay after the user has left KakaoPay's page and paid b
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
 });
 
-test("a slow farming game doesn't keep a finished KakaoPay payment pending", async () => {
+test("a KakaoPay payment counts as finished even if the farming game's backend is slow", async () => {
   const phone = await createPhone(backend, byKakaoPay);
   phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
   await goToCheckout(phone);
@@ -217,11 +217,11 @@ test("a slow farming game doesn't keep a finished KakaoPay payment pending", asy
   await payAtKakaoPay(phone);
   await waitForHeldRequest(backend, path);
   const isForgotten = () => expect([...phone.stored.values()].join()).not.toContain('pageVisit');
-  // The farming game's request has a longer timeout.
+  // Fails if the app waits for the response of the farming game.
   await waitFor(isForgotten, { timeout: 5000 });
 });
 
-test("a user whose session expires during a payment on KakaoPay's page sees the result after signing in", async () => {
+test("if the session expires while the user pays on KakaoPay's page, the result shows after signing in", async () => {
   backend.allowErrors('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);

@@ -120,9 +120,9 @@ interface Form {
   /** Opens the sheet that contains the button `send`. */
   opener?: string;
   unknownText: string;
-  /** Whether the app finds out by itself that the backend has stored the data. */
+  /** Whether the app checks the outcome itself after a lost response. */
   isKnown?: true;
-  /** 2 if the app retries by itself. */
+  /** The number of requests that one tap sends: 2 if the app retries a failed request. */
   requestsPerTap?: number;
   doneText: string;
   storedDataPath: string;
@@ -275,7 +275,7 @@ test.each(Object.entries(forms))(
       ({ method, body }) =>
         method === requests[0]!.method && JSON.stringify(body).includes(operation ?? ''),
     );
-    // An unknown outcome needs a third tap.
+    // If the outcome is unknown, the test taps a third time, which sends one more request.
     expect(sent).toHaveLength(isKnown ? 2 : 2 * requestsPerTap + 1);
 
     expect(await countStored(phone, form)).toBe(1);

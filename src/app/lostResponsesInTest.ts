@@ -10,16 +10,16 @@ export const buyer = { phoneNumber: '01011112222' };
 export interface LostResponseCase {
   userFields: Record<string, unknown>;
   path: string;
-  /** Needed if other requests use the same path. */
+  /** Only needed if the app also uses other HTTP methods with this path. */
   method?: string;
-  /** Starts the app and opens the screen on which `press` works. */
+  /** Starts the app and opens the screen with the button that `press` taps. */
   prepare: (phone: Phone) => Promise<unknown>;
   press: (phone: Phone) => Promise<unknown>;
   doneText: string;
   /** Whether KakaoPay confirms the payment to the backend. */
   hasOtherConfirmation?: true;
   unknownText: string;
-  /** Shown if the outcome was unknown at first. */
+  /** The message if the app learns only later that the operation has succeeded. */
   lateDoneText: string;
   lateNotDoneText: string;
   /** Returns how many times the backend has completed the operation. */
@@ -64,7 +64,7 @@ const waitForResponses = (
     expect(requests.filter(({ status }) => status === undefined)).toEqual([]);
   });
 
-/** After a failure, also checks that a second attempt works. */
+/** If the operation has failed, also checks that a second attempt works. */
 async function expectLateOutcome(
   backend: TestBackend,
   phone: Phone,

@@ -25,7 +25,7 @@ const Overlays = observer(() => (
   </WindowInTest>
 ));
 
-test("shows a friend's request only after the new member has closed the welcome coupon", async () => {
+test("shows a friend's request only after the new member has closed the modal with the welcome coupon", async () => {
   jest.spyOn(BackendApis, 'getUserCouponGiftCoupon').mockResolvedValue(undefined);
   jest.spyOn(UserStore, 'loadUserCoupons').mockResolvedValue(undefined as never);
   jest

@@ -13,7 +13,7 @@ import { TabsFocusStore } from './TabsFocusStore';
 
 /** `deferredBundle.ts` exports the overlay's component under the same name. */
 export interface Overlay<Props = object> {
-  /** By default, the overlay is always rendered. The function may read stores. */
+  /** Without this function, the overlay is always rendered. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => Props;
   /** Calls `listener` for each request to open the modal. Returns an unsubscribe function. */
@@ -184,7 +184,7 @@ export const mainStackOverlays = {
   GlobalWebViewBottomSheet: webSheet(false),
 } satisfies Overlays;
 
-/** Other screens cover these overlays. */
+/** Overlays of the tabs. A screen that opens on top of the tabs also covers these overlays. */
 export const bottomTabOverlays = {
   AdBottomSheet: {},
   GreetingBannerSheet: {},

@@ -87,7 +87,7 @@ test('the question form of one product keeps its text while the form of another 
   await waitFor(() => expect(field()?.props.value).toBe('언제 오나요?'));
 });
 
-test("a stored review whose response was lost isn't kept as a draft", async () => {
+test("deletes a review's draft at the next start if the backend has received the review", async () => {
   const phone = await createBuyer();
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
@@ -109,30 +109,33 @@ test("a stored review whose response was lost isn't kept as a draft", async () =
 test.each([
   ['can be sent again at the next start', true],
   ['are reported as missing if the device no longer has them', false],
-])('photos of a return whose upload was interrupted %s', async (_label, areStillPending) => {
-  const uri = URL.createObjectURL(new Blob(['photo']));
-  mockPhoto.sourceUri = uri;
-  const phone = await createBuyer();
-  phone.open(createScreenLink('MyOrderListScreen'));
-  await phone.press('교환/반품');
-  await phone.press('배송 문제', 'radio');
-  await phone.press('상품이 늦게 배송됨', 'radio');
-  await phone.press('사진 업로드');
-  await phone.find('1장');
-  const path = '/orders/refund-images';
-  await backend.callLocalApi('rules', { path, drop: true, hold: true });
-  await phone.press('신청 완료');
-  await waitForHeldRequest(backend, path);
-  phone.close();
-  if (!areStillPending) URL.revokeObjectURL(uri);
-  await backend.clearRules();
+])(
+  "if the app closes while it uploads a return's photos, the photos %s",
+  async (_label, areStillPending) => {
+    const uri = URL.createObjectURL(new Blob(['photo']));
+    mockPhoto.sourceUri = uri;
+    const phone = await createBuyer();
+    phone.open(createScreenLink('MyOrderListScreen'));
+    await phone.press('교환/반품');
+    await phone.press('배송 문제', 'radio');
+    await phone.press('상품이 늦게 배송됨', 'radio');
+    await phone.press('사진 업로드');
+    await phone.find('1장');
+    const path = '/orders/refund-images';
+    await backend.callLocalApi('rules', { path, drop: true, hold: true });
+    await phone.press('신청 완료');
+    await waitForHeldRequest(backend, path);
+    phone.close();
+    if (!areStillPending) URL.revokeObjectURL(uri);
+    await backend.clearRules();
 
-  phone.open();
-  await phone.answerDialog('사진이 빠졌을 수 있어요', areStillPending ? '다시 보내기' : '확인');
-  if (!areStillPending) return;
-  const [, sent] = await backend.waitForRequests(path, 2);
-  expect(sent).toMatchObject({
-    status: 200,
-    body: { orderId: (await fetchOrders(phone))[0]!._id },
-  });
-});
+    phone.open();
+    await phone.answerDialog('사진이 빠졌을 수 있어요', areStillPending ? '다시 보내기' : '확인');
+    if (!areStillPending) return;
+    const [, sent] = await backend.waitForRequests(path, 2);
+    expect(sent).toMatchObject({
+      status: 200,
+      body: { orderId: (await fetchOrders(phone))[0]!._id },
+    });
+  },
+);

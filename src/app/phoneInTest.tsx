@@ -10,7 +10,7 @@ import { deviceKeys } from '../platform/deviceKeys';
 type TestBackend = ReturnType<typeof testBackend>;
 type Words = string | RegExp;
 
-/** All app instances share these packages, but load their own copy of the app's modules. */
+/** A test can run several instances of the app. All of them share these packages. */
 const packagesLoadedOnce = [
   '@react-navigation/bottom-tabs',
   '@react-navigation/material-top-tabs',
@@ -36,7 +36,7 @@ const packageMocks = Object.fromEntries(
     return [name, () => actual];
   }),
 );
-// Long, because Jest compiles the whole app during the first test.
+// Jest compiles the whole app during the first test, which can take minutes.
 jest.setTimeout(240_000);
 
 const initialWindowMetrics = {
@@ -136,7 +136,7 @@ function startApplication(
     },
     '../net/timeouts': () => {
       const actual: typeof import('../net/timeouts') = jest.requireActual('../net/timeouts');
-      // Long, because slow test machines exceed the app's timeout.
+      // Raises the default timeout, because requests take longer on slow test machines.
       const changed: typeof timeouts = {
         ...actual.timeouts,
         default: testTimeoutMs,
@@ -201,7 +201,7 @@ const scheduler = require('scheduler');
 /** Priority 5 is the lowest, so this resolves when React has rendered all pending updates. */
 const waitForRender = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
 
-/** Long, because starting the whole app can take a while. */
+/** A generous limit, because starting the whole app can take a while. */
 const testTimeoutMs = 60_000;
 configure({ asyncUtilTimeout: testTimeoutMs });
 async function waitUntil<Found>(
@@ -215,7 +215,7 @@ async function waitUntil<Found>(
     if (found) return found;
     const now = performance.now();
     if (now > end) throw new Error(describe());
-    // Polls less often if `find` is slow, to leave processor time to the app.
+    // If `find` is slow, waits longer before the next call, to leave processor time to the app.
     await new Promise((done) => setTimeout(done, Math.max(30, 4 * (now - start))));
   }
 }
@@ -236,7 +236,7 @@ export async function createPhone(
   // biome-ignore lint/suspicious/noExplicitAny: each test knows the fields of its user
   let user: any;
   if (record) {
-    // With these marks, the app shows no onboarding and no review nudge.
+    // These fields stop the app from showing the onboarding and the request for a review.
     const permanentMarks = {
       onboardingRBSheetOpened: true,
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
@@ -294,7 +294,7 @@ export async function createPhone(
         () => phone.findAll(name, role).at(-1),
         describeMissing(`The ${role ?? 'button'} "${name}"`),
       ),
-    /** Not `fireEvent`: its `act` would block a suspended screen. */
+    /** Doesn't use `fireEvent`, which would block a screen that is still loading. */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
       while (!target.props[event]) target = target.parent!;
@@ -326,7 +326,7 @@ export async function createPhone(
       );
       await phone.tap(field, 'onChangeText', text);
     },
-    /** Also waits for pending updates, so that the test can tap right afterwards. */
+    /** Finds the text and waits for pending updates, so that the test can tap right afterwards. */
     async findText(text: Words) {
       const found = await waitUntil(
         () => app.view.queryAllByText(text).at(-1),

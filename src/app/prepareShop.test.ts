@@ -76,7 +76,7 @@ test.each([
       times: 1,
       body: { status: 200, data: [{ couponInfo: { value: 1000 }, expiresAt: '2100-01-01' }] },
     },
-    // Later requests fail: any coupons that appear belong to the expired session.
+    // All later requests for coupons fail, so that coupons can only come from the first response.
     { path: '/users/coupons', drop: true },
   ];
   for (const rule of rules) if (rule) await backend.callLocalApi('rules', rule);

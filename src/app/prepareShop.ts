@@ -23,7 +23,7 @@ function takePrefetched(userId: string | null) {
 
 /** Fetches the home's data before the user record has loaded. `prepareShop` discards the data if `userId` was wrong. */
 export function prefetchShop(userId: string | null) {
-  // Only for start-up, not when a guest replaces an expired session.
+  // Prefetches only when the app starts, not when a session expires later.
   if (UserStore.userId) return;
   takePrefetched(userId);
   if (!userId) return;
@@ -35,7 +35,7 @@ export function prefetchShop(userId: string | null) {
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
   const data = takePrefetched(userId) ?? fetchShopData(userId);
-  // After a prefetch, this repeats only failed or outdated requests.
+  // `preloadHome` repeats only requests that failed or whose response is outdated.
   const homePreload = preloadHome(userId);
   // Waits only briefly, because the home can also load its data later.
   const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];

@@ -103,7 +103,7 @@ const inCatalogue = {
   displayRatingScore: 4.5,
   totalRatingCount: 20,
   totalOrderQuantity: 1234,
-  // Includes reviews of other sellers who sell the same product.
+  // The product's ratings from all sellers.
   skuCatalogMeta: {
     skuCatalogId: 'apples',
     skuCatalogGroupId: 'fruit',
@@ -143,7 +143,7 @@ const recommended = {
 
 type Opened = ProductDetailScreenParams & {
   price?: number;
-  /** Without age verification, "shown" shows the image, and "opened" opens the product. */
+  /** What the card allows before age verification: only its image ("shown"), or also the product page ("opened"). */
   forAdults?: 'shown' | 'opened';
 };
 const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [

@@ -120,7 +120,7 @@ test.each<[string, string[], ComponentType, object?]>([
     );
     expect(reports).toEqual(expect.arrayContaining(lists));
   }, rarely);
-  // The backend gets the same products and positions as the analytics log.
+  // Products in the analytics log are also reported to the backend, with the same position.
   const { impressionItems } = ItemStore;
   for (const { isFrom, itemId, index, type } of getReportedImpressions())
     if (lists.join().includes(type) && impressionItems.some((item) => item.isFrom === isFrom))

@@ -15,7 +15,7 @@ import { textOf } from './phoneInTest';
 
 const backend = testBackend();
 
-/** Parameters of the lists that only web pages of the games open. */
+/** Screens that only the games' web pages open, with example parameters. */
 const examples = new Map<string, object>(
   createScreenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
 );

@@ -16,7 +16,7 @@ const longAgo = '2024-01-01T00:00:00.000Z';
 interface Button {
   /** Needed if other buttons contain the same text. */
   name?: RegExp;
-  /** Expected fields of the order after a tap on the button. */
+  /** Expected fields of the order if the user buys with this button. */
   order: object;
 }
 const gathering = { status: 'team-gathering' };
@@ -35,7 +35,7 @@ const buttons = {
 interface Way {
   /** Opens the product page. Returns the benefits that the app has promised. */
   open: (phone: Phone) => Promise<Record<string, unknown>>;
-  /** Buttons for members who joined long ago. New members have a different purchase bar. */
+  /** Buttons that existing members see. New members see other buttons. */
   existing: (keyof typeof buttons)[];
   new: (keyof typeof buttons)[];
   onlyInTeam?: true;
@@ -131,7 +131,7 @@ const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam
   ),
 );
 test.each(promises)(
-  'the button "%s" keeps the promise of %s to %s members',
+  'a purchase with the button "%s" has the price and benefits promised by %s (%s member)',
   async (name, _label, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,
@@ -220,7 +220,7 @@ test('a purchase still works after its cash back has ended', async () => {
   await phone.waitForMessage('팀구매 열기 성공!');
 });
 
-test('an unpaid order still earns its cash back when the user pays later', async () => {
+test('the user gets the promised cash back even if they pay only after restarting the app', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
   const promised = await entries['a recently viewed cash back product']!.open(phone);
   await phone.press('구매하고 캐시백 받기');

@@ -16,6 +16,6 @@ export async function showHealthNotice(): Promise<void> {
     if (typeof title !== 'string' || !msg) return;
     alert(title || '알림', typeof msg === 'string' ? msg : JSON.stringify(msg));
   } catch {
-    // Start-up reports network errors itself.
+    // Ignores network errors, because the start-up code already reports them.
   }
 }

@@ -40,7 +40,7 @@ test('loads the user even if one response is lost', async () => {
 test('replaces an expired session with a guest session', async () => {
   await startSession();
   const userId = UserStore.userInfo._id;
-  // Moves the clock, because a 401 response to a new session counts as replica lag.
+  // Moves the clock, because a 401 response doesn't end a session that has just begun.
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * replicaLagMs);
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', status: 401, times: 1 });
   await startSession();

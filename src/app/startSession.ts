@@ -23,7 +23,7 @@ let registrations = 0;
 async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean) {
   const registration = ++registrations;
   const response = await BackendApis.registerUserWithoutLogin(params, 'android');
-  // A stale response must not replace a newer guest.
+  // Ignores a stale response, because a later call registers another guest.
   if (registration !== registrations) return;
   if (response?.status !== 200 || !response.data) return;
   const { token, userId } = response.data;
@@ -41,7 +41,7 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
   await Promise.all([user, ItemStore.getBigDealInfo()]);
 }
 
-/** Welcome modals depend on the parameters of the launch link. */
+/** Saves the parameters of the launch link, because the welcome modals depend on them. */
 async function saveLinkParams() {
   const link = decodeLink(await getLaunchLink());
   const { userInfo } = UserStore;
@@ -63,11 +63,11 @@ async function loadOrRegisterUser() {
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
   if (token) prefetchShop(await lastUserId);
 
-  // The clipboard may contain a link that was copied before the installation.
+  // Saves a link that the user may have copied before installing the app.
   const clipboardLink = token ? undefined : persistClipboardLink().catch(reportFailure);
   const [params, loadResult] = await Promise.all([launchParams, user, clipboardLink]);
   const [status] = loadResult ?? [];
-  // An expired session has cleared the token.
+  // Registers a guest if the stored session has expired or the account was deleted.
   if (token && (!AuthStore.token || status === goneStatus)) await registerGuest(params, false);
   await saveLinkParams().catch(reportFailure);
 }
@@ -85,7 +85,7 @@ export function startSession(): Promise<void> {
   return sessionStart;
 }
 
-/** After a timeout, the next `startSession` must not wait for the previous start. */
+/** Lets the next `startSession` send new requests instead of waiting for a call that has timed out. */
 export const abandonSessionStart = () => {
   inFlight = undefined;
 };

@@ -9,7 +9,7 @@ import { abandonSessionStart, startSession } from './startSession';
 
 const maxCatalogAttempts = 6;
 const firstBackoffMs = 1000;
-/** If loading the user takes longer, this counts as a network error. */
+/** Start-up fails if loading the user takes longer. */
 const userTimeoutMs = 20_000;
 const categoriesTimeoutMs = 2000;
 /** How long start-up waits for optional data, such as the user's favorite categories. */
@@ -32,11 +32,11 @@ async function waitForEssentials() {
   await pause(optionalDataTimeoutMs);
 }
 
-/** Never rejects, so callers have to check whether there is a user. */
+/** Doesn't reject if loading fails. Callers have to check whether a user is loaded. */
 export async function startUp(): Promise<void> {
   const session = startSession().catch(reportFailure);
   const catalog = loadInitialDataAssets().catch(reportFailure);
-  // Without a user, start-up has failed and doesn't need the catalog.
+  // Doesn't wait for the catalog if the user couldn't be loaded.
   const everything = session.then(() => (UserStore.userInfo._id ? catalog : undefined));
   await Promise.race([everything, waitForEssentials()]).catch(abandonSessionStart);
   AppInitializationStore.setInitialized();

@@ -21,7 +21,7 @@ const invitationTo = (zumivoItemId: string, zumivoInvitorId: string, zumivoTeamD
     zumivoTeamDealId,
   })}`;
 
-test('a new member who joins completes the team', async () => {
+test('a team becomes complete when a new member joins it through an invitation', async () => {
   const { teamPurchasePrice } = plainProduct.variants[0]!;
   const opener = await createPhone(backend, { phoneNumber });
   const coupons = '/backend/users/coupons';
@@ -117,13 +117,13 @@ test('checkout offers a new team if the friend has canceled the old one', async 
   await backend.simulate('move-order', { orderId, status });
   await pressToPay(friend);
   await friend.answerDialog('', '새 팀구매 시작');
-  // The covered product page has also detected the cancellation, but must not show its alert over checkout.
+  // The product page below checkout must not open a dialog about the canceled team.
   await pressToPay(friend);
   await friend.waitForMessage('팀구매 열기 성공!');
 });
 
 test("if a friend's team can't be joined, the app says why and shows the usual purchase buttons", async () => {
-  // Not a new member, because new members have a different purchase button.
+  // Uses an existing member, because new members see a different purchase button.
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
   const [{ _id: teamDealId, itemInfo }] = await phone.fetchAsUser(
     '/backend/users/feeds/general-teampurchase',
@@ -160,7 +160,7 @@ test("an expired team can't be joined or shared until it is restarted", async ()
 
   opener.open(createScreenLink('ProductDetailScreen', { itemId }));
   await opener.press('공유');
-  // Two requests report opened links, and one reports the shared link.
+  // Waits for three reports: two about opened links, and one about the shared link.
   const links = await backend.waitForRequests('/users/link-usages', 3);
   const bodies = links.map(({ body }) => body as { action: string; paramsInfo: object });
   const shared = bodies.find(({ action }) => action === 'generated');

@@ -15,8 +15,8 @@ const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao
 
 const clock = '/legacy/api/v1/users/daily-check-in/now';
 /**
- * `ahead` is how far the phones' clocks are ahead of the backend's, in milliseconds. The app learns the backend's time
- * only after two seconds.
+ * Sets the phones' clocks `ahead` milliseconds ahead of the backend's clock. The app learns the backend's time only
+ * after two seconds.
  */
 async function phonesAreAhead(ahead: number) {
   await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });
@@ -30,7 +30,7 @@ test('charges once if the user pays on a second phone after the first phone got 
   const [phone, second] = await twoPhones();
   for (const each of [phone, second]) await buyAlone(each);
   await backend.callLocalApi('rules', { path, lose: true, times: 1 });
-  // Prevents the first phone from checking the result after it has sent the payment.
+  // Lets the first phone pay, but blocks its check of the payment's result.
   let requestCount = 0;
   phone.blockRequests((address) => address.endsWith('/confirmations/new') && requestCount++ > 0);
   await pressToPay(phone);
@@ -44,7 +44,7 @@ test('charges once if the user pays on a second phone after the first phone got 
   expect(await fetchPaidOrders(phone)).toHaveLength(1);
 });
 
-test('an order that was paid on a second phone is neither canceled nor charged again by the first', async () => {
+test("the first phone can't charge or cancel an order that was already paid on a second phone", async () => {
   const [phone, second] = await twoPhones();
   await buyAlone(phone);
   await backend.waitForRequests('/orders/multiple');
@@ -73,7 +73,7 @@ test('buying a product removes an earlier unpaid order for the same product', as
 
 const tenMinutes = 600_000;
 test.each([
-  ['by card, while the clock is ahead', buyer, tenMinutes],
+  ["by card, while the phones' clocks are ahead of the backend's clock", buyer, tenMinutes],
   ["on KakaoPay's page", byKakaoPay, 0],
 ])(
   "an order that was paid on another phone isn't charged again: %s",
@@ -86,7 +86,7 @@ test.each([
     await second.waitForMessage(doneText);
     await pressToPay(phone);
     await phone.answerDialog('이미 해당 주문은 결제가 완료되었습니다.');
-    // No unpaid order is left that the user could pay by mistake.
+    // The unpaid order is gone, so that the user can't pay for it by mistake.
     await waitFor(async () =>
       expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]),
     );

@@ -50,7 +50,7 @@ test('blocks a version that is too old', async () => {
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('restarts with a new bundle only while the user is at the tabs', async () => {
+test('restarts for an update only while no other screen covers the tabs', async () => {
   const download = jest.spyOn(appRuntime, 'downloadUpdate').mockResolvedValue(true);
   const installUpdateSpy = jest
     .spyOn(updates, 'installUpdateOnResume')

@@ -13,7 +13,7 @@ import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-/** After this delay, the user record contains the parameters of the launch link. */
+/** Gives the app time to save the parameters of the launch link, which the welcome modal needs. */
 const nudgeDelayMs = 1000;
 
 export function useMainStackLifecycle() {
@@ -29,13 +29,13 @@ export function useMainStackLifecycle() {
       () => DeferredBundleStore.bundle?.settlePendingOperations(),
       { fireImmediately: true },
     );
-    // `DealStore` is in the deferred bundle.
+    // Waits for the deferred bundle, because it contains `DealStore`.
     const stopWaitingForBundle = when(
       () => DeferredBundleStore.bundle !== undefined,
       () => DeferredBundleStore.bundle?.DealStore.loadRandomDealInfo(),
     );
     const stopRetrying = startRetrying();
-    // The next screen may need data that failed to load.
+    // Retries failed requests on each new screen, because the screen may need their data.
     const stopLoadingMissing = reaction(
       () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible],
       () => ModalStore.maintenanceMode.visible || retryFailedLoads(),

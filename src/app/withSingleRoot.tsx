@@ -2,14 +2,14 @@ import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 
-/** Windows are numbered from 1. 0 means that there is no such window. */
+/** Numbers of the newest window and of the window that shows the app. 0 means none. */
 const windows = observable({ newestWindow: 0, shopWindow: 0 });
 const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));
 
 /**
- * A link may open a new window before Android has destroyed the old window. Only one window may mount the app, because
- * the old window would remove the new window's link listener.
+ * A link can open a second window before Android has destroyed the first one. Only one window may mount the app,
+ * because both would share one link listener.
  */
 export function withSingleRoot(Shop: ComponentType) {
   function ShopWindow({ number }: { number: number }) {

@@ -11,7 +11,7 @@ import { Touchable } from '../ui/Touchable';
 export interface FormConsents {
   privacy: boolean;
   terms: boolean;
-  /** Counted from the top: 2 means the first two optional consents. */
+  /** How many optional rows are checked, always from the top. */
   optional: number;
 }
 

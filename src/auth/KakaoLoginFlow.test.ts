@@ -121,7 +121,7 @@ test.each([
 });
 
 test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
-  'a sign-in with the origin "%s" stays on the same screen',
+  'a sign-in that was started from "%s" doesn\'t open another screen',
   async (origin) => {
     expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
     expect(navigate).not.toHaveBeenCalled();
@@ -142,7 +142,7 @@ test("doesn't apply a friend's discount if the cart now contains another product
   expect(entry!.isInitialTeamDealLinkInvited).toBeUndefined();
 });
 
-test("a member without an invitation loses the friend's discount in the cart", async () => {
+test("removes the friend's discount from the cart if a member without an invitation signs in", async () => {
   const selectedOption = { individualPurchasePrice: 10_000, teamPurchasePrice: 10_000 };
   OrderStore.updateUserOrderByIndex(0, {
     quantity: 1,

@@ -32,7 +32,7 @@ export function LoginTextInput({ needsFocus, style, ...props }: Props) {
       onFocus={() => setIsFocused(true)}
       style={[styles.field, isFocused && styles.focused, style]}
       submitBehavior="submit"
-      // The browser's version of `submitBehavior`. The field keeps the focus, because the input may be rejected.
+      // Browsers need `blurOnSubmit` instead of `submitBehavior`. Both keep the focus in the field.
       blurOnSubmit={false}
     />
   );

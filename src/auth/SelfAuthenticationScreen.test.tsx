@@ -14,7 +14,7 @@ test.each([
   ['goes back one screen', 'back', 0, ['Home', 'Harvest', 'Product']],
   ['goes back two screens', 'backTwice', 0, ['Home', 'Harvest']],
 ] as const)(
-  'after showing the result, the screen %s',
+  'continues with the step that the verification result requires: %s',
   async (_label, next, times, remainingScreens) => {
     verify.mockResolvedValue({ message: '인증 결과', next });
     renderMainStack({ Home: null, Harvest: null, Product: null, Self: SelfAuthenticationScreen }, [
@@ -22,7 +22,7 @@ test.each([
       { name: 'Self', params: { onSuccess, benefitType: 'grovio' } },
     ]);
     const { onShouldStartLoadWithRequest } = screen.UNSAFE_getByType('WebView' as never).props;
-    // The gateway may open its result URL twice.
+    // Opens the result URL twice, because the gateway may do the same.
     for (const result of ['a', 'b'])
       await act(async () =>
         onShouldStartLoadWithRequest({ url: `${gatewayResultUrl}?success=true&imp_uid=${result}` }),

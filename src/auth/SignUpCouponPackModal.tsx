@@ -21,7 +21,7 @@ interface Props {
   origin: string;
 }
 
-/** Limits the width on an unfolded phone, where a wider modal might be too high. */
+/** On an unfolded phone, a modal with the full width might be higher than the window. */
 const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);

@@ -15,8 +15,8 @@ export const existingMemberStatus = 2001;
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 
 /**
- * `IMAGE_WIDTH` is the maximum height of the image relative to the window's width. `IMAGE_RATIO` is the image's width
- * relative to its height.
+ * `IMAGE_WIDTH` is the image's maximum height, as a multiple of the window's width.
+ * `IMAGE_RATIO` is the image's width divided by its height.
  */
 export const IMAGE_WIDTH = 1.2;
 export const IMAGE_RATIO = 0.7;

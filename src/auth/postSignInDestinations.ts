@@ -29,7 +29,7 @@ export const postSignInDestinations = {
     if (!productId) return;
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);
-    // Navigating would replace the params of an open product page.
+    // Keeps an open page of this product, because navigating would replace its params.
     const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
     const { itemId } = (currentRoute?.params ?? {}) as ProductDetailScreenParams;
     if (currentRoute?.name === 'ProductDetailScreen' && itemId === productId) return;
@@ -42,7 +42,7 @@ export const postSignInDestinations = {
 
   farm: enterFarm,
 
-  /** `invitation` comes from a friend's link. Returns whether the page was opened. */
+  /** Returns whether the page was opened. */
   checkIn: (navigation: AppNavigation, invitation?: CheckInInvitation) =>
     openEventPage(navigation, {
       screen: 'WebScreen',

@@ -4,9 +4,9 @@ import { skipResumeRefreshAfterSignUp } from './skipResumeRefreshAfterSignUp';
 beforeEach(() => jest.useFakeTimers());
 
 test.each([
-  ['ends after 30 seconds', false],
-  ['continues while the user picks a photo', true],
-])('skipping the refresh on resume %s', (_label, isChoosing) => {
+  ["doesn't refresh the data on resume for 30 seconds", false],
+  ["doesn't refresh the data on resume while the user picks a photo", true],
+])('after a sign-up, the app %s', (_label, isChoosing) => {
   skipResumeRefreshAfterSignUp();
   jest.advanceTimersByTime(29_000);
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(true);

@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { UserStore } from '../stores/UserStore';
 
-/** Closes a covered screen after a sign-in on a screen above it. A focused screen has to close itself. */
+/** Closes this screen when the user signs in on another screen that covers it. */
 export function useCloseWhenSignedIn() {
   const closeScreen = useCloseScreen();
   const isFocused = useIsFocused();

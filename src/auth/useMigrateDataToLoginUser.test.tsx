@@ -24,7 +24,7 @@ const migrateGuest = (guestId: string) =>
   renderHook(useMigrateDataToLoginUser).result.current(guestId);
 const moves = async () => (await backend.callLocalApi(`requests?path=${path}`)).length;
 
-test("sends only one request if the guest's cart is empty", async () => {
+test("doesn't send a request for the guest's cart if the cart is empty", async () => {
   const migrateWishList = { __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' };
   await backend.callLocalApi('rules', { path, body: { data: { migrateWishList } }, times: 1 });
   await migrateGuest('stranger');
@@ -44,7 +44,7 @@ test.each([
   expect(await pendingGuestMigrations.pending()).toEqual([
     { guestId: 'guest', orderIds: ['entry'] },
   ]);
-  // The retry must use the persisted ids, not the current cart.
+  // Empties the cart, because the retry must use the saved order ids instead of the current cart.
   OrderStore.setCurrentUserOrdersList([]);
   await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
   await pendingGuestMigrations.settle();

@@ -43,7 +43,7 @@ const unexpectedError = (code = 0): IdentityVerificationFollowUp => ({
   next: 'back',
 });
 
-/** The limit of one account per person applies only to some users. */
+/** Whether the user is in the test group with the limit of one account per person. */
 function isOneAccountRuleOn() {
   const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers === true);
   const { _id, isVesmaTeam } = UserStore.userInfo;
@@ -62,7 +62,7 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? phoneMismatch : unexpectedError(lookup?.code);
   }
 
-  // The user record may not contain the new verification yet.
+  // Polls the user record until it contains the new verification.
   const { selfAuthenticationInfoLogs: previousLogs } = UserStore.userInfo;
   const isRecordUpdated = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;

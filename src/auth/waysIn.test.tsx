@@ -92,7 +92,7 @@ const createSheetScreen = (props: object) =>
   };
 const coupon = { type: 'NonSignUpUserCoupon', productId: wished };
 
-/** The guest has the first product in the wish list. */
+/** Registers a guest, and adds the first product to the guest's wish list. */
 async function openAsGuest(startScreen: keyof typeof startScreens = 'the my-info tab') {
   dialogs.length = 0;
   const response = await BackendApis.registerUserWithoutLogin({}, 'android');
@@ -336,7 +336,7 @@ test('without a network each step of the phone sign-in shows an error and can be
   fireEvent(screen.getByLabelText('생년월일 확인'), 'submitEditing');
   await confirm('로그인에 실패했어요.');
 
-  // The user needs a new code, but the number is still in the field.
+  // The user needs a new code. The phone number is still in its field.
   await press('인증번호 받기');
   await screen.findByLabelText('인증 번호');
   await expectSameGuest(session);

@@ -19,7 +19,7 @@ import { MediumCategoryList } from './MediumCategoryList';
 import { WarrantyHorizontalList } from './WarrantyHorizontalList';
 
 function titleOf(id: number) {
-  // With `undefined`, the header would say "all products".
+  // Returns '' until the categories are loaded, because `undefined` would show the title "all products".
   if (id >= 0 && !ItemStore.categoryTree.length) return '';
   const category = ItemStore.categoryTree.find(({ _id }) => _id === id);
   return category && CategoryRename(category.largeCategoryNames.kr);

@@ -14,7 +14,7 @@ import { SearchGlassIcon } from './SearchGlassIcon';
 
 interface Props {
   onPress?: () => void;
-  /** Hides the logo. Also set in the shops of the mini-services. */
+  /** Hides the logo. Other screens use this prop too. */
   isCategoryGatheredScreen?: boolean;
   /** Shows only a magnifier icon. */
   isStyleFashionScreen?: boolean;

@@ -15,7 +15,7 @@ export type ThemeProduct = NodeOf<ThemeProductsLoader_LegacyTheme$data['products
 
 export type LoadedTheme = ReturnType<typeof useThemeProducts>;
 
-/** `screenName` is the theme's id. Lists with the same theme and `queryKey` share their products. */
+/** `screenName` identifies the theme. Lists with the same `screenName` and `queryKey` share their products. */
 export function useThemeProducts(screenName: string, queryKey: string | null) {
   const query = useRelayQuery<ThemeProductsLoaderQuery>(
     graphql`
@@ -77,7 +77,7 @@ export function useThemeProducts(screenName: string, queryKey: string | null) {
     query.data?.legacyTheme ?? null,
   );
   const list = useRelayList({ ...paging, query, connection: data?.products, pageSize: 15 });
-  /** The backend doesn't know the theme. */
+  /** `true` if the backend doesn't know the theme. */
   const isMissing = query.data !== undefined && !data?.products;
   return { ...list, meta: data?.meta, isMissing };
 }

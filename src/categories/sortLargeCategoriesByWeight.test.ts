@@ -54,7 +54,7 @@ test.each([
   );
 });
 
-test('leaves the shared tree unchanged with `isForThisScreen`', async () => {
+test('with `isForThisScreen`, the order of the categories on other screens stays the same', async () => {
   ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
   UserStore.changeUserInfo({ weightsPerLargeCategories: { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 } });
   const { result } = await renderHook(() => useSortedCategories({ isForThisScreen: true }));

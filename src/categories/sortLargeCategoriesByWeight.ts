@@ -11,7 +11,7 @@ export const LARGE_CATEGORY_BOOST: Record<number, number> = {
   1: 0.0001,
 };
 
-/** Sorts `categoryTree` in place. The default is the shared tree, so that other screens change their order too. */
+/** Sorts the array itself, not a copy. By default, this changes the order on all screens. */
 export function sortLargeCategoriesByWeight(
   categoryTree = ItemStore.categoryTree,
 ): LargeCategory[] {

@@ -2,7 +2,10 @@ import { useMemo, useState } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { SignupLureCard, type SignupLureItem } from './SignupLureCard';
 
-/** Sign-up offers among products, with the state of the sign-up sheet. Use it in an `observer`. */
+/**
+ * Returns sign-up cards for product lists, and the state of the sheet that a tap on a card opens. Use this hook in an
+ * `observer`.
+ */
 export function useSignupLureDataByIndex() {
   const [modalVisible, setModalVisible] = useState(false);
   const [bannerModalType, setBannerModalType] = useState('');

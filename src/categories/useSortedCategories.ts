@@ -3,7 +3,7 @@ import type { LargeCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 
-/** Without `isForThisScreen`, also sorts the categories on other screens. Use it in an `observer`. */
+/** Sorts the categories on all screens, unless `isForThisScreen` is set. Use this hook in an `observer`. */
 export function useSortedCategories({ isForThisScreen = false } = {}) {
   const [ordered, setOrdered] = useState<LargeCategory[]>([]);
   const count = ItemStore.categoryTree.length;

@@ -9,10 +9,7 @@ export interface CountdownFormat {
 
 const padded = (value: number, length = 2) => String(value).padStart(length, '0');
 
-/**
- * `leftTime` and `interval` (the time between two updates) are in milliseconds. If several options are set, the last
- * one in `CountdownFormat` wins.
- */
+/** `interval` is the time between two updates. Both times are in milliseconds. */
 export function timeFormatterV2(
   leftTime: number,
   interval: number,

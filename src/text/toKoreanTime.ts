@@ -1,7 +1,10 @@
 import { epochDayInKorea, hourInKorea } from './hoursInKorea';
 
 const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
-/** Korea has no daylight saving time. The phone's time zone may have it, so the code below reads only UTC fields. */
+/**
+ * Korea has no daylight saving time. The code below reads only UTC fields, because the phone may be in another time
+ * zone.
+ */
 const utcOffsetMs = 9 * unitMs.hour;
 
 /** The backend sends strings. Records that the app has created can contain `Date` objects. */

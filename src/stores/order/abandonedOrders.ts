@@ -12,7 +12,7 @@ import { orderState } from './orderState';
 /** An unpaid order of another device counts as abandoned after an hour. */
 const otherDeviceHoldMs = 60 * 60_000;
 
-/** Omits recent orders of other devices, where the user may still be paying. */
+/** Leaves out recent orders from other devices, because the user may still be paying there. */
 async function findAbandoned(unpaid: readonly Order[]) {
   const ownIds = await deviceOrderIds.getIds();
   const otherOrders = unpaid.filter(({ _id }) => !ownIds.has(_id));
@@ -26,7 +26,10 @@ async function findAbandoned(unpaid: readonly Order[]) {
   return isAnyPaid === false ? [...ownOrders, ...expiredOrders] : ownOrders;
 }
 
-/** Keeps orders with a pending payment, which may turn out to be paid. Returns the orders that it tried to cancel. */
+/**
+ * Cancels unpaid orders for these products, except orders with a pending payment. Returns the orders that it tried to
+ * cancel.
+ */
 export async function cancelAbandonedOrders(
   products: readonly Order[],
   shouldKeep: (order: Order) => boolean = () => false,
@@ -52,7 +55,7 @@ export async function cancelAbandonedOrders(
   return abandonedOrders;
 }
 
-/** Call this when the products in the cart are already paid, so that the user can't pay again. */
+/** Call this function when the products in the cart are already paid, so that the user can't pay again. */
 export async function cancelCartOrders() {
   const cart = orderState.currentUserOrdersList;
   if (await loadUserOrdersList()) await cancelAbandonedOrders(cart);

@@ -42,10 +42,10 @@ const lastFullLoad = createStore({
   staleResumeCount: unobserved(0),
 });
 
-/** Not `loadedUserOrdersList.length`: the list may contain only a new purchase. Use it in an `observer`. */
+/** Whether `loadedUserOrdersList` contains all orders, not only a new purchase. Use this function in an `observer`. */
 export const areAllOrdersLoaded = () => lastFullLoad.userId === userState.userId;
 
-/** After a long absence, unpaid orders are stale until all orders have loaded again. */
+/** After a long time in the background, unpaid orders are stale until all orders have loaded again. */
 export const areUnpaidOrdersStale = () => lastFullLoad.staleResumeCount !== getStaleResumeCount();
 
 async function withOverrides(request: Promise<ServiceResponse<Order[]> | undefined>) {
@@ -61,7 +61,7 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Writes a list only if necessary, because `loadLatest` repeats its request after a local change.
+    // Writes a list only if necessary, because a change would make `loadLatest` send its request again.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -73,7 +73,7 @@ export async function loadUserOrderData() {
   await loadLatest(() => orderState.userOrderData, fetchLastMonth, orderState.setUserOrderData);
 }
 
-/** Sends no request while all orders are loading. Otherwise, the response with all orders would become stale. */
+/** Waits for `loadAllOrders` if it is in flight, because a newer request would make its response stale. */
 const refetchLastMonth = createRetryingLoader(
   () =>
     allOrdersRequest.inFlight ??
@@ -87,7 +87,7 @@ const refetchLastMonth = createRetryingLoader(
     ),
 );
 
-/** Loads all orders. Cancels unpaid orders without a selected option, which can't be bought any more. */
+/** Loads all orders. Cancels unpaid orders without a selected option, because the user can't buy them any more. */
 export const loadAllOrders = createRetryingLoader(
   async () => {
     let hasLocalChanges = false;
@@ -111,14 +111,14 @@ export const loadAllOrders = createRetryingLoader(
     const isLoaded = await inFlight.finally(() => {
       if (allOrdersRequest.inFlight === inFlight) allOrdersRequest.inFlight = undefined;
     });
-    // The list has kept local versions of some orders, which may be outdated.
+    // Refetches recent orders after local changes, because the backend may have newer versions.
     if (hasLocalChanges) await refetchLastMonth();
     return isLoaded;
   },
   { isOnDemand: true },
 );
 
-/** Updates the orders. Fetches only the last month if possible, unless `isUserRequested` is set. */
+/** Fetches only the last month if all orders were loaded before. `isUserRequested` always fetches all orders. */
 export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
   const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
@@ -141,7 +141,7 @@ const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => P
 /** Returns `false` after a failure or a timeout. */
 export const loadUserOrdersList = createCheckoutLoader(loadAllOrders);
 
-/** Loads all orders, unless they were requested after `since`, a `performance.now()` time. */
+/** Loads all orders if the last request was sent before `since`, a `performance.now()` time. */
 export const ensureOrdersRequestedSince = createCheckoutLoader(async (since: number) => {
   if (allOrdersRequest.sentAt < since) return loadAllOrders();
   return getRequestInFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());

@@ -13,15 +13,12 @@ import { isPaid, type PaymentOutcome, type PaymentResponse } from './paymentResp
 
 const notPaidMessage = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
 
-/** Ids of the paid orders that the user has been notified of since the app started. */
+/** Ids of paid orders whose payment the user already knows about. */
 export const notifiedPayments = createStore({ orderIds: byReference<readonly string[]>([]) });
 export const isUserNotified = ({ orderIds }: PendingPayment) =>
   orderIds.some((id) => notifiedPayments.orderIds.includes(id));
 
-/**
- * Another device may have paid for the orders without this coupon. If an order has no coupon data, the coupon counts as
- * used.
- */
+/** Another device may have paid without this coupon. Orders without coupon data count as paid with it. */
 const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
 
@@ -38,12 +35,12 @@ async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: stri
   });
 
   if (usedCouponId && isCouponUsed(usedCouponId, paid)) await spendCoupon(usedCouponId);
-  // The user may already have selected a coupon for the next purchase.
+  // Keeps a coupon that the user has already selected for the next purchase.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
   if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
 }
 
-/** Another device may have paid for the order or spent the coupon. */
+/** Reloads orders and coupons, because another device may have paid for the order or used the coupon. */
 export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
   if (usedCouponId) expireCouponOverride(usedCouponId);
   refetchOrdersBlockingCheckout();
@@ -81,7 +78,7 @@ export function applyPaymentOutcome(
 }
 
 /**
- * Runs rewards and other effects of a purchase whose outcome becomes known late. Injected, because stores can't import
+ * Runs the rewards of a purchase whose outcome becomes known late. Provided by the app, because stores can't import
  * pages.
  */
 const latePurchaseHandler: { handler: PurchaseHandler } = { handler: () => {} };

@@ -1,7 +1,7 @@
 import type { ClaimReason } from '../../net/endpoints/claims';
 
 export interface ReasonNode {
-  /** Missing for reasons that are built into the app. */
+  /** `undefined` if the reason is built into the app. */
   id?: ClaimReason['id'];
   name: string;
   /** Tells the user what to write. */
@@ -9,7 +9,7 @@ export interface ReasonNode {
   needsText?: boolean;
   needsPhoto?: boolean;
   reasons: ReasonNode[];
-  /** For top-level reasons: the large categories in which the reason is offered. */
+  /** A top-level reason is offered only for products in these large categories. */
   categories?: readonly number[];
   weight?: number;
 }

@@ -3,12 +3,12 @@ import { applyRate } from '../../text/applyRate';
 
 /** Discounts don't reduce the payment below this amount, in won, including shipping. */
 const minCharge = 100;
-/** Share of the price before the coupon. */
+/** The discount for invited users, relative to the price before the coupon. */
 const firstPurchaseDiscountRate = 0.05;
 
 /** A check-in point reduces the price of a check-in deal by this amount, in won. */
 export const wonPerPoint = 10;
-/** A remainder below 10 won costs no point. */
+/** Rounds down: a discount of 29 won costs 2 points. */
 export const pointsForDiscount = (discount: number) => Math.floor(discount / wonPerPoint);
 
 interface PricedCartItem {
@@ -31,7 +31,7 @@ function couponDiscount(
     return minOrderPrice && price < minOrderPrice ? 0 : Math.min(value, maxDiscount);
   // Coupon types that this version doesn't know give no discount.
   if (discountType !== 'percentage') return 0;
-  // For percentage coupons, `getSelectedCouponInvalidReason` checks `minOrderPrice`.
+  // Doesn't check `minOrderPrice`, because `getSelectedCouponInvalidReason` does that for percentage coupons.
   const discount = Math.min(applyRate(unitPrice, value) * quantity, maxDiscount);
   return maxDiscountAmount && maxDiscountAmount > 0
     ? Math.min(discount, maxDiscountAmount)

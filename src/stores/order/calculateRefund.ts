@@ -32,7 +32,7 @@ export function calculateRefund(
     CUSTOMER_FAULT_REASONS[0]!,
 ) {
   const paid = getAmountPaid([order]);
-  /** Refunded when friends bought through the user's link. */
+  /** The user has already got this money back, because friends bought through the user's link. */
   const alreadyRefunded = Math.min(order.totalActiveLinkShareDiscountAmount ?? 0, paid);
   const fee = CUSTOMER_FAULT_REASONS.includes(reason)
     ? Math.min(returnShippingFee(order), paid - alreadyRefunded)

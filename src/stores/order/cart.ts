@@ -66,7 +66,7 @@ export function updateCurrentPlatformSupportPrice() {
     originalPlatformSupportPrice: option.platformSupportPrice,
   });
   orderState.setCurrentUserOrdersList(
-    // A missing option stays missing, so that checkout notices.
+    // Doesn't create an option if it is missing, because checkout has to detect this error.
     orderState.currentUserOrdersList.map((cartItem) =>
       cartItem.selectedOption
         ? { ...cartItem, selectedOption: withOriginal(cartItem.selectedOption) }
@@ -82,7 +82,7 @@ export function setCurrentOrdersUserId(userId: string) {
     orderState.setCurrentUserOrdersList(cart.map((cartItem) => ({ ...cartItem, userId })));
 }
 
-/** Fetches whether the teams in the cart are still open. */
+/** Asks the backend whether the teams in the cart are still open. */
 export async function checkTeamDeals() {
   const teamDealsInfo = orderState.currentUserOrdersList.flatMap(({ _id, teamDealId }) =>
     teamDealId ? [{ orderId: _id!, teamDealId }] : [],

@@ -24,7 +24,7 @@ export async function getPendingPaymentOrderIds() {
   return new Set(pendingPayments.flat().flatMap(({ orderIds }) => orderIds));
 }
 
-/** Ignores payments from before the product was put into the cart. */
+/** Ignores payments that are older than the cart item. */
 const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
   [...orderState.loadedUserOrdersList, ...orderState.userOrderData].some(
     ({ status, itemInfo, payedAt }) =>
@@ -40,7 +40,7 @@ export async function findPaidOnOtherDevice() {
   return orderState.currentUserOrdersList.filter(isPaidOnOtherDevice);
 }
 
-/** `knownOrderIds` are the payments that the user was notified of before this purchase. */
+/** `knownOrderIds` are the paid orders that the user knew about before this purchase. */
 export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   const newOrderIds = notifiedPayments.orderIds.filter((id) => !knownOrderIds.includes(id));
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
@@ -70,8 +70,8 @@ const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly Pending
 type CartPayment = 'paid' | 'unpaid' | 'unknown' | 'no response';
 
 /**
- * Prevents a double charge: checks before a payment whether the cart is already paid. `onLatePayment` and `onRefused`
- * report the outcome of an earlier payment.
+ * Checks before a payment whether the cart is already paid. Calls `onLatePayment` or `onRefused` when the outcome of an
+ * earlier payment becomes known.
  */
 export async function checkCartPayment(
   onLatePayment?: (paid: readonly Order[]) => void,
@@ -96,15 +96,15 @@ export async function checkCartPayment(
   if (hasLatePayment) return 'paid';
   if (pendingPayments.some(isForCart)) return 'unknown';
 
-  // Another device may have paid a moment ago.
+  // Loads recent orders, because another device may have paid a moment ago.
   await loadUserOrderData();
   if ((await findPaidOnOtherDevice()).length) return 'paid';
 
-  // The payment may have succeeded after the user had left KakaoPay's page.
+  // Includes visits to KakaoPay's page without a result, because the user may have paid there.
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
   if (isAnyPaid === undefined) return visits.length ? 'unknown' : 'no response';
-  // The caller shows the outcome. Settling the visits prevents a second alert.
+  // Ends the tracking of these visits. Otherwise, the user would see the same outcome twice.
   if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);

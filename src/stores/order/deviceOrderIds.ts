@@ -1,7 +1,7 @@
 import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 
-/** Enough for an hour. Older ids aren't needed. */
+/** More orders than a user creates within an hour. Older ids aren't needed. */
 const maxStoredIds = 50;
 
 let orderIds: string[] = [];

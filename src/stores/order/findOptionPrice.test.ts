@@ -26,7 +26,7 @@ test.each([
   expect(findOptionPrice(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(expected);
 });
 
-test("falls back to the position if the ids don't match", () => {
+test("uses the position in the price table if the option ids don't match", () => {
   const ownIdRow = row('a', 'b');
   expect(
     findOptionPrice({ totalOptions, optionPrices: [ownIdRow, ownIdRow] }, { 0: 1, 1: 1 })?._id,

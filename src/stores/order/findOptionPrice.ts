@@ -5,7 +5,7 @@ type Prices = OptionsInfo['optionPrices'];
 /** Cached, because a product can have over a thousand combinations. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
-/** The id of a price usually consists of option ids, for example "12_34". Otherwise, returns `undefined`. */
+/** Returns `undefined` unless the ids of the prices consist of option ids, for example "12_34". */
 function pricesById({
   totalOptions,
   optionPrices,
@@ -35,7 +35,7 @@ export function findOptionPrice(
       positions.map((position, group) => totalOptions[group]?.[position]?._id).join('_'),
     );
 
-  // A cart that was filled by a hosted page may have other ids.
+  // Finds the price by position, because prices from a web page may have no option ids.
   const [first = -1, second = -1] = positions;
   const row = optionPrices[first];
   return Array.isArray(row) ? row[second] : row;

@@ -28,7 +28,7 @@ export const setKakaoSinglePayAppScheme = (kakaoSinglePayAppScheme: string) =>
 export const setKakaoSinglePayRedirectUri = (kakaoSinglePayRedirectUri: string) =>
   updateKakaoPayParams({ kakaoSinglePayRedirectUri });
 
-/** An empty cart only registers the user's KakaoPay account. */
+/** If the cart is empty, registers the user's KakaoPay account without a payment. */
 export async function prepareKakaoSinglePay() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
   const cart = orderState.currentUserOrdersList;

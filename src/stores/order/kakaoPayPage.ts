@@ -36,7 +36,7 @@ export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}):
   return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
 }
 
-/** `orderIndicator` is the id of the cart on the payment page. */
+/** Uploads the cart with the id `orderIndicator`, which the payment page uses. */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,
   externalPaymentInfo?: Order['externalPaymentInfo'],
@@ -84,7 +84,7 @@ async function reportPagePayment(
   saveRefusal: (refusal: Refusal) => PaymentResponse = () => undefined,
 ): Promise<PaymentResponse> {
   const orders = withPersonalData(payment);
-  // Without a clear response the payment stays pending, because KakaoPay has already charged the user.
+  // Keeps the payment pending after an unclear error, because KakaoPay has already charged the user.
   const response = ignoreInconclusiveResponse(
     await BackendApis[payment.recorder](orders, payment.result),
   );
@@ -109,8 +109,8 @@ async function handleLateOutcome(
 }
 
 /**
- * If the response to a report is lost, first checks whether the orders are paid. A repeated report could be refused
- * although the payment has succeeded.
+ * After a lost response, first checks whether the orders are paid. The backend may refuse a second report of the same
+ * payment.
  */
 export const pendingPagePayments = createPendingOperation<
   PagePayment,

@@ -2,7 +2,7 @@ import type { Order } from '../../net/records/Order';
 import { leaveBreadcrumb } from '../../platform/crashReporter';
 import { orderState } from './orderState';
 
-/** Personal data, such as names, phone numbers and door codes. */
+/** Crash reports must not contain these fields, which include names, phone numbers and door codes. */
 const personalRecords = ['addressInfo', 'membersInfo'];
 
 /** Adds the order to the next crash report, without personal data. */

@@ -1,6 +1,6 @@
 import { isRecord } from '../../net/isRecord';
 
-/** Keeps fields that `stored` lacks. */
+/** Returns `known` with the fields of `stored`, also in nested records. */
 export const mergeDeep = <Known>(known: Known, stored: unknown): Known =>
   (isRecord(known) && isRecord(stored)
     ? {

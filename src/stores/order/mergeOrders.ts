@@ -24,7 +24,7 @@ export function mergeOrders(orders: readonly Order[], updates: readonly Order[])
   return [...[...updatesById.values()].filter(isComplete), ...latest];
 }
 
-/** Adds local changes that were made during the request to the fetched orders. */
+/** Returns the fetched orders with the changes that the user has made since the request was sent. */
 export function mergeLocalChanges(
   fetched: readonly Order[],
   before: readonly Order[],

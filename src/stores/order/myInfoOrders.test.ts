@@ -16,7 +16,7 @@ test('loads the list page by page under the selected filter', async () => {
   expect(request).toHaveBeenLastCalledWith({ period: 91, status: 'all', page: 2 });
   expect(OrderStore.loadedMyInfoOrdersList).toEqual(['a', 'b', 'c']);
 
-  // A failed page changes nothing. An empty page ends the list.
+  // If a request fails, the list stays unchanged. An empty page ends the list.
   request.mockResolvedValueOnce(undefined).mockResolvedValueOnce(page());
   await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
   expect(OrderStore.myInfoOrderListParams.hasMoreData).toBe(true);
@@ -62,7 +62,7 @@ test('shows a fallback text for an order without option values', async () => {
   expect(optionText(row!)).toBe('옵션 정보를 확인할 수 없습니다');
 });
 
-test('loads all orders even if the status of an earlier order changes', async () => {
+test('loads all orders even if a loaded order stops matching the filter', async () => {
   let group = Array.from({ length: 6 }, (_, index) => ({ _id: String(index), itemInfo: {} }));
   request.mockImplementation(async ({ page: requestedPage }) => {
     const data = group.slice(2 * requestedPage - 2, 2 * requestedPage);
@@ -77,7 +77,7 @@ test('loads all orders even if the status of an earlier order changes', async ()
 
   request.mockResolvedValueOnce(undefined);
   expect(await OrderStore.loadUserOrdersInfoForMyInfo(3, true)).toBe(false);
-  // A local change during the request makes the app repeat the request.
+  // Changes an order during the request, so that the app sends the request again.
   request.mockImplementationOnce(async () => {
     OrderStore.updateOrderInLists('1', {});
     return page();

@@ -13,7 +13,7 @@ type Row = Order | string;
 
 const pagination = {
   filterKey: undefined as string | undefined,
-  /** If a status changes, the order may no longer match the filter. The next page would then skip an order. */
+  /** Whether a loaded order may no longer match the filter. The next page would then skip another order. */
   hasOffsetShifted: false,
 };
 
@@ -45,7 +45,7 @@ async function fetchPages(
   return fetched.length === pages.length ? fetched : undefined;
 }
 
-/** A lagging replica may not return orders that were just paid. The purchase would then seem to have failed. */
+/** Adds orders that were just paid, because a lagging replica may not know them yet. */
 function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFilter): Row[] {
   const matchesFilter = ({ status }: Order) =>
     filter.value === 'all' || (filter.value === 'preparing' && !status?.startsWith('cancel'));
@@ -57,7 +57,7 @@ function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFil
   return [...missing, ...rows];
 }
 
-/** A refetched page repeats orders and date headings. */
+/** Removes orders and date headings that a refetched page repeats. */
 function withoutDuplicates(rows: readonly Row[]) {
   const keyOf = (row: Row) => (typeof row === 'string' ? row : row._id);
   const firstIndexes = new Map(rows.map((row, index) => [keyOf(row), index] as const).reverse());
@@ -88,7 +88,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   const isLoaded = await loadLatest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
-      // If the list was reloaded meanwhile, this page would leave a gap.
+      // Skips this page if the list was reloaded, because the pages before it are missing.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && pagination.hasOffsetShifted;
       const pages = await fetchPages(hasGap ? [page - 1, page] : [page], filter);

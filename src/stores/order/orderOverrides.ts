@@ -27,7 +27,7 @@ export function markOrdersPaid(paid: readonly Order[]) {
 
 export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.now());
 
-/** A paid order can't become unpaid: such a response comes from a lagging replica. */
+/** Keeps paid orders paid, because only a lagging replica returns them as unpaid. */
 export function applyOrderOverrides(fetched: Order[], requestedAt: number): Order[] {
   const isUnpaid = ({ status }: Order) => status === 'pre-pay';
   const paid = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));

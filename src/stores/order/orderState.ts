@@ -16,11 +16,10 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
 }
 
 /**
- * Code that runs at app start uses these fields directly, because loading the methods of `OrderStore` would delay the
- * start.
+ * Code that runs at app start reads this state directly. Loading `OrderStore` with its methods would delay the start.
  */
 export const orderState = createStore({
-  /** The items of the current checkout, not the saved cart (장바구니), which is a web page. */
+  /** The items of the current checkout. The saved cart (장바구니) is a web page, and isn't stored here. */
   currentUserOrdersList: byReference<Order[]>([]),
   /** Index of the cart item that the product page edits. */
   currentItemIndex: byReference(0),
@@ -42,7 +41,7 @@ export const orderState = createStore({
   }),
   tid: byReference(''),
 
-  // `allOrders.ts` explains these lists. Not observed deeply, because long-time users have thousands of orders.
+  // `allOrders.ts` explains these lists. MobX doesn't observe each order, because some users have thousands.
   finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),

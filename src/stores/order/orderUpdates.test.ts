@@ -36,7 +36,7 @@ test.each([
   expect(all).not.toHaveBeenCalled();
 });
 
-test('both requests together may take no longer than the default timeout', async () => {
+test('fetching an order takes no longer than the default timeout, even with two requests', async () => {
   OrderStore.setLoadedMyInfoOrdersList([]);
   const inTenSeconds = () =>
     new Promise<never>((resolve) => {
@@ -50,7 +50,7 @@ test('both requests together may take no longer than the default timeout', async
   expect(fetched.mock.calls).toEqual([[undefined]]);
 });
 
-/** The returned function sends the response. */
+/** Returns a function that sends the response. */
 function startLoadingAllOrders() {
   let respond = (_response: { status: number; data: Order[] }) => {};
   all.mockReturnValue(

@@ -42,7 +42,10 @@ function updateInAllOrders(orderId: string, changes: Partial<Order>) {
 const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: IdempotencyKey) =>
   BackendApis.withdrawCancelingOrder(orderId, id);
 
-/** `requestedAt` is the time of the withdrawn request. A later request needs another idempotency key. */
+/**
+ * Withdraws a cancellation or return. `requestedAt` is part of the idempotency key, because an order can have several
+ * requests.
+ */
 export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
   const response = await sendIdempotent(withdraw, orderId, requestedAt);
   const status = response?.status === 200 ? response.data : undefined;
@@ -95,8 +98,8 @@ async function findOrder(
 }
 
 /**
- * Returns `[undefined]` if the backend doesn't have the order, and `undefined` without a response. With `payedAt`,
- * finds an old order without loading all orders.
+ * Returns `[undefined]` if the order doesn't exist, and `undefined` if the request failed.
+ * `payedAt` helps to find an old order without loading all orders.
  */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);

@@ -82,7 +82,7 @@ test('checkCartPayment reports why an earlier payment was refused', async () => 
   expect(onRefused.mock.calls).toEqual([[msg]]);
 });
 
-test("removes a coupon that the backend doesn't know after a refused payment", async () => {
+test("after a refused payment, removes a coupon that the backend doesn't know", async () => {
   UserStore.setCouponsInfo([]);
   UserStore.addCoupon(coupon('chosen'));
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
@@ -95,7 +95,7 @@ test("removes a coupon that the backend doesn't know after a refused payment", a
   expect(UserStore.couponsInfo).toEqual([]);
 });
 
-test('clears the discount of the KakaoPay page when paying by card', async () => {
+test("a card payment doesn't include the discount from an earlier attempt with KakaoPay", async () => {
   const externalPaymentInfo = { payment: 'kakao-pay' as const, discount: 500 };
   OrderStore.setCurrentUserOrdersList([{ ...cartItem('first'), externalPaymentInfo }]);
   await OrderStore.requestNicepayBillingPay('now');
@@ -155,7 +155,7 @@ test('an order that KakaoPay has not approved is not paid', async () => {
   expect(statuses()).toEqual(['pre-pay', 'pre-pay']);
 });
 
-test("paying doesn't deselect the coupon of the next checkout", async () => {
+test("a payment doesn't deselect a coupon that the user has already selected for the next order", async () => {
   apis.nicepay.mockImplementation(async () => {
     OrderStore.setSelectedCouponInfo({ ...coupon('other'), orderId: 'third', orderIndex: 0 });
     return success(paid('first'), paid('second'));
@@ -273,7 +273,7 @@ test('reports a KakaoPay payment again after a lost response', async () => {
   expect(persisted).not.toContain(addressInfo.recipient);
   expect(await OrderStore.checkCartPayment()).toBe('unknown');
 
-  // The earlier order may be paid, and must not be canceled.
+  // The earlier order must not be canceled, because its payment may have succeeded.
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   await OrderStore.registerOrders();
@@ -340,7 +340,7 @@ test('reads cart times without a time zone as Korean time', async () => {
   }
 });
 
-test("checkCartPayment doesn't wait for an open payment page", async () => {
+test('checkCartPayment finds a payment while the payment page is still open', async () => {
   const ends = [trackPaymentPageVisit(OrderStore.getOrdersToPay())];
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   ends.push(trackPaymentPageVisit(OrderStore.getOrdersToPay()));
@@ -368,13 +368,13 @@ test('notifies the user of each payment only once', async () => {
   expect(await isVisitOpen()).toBe(false);
   expect(alert).not.toHaveBeenCalled();
 
-  // The app was closed before it knew of the payment, and is started again.
+  // Simulates a new app start, after which the app doesn't know about the payment.
   notifiedPayments.setOrderIds([]);
   apis.useCoupon.mockClear();
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
   trackPaymentPageVisit(OrderStore.getOrdersToPay())(false);
   await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
-  // The backend has recorded the payment, and refuses the same result a second time.
+  // The backend refuses the second report, because the payment is already recorded.
   apis.kakao.mockResolvedValue({ status: 400, data: { msg: '이미 결제된 주문이에요.' } });
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });

@@ -1,7 +1,7 @@
-// Pays the cart. `checkout/purchaseGuards` runs first and calls `checkCartPayment`, which prevents a double payment.
+// Pays for the cart. `checkout/purchaseGuards` has to run first, because it prevents a double payment.
 //
-// A payment is paid, refused, or has an unknown outcome, for example after a lost response. While the outcome is
-// unknown, the app checks the payment again: after some minutes, before the next payment, and on resume or start.
+// The outcome of a payment is unknown if the response is lost. The app then checks the payment again: after some
+// minutes, before the next payment, and on resume or start.
 
 import { createPendingOperation } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
@@ -40,7 +40,7 @@ export const getOrdersToPay = (): Order[] =>
     externalPaymentInfo: null,
   }));
 
-/** The backend has refused the order. Otherwise, the gateway has declined the payment. */
+/** Returns `true` if the backend has refused the order, and `false` if the gateway has declined the payment. */
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
 /** Persists each payment until its outcome is known. Until then, the payment isn't sent again. */

@@ -23,7 +23,8 @@ export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 
 /**
- * Removes the orders after a failure, so that `isPaid` returns `false`. A success without orders becomes `undefined`.
+ * Removes the orders after a failure, so that `isPaid` returns `false`. Returns `undefined` if a successful response
+ * contains no orders.
  */
 export function normalizePaymentResponse(
   response: PaymentResponse,

@@ -25,7 +25,8 @@ export const pendingPaymentPageVisits = createPendingOperation<
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
 });
 
-// Settles the visits after a notification. Otherwise, the next app start would notify the user again.
+// Ends the tracking of visits whose payment the user knows about. Otherwise, the next app start would notify the user
+// again.
 reaction(
   () => notifiedPayments.orderIds,
   () => pendingPaymentPageVisits.settle(),

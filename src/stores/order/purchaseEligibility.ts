@@ -46,7 +46,10 @@ export const hasJoinedTeamOf = (itemId: string) =>
       teamDealInfo?.creatorId !== UserStore.userInfo._id,
   );
 
-/** Returns whether the phone number has orders from a deleted account. A failed request must not block the purchase. */
+/**
+ * Returns whether a deleted account with this phone number has orders. Returns `false` if the request fails, so that
+ * the user can still buy.
+ */
 async function hasPhoneNumberOrders(
   request: (phoneNumber: string) => Promise<ServiceResponse<object[]> | undefined>,
 ) {

@@ -57,7 +57,7 @@ test('registering the cart cancels abandoned orders of the same products', async
   const cancelInfo = {
     cancelReason: 'purchasing same item, deleting the old one from prepay',
     canceledAt: expect.any(Date),
-    // With a refund of 0, the backend refuses to cancel a paid order.
+    // `refundAmount: 0` makes the backend refuse to cancel a paid order.
     refundAmount: 0,
   };
   expect(cancel.mock.calls).toEqual([
@@ -93,7 +93,7 @@ test('keeps changes that the user makes to the cart during the request', async (
   ]);
 });
 
-test("keeps product data in the cart that the backend doesn't store", async () => {
+test("registering the cart keeps product data that the backend doesn't return", async () => {
   const itemInfo = { itemId: 'apple', characteristicItem: { freeStoreItem: true } } as never;
   const selectedOption = { stockNumber: 2, teamPurchasePrice: 1000 };
   OrderStore.setCurrentUserOrdersList([product('apple', { itemInfo, selectedOption })]);
@@ -144,7 +144,7 @@ test('sends cart items again after a lost response', async () => {
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
 });
 
-test('repeated taps share one slow request for all orders', async () => {
+test('sends only one request for all orders if the user taps again before the response', async () => {
   const timeoutMock = jest.replaceProperty(timeouts, 'default', 20);
   let resolveRegistration = (_orders: { status: number; data: Order[] }) => {};
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockReset();
@@ -168,7 +168,7 @@ test('repeated taps share one slow request for all orders', async () => {
   expect(load).toHaveBeenCalledTimes(1);
 });
 
-test('a success response without orders confirms the cart', async () => {
+test('the cart counts as registered if the backend reports success but returns no orders', async () => {
   register.mockResolvedValue({ status: 2000, data: [] });
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   expect(await OrderStore.registerOrders()).toBe(true);

@@ -20,7 +20,7 @@ const isAmong = (orders: readonly Order[]) => {
 /** The member who registered each order. Orders of guests are missing, because sign-in moves them to the member. */
 const memberIds = new Map<string | undefined, string>();
 
-/** The backend refuses to charge a member for another member's orders, so the cart has to be registered again. */
+/** Removes another member's order ids from the cart, because the backend wouldn't accept a payment for these orders. */
 function forgetOrdersOfPreviousMember() {
   const { isGuest, userId } = userState;
   const isOfPreviousMember = ({ _id }: Order) => (memberIds.get(_id) ?? userId) !== userId;
@@ -74,14 +74,14 @@ const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order)
   createdAt: currentCartItem.createdAt ?? stored.createdAt,
 });
 
-/** Also moves the new cart items to the start of the cart. */
+/** Registers new cart items, and moves them to the start of the cart. */
 async function registerNew(sent: readonly Order[]) {
   deviceOrderIds.add(sent.map(({ _id }) => _id!));
   const response = await BackendApis.registerOrders(sent);
   const isAccepted = isSuccess(response);
   const stored = (isAccepted && onlyRecords(response.data)) || [];
   unconfirmed.add(sent);
-  // If the response contains no orders, success applies to all sent orders.
+  // If a successful response contains no orders, the backend has accepted all of them.
   unconfirmed.delete(isAccepted && !stored.length ? sent : stored);
   const cart = orderState.currentUserOrdersList.map((currentCartItem) => {
     const [before, after] = [sent, stored].map((list) =>
@@ -96,7 +96,7 @@ async function registerNew(sent: readonly Order[]) {
   ]);
 }
 
-/** A paid order stays paid, even if the order is still in the cart. */
+/** Doesn't replace orders that are already paid, because the cart still contains their unpaid version. */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isAmong(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
   const unpaid = registered.filter((order) => !isPaid(order));
@@ -105,7 +105,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // A covered checkout screen may still contain one of these orders, and then has to send the order again.
+  // Canceled orders have to be registered again if an earlier checkout screen still contains them.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 
@@ -146,7 +146,7 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Removes outdated ids at once, so that checkout doesn't select a coupon for such an order.
+  // Runs before the first `await`, so that checkout can't select a coupon for an outdated order id.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

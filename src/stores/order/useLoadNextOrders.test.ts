@@ -43,12 +43,15 @@ test('loads all orders, also after another screen has reloaded the list', async 
 test.each([
   ['this device', () => updateOrderInLists('a', returned)],
   ['another device', () => loadUserOrdersList()],
-])('skips no order after the user has returned an order on %s', async (_label, sendBack) => {
-  const { result } = renderHook(() => useLoadNextOrders('loadedUserArrivedOrdersList'));
-  await result.current();
-  removedId = 'a';
-  await sendBack();
-  while ((await result.current()) === 'more');
-  const ids = orderState.loadedUserArrivedOrdersList.map(({ _id }) => _id);
-  expect(ids).toEqual(['a', 'b', 'c', 'd', 'e']);
-});
+])(
+  'the list of delivered orders stays complete after the user returns a product on %s',
+  async (_label, sendBack) => {
+    const { result } = renderHook(() => useLoadNextOrders('loadedUserArrivedOrdersList'));
+    await result.current();
+    removedId = 'a';
+    await sendBack();
+    while ((await result.current()) === 'more');
+    const ids = orderState.loadedUserArrivedOrdersList.map(({ _id }) => _id);
+    expect(ids).toEqual(['a', 'b', 'c', 'd', 'e']);
+  },
+);

@@ -2,7 +2,10 @@ import { orderState } from './orderState';
 
 let loadsInFlight = 0;
 
-/** Checkout waits while `finishedLoadingUserOrders` is false, because the lists may lack recent purchases. */
+/**
+ * Sets `finishedLoadingUserOrders` to `false` during a load. Checkout waits for the load, because recent orders may be
+ * missing.
+ */
 export const withLoadingState =
   <Args extends unknown[], Result>(load: (...args: Args) => Promise<Result>) =>
   async (...args: Args) => {
