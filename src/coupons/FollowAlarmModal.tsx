@@ -5,9 +5,7 @@ import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
-/**
- * Offers whose claim hasn't succeeded yet. The user can retry, although the seller's notifications may be on by now.
- */
+/** Coupons that the user tried to claim without success. A retry is allowed even if the notifications are on by now. */
 const pendingFollowCoupons = new Set<string>();
 
 async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {
