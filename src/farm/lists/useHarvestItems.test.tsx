@@ -16,7 +16,7 @@ const createItem = (_id: string, psp: number, more = {}) => ({ _id, itemTitle: _
 test.each([
   ['potato', 'other products for up to 4,000 won', 4000, ['crop', 'cheap', 'just', 'later']],
   ['potatoTeam', 'nothing else', undefined, ['crop']],
-])('a harvest of %s offers the crop and %s', async (cropType, _label, maxPrice, expectedIds) => {
+])('the list after a harvest of %s contains the crop and %s', async (cropType, _label, maxPrice, expectedIds) => {
   GameStore.setGrovioItemType(cropType);
   jest.spyOn(ItemStore, 'loadTargetItemInfo').mockResolvedValue(crop as never);
   const allItems = [

@@ -41,7 +41,7 @@ async function openMission(params: object, rewards: object[], pigRewards: object
 
 test.each<[string, object, object[], object[], string]>([
   [
-    'is completed if the user already got its envelope today',
+    'is completed if the user already got the envelope of this mission today',
     envelopes,
     [createReward('time-attack-mission-pointBrowsingMission')],
     [],
@@ -55,7 +55,7 @@ test.each<[string, object, object[], object[], string]>([
     scrollHint,
   ],
   [
-    'is completed if the user already got its food today',
+    'is completed if the user already got the pig food of this mission today',
     food,
     [],
     [createPigReward('browsingMission')],
