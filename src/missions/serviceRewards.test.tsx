@@ -10,7 +10,7 @@ test.each([
   ['CheckInDeal', 'nowhere'],
   ['SearchScreen', 'nowhere'],
   [undefined, 'nowhere'],
-])('the badge for purchases from %s has the location "%s"', async (label, markedLocation) => {
+])('a user who came from %s sees the reward badge at the location "%s"', async (label, markedLocation) => {
   for (const location of ['journey', 'product'] as const) {
     await render(<ServiceRewardBadge label={label} location={location} />);
     expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(
