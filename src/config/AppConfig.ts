@@ -140,7 +140,7 @@ export const AppConfig = {
   /** An ad on the sign-in screen opens this page. */
   partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
   trendsUrl: process.env.EXPO_PUBLIC_TRENDS_URL ?? `${foreignOrigin}/trends`,
-  /** Searches products of other shops. */
+  /** This page searches products of other shops. */
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
   /** URL prefixes of an external shop, one for each type of page. */

@@ -5,7 +5,9 @@ import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
-/** Coupons that the user tried to claim without success. A retry is allowed even if the notifications are on by now. */
+/**
+ * Coupons whose claim has failed. A retry is allowed, although the first attempt may have turned on the notifications.
+ */
 const pendingFollowCoupons = new Set<string>();
 
 async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {

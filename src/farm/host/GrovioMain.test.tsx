@@ -383,7 +383,7 @@ test('offers to open the settings if the contacts permission is blocked', async 
   );
 });
 
-test("switching to version 2 of the game keeps the user's other `permanentMarks`", async () => {
+test("switching to version 2 of the game keeps the user's other flags", async () => {
   UserStore.changeUserInfo({ permanentMarks: { watermelonOn: true } });
   await open().sendMessage({ type: 'migrationV2' });
   expect(UserStore.userInfo.permanentMarks).toEqual({ watermelonOn: true, grovioFlag: 'v2' });
@@ -403,11 +403,7 @@ test.each([
     { shareType: 'a', ogTitle: '농장', additionalUrl: '&season=spring', screen: 'GrovioMain' },
     /season.*spring/,
   ],
-  [
-    'to another screen',
-    { shareType: 'a', ogTitle: '농장', screen: 'ViralScreen' },
-    /ViralScreen/,
-  ],
+  ['to another screen', { shareType: 'a', ogTitle: '농장', screen: 'ViralScreen' }, /ViralScreen/],
 ])('the page can share a link %s', async (_label, data, link) => {
   await open().sendMessage({ type: 'dynamicLinkCustomShare', data });
   await waitFor(() => expect(shareText).toHaveBeenCalledWith(`농장\n링크: ${shortLink}`));

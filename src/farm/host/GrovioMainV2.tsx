@@ -35,7 +35,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   useFarmClosedAlert();
   useEffect(() => {
     AppLovinAdManager.initialize(page);
-    // Resets the global `appBridge`, so that the app waits until the page is ready when the game opens the next time.
+    // Resets the global `appBridge`. When the game opens again, the app has to wait until the page is ready.
     return () => appBridge.appBridgeReset();
   }, [page]);
   useEffect(() => AppLovinAdManager.addListener(adEvents), []);

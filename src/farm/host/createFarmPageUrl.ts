@@ -13,7 +13,7 @@ const forwardedParams = [
 export function createFarmPageUrl(params: Partial<ParamsOf<'GrovioMain'>>): string {
   const { isAlreadyExist, itemType, enteringType = 'normal', wateringInvitorId } = params;
   const pairs: [string, unknown][] = [
-    // The page expects `itemType` in each URL, so a missing value is sent as text.
+    // The page expects `itemType` in each URL, even if the user has no crop.
     ['itemType', itemType ?? 'undefined'],
     ['enteringType', enteringType],
     ['wateringInvitorId', wateringInvitorId],

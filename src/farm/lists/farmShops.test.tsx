@@ -129,7 +129,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
       name: 'BrandDealScreen',
       params: { enteringComponent: 'door' },
     });
-    // A vertical banner would be cropped.
+    // Requests horizontal banners, because vertical banners would be cropped.
     expect(getBrandDealBanners).toHaveBeenCalledWith('horizontal');
     expect(onPressMore).toHaveBeenCalledTimes(button === '모두 보기' ? 1 : 0);
   },

@@ -29,7 +29,7 @@ import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
 import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
 
-// Renders two rows, enough to scroll.
+// Renders two rows, which is enough to scroll.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );

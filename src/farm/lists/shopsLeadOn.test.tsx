@@ -38,7 +38,7 @@ import { PriceSortDealScreen } from './PriceSortDealScreen';
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 // Renders no time deals, because other tests cover them.
 jest.mock('../../deals/time/TimeDealScreen', () => ({ TimeDealScreen: () => null }));
-// Renders only two rows, because the tests tap only one.
+// Renders only a few rows, because the tests tap only one.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
@@ -273,7 +273,7 @@ test.each<[string, ComponentType, object, string[]]>([
   ['the personalized shop closes', GrovioPurchaseScreenNew, {}, ['List']],
   ['the harvest list closes', GrovioHarvestScreen, { itemId: 'apple' }, ['List']],
   [
-    'a quest in deals up to a price closes',
+    'the list of cheap deals closes during a quest',
     PriceSortDealScreen,
     { enteringComponent: 'Grovio_timeDealBrowsing_a' },
     ['List'],

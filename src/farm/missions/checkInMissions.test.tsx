@@ -12,7 +12,7 @@ import { DailyCheckInCompatibleBrowsingMission } from './DailyCheckInCompatibleB
 import { WempaCompatibleMission } from './WempaCompatibleMission';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-// Renders two rows, enough to scroll.
+// Renders two rows, which is enough to scroll.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
@@ -61,12 +61,18 @@ test.each<[string, object, object[], object[], string]>([
     [createPigReward('browsingMission')],
     alreadyPaidText,
   ],
-  ["isn't completed by the food of another mission", food, [], [createPigReward('a')], scrollHint],
+  [
+    "isn't completed by the pig food of another mission",
+    food,
+    [],
+    [createPigReward('a')],
+    scrollHint,
+  ],
 ])('a mission %s', async (_label, params, rewards, ...moreColumns) => {
   const [pigRewards, expectedText] = moreColumns;
   await openMission(params, rewards, pigRewards);
   await screen.findByText(expectedText);
-  // A completed envelope mission offers a golden envelope for a purchase.
+  // After an envelope mission, the app offers a golden envelope for a purchase.
   const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
   expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
 });

@@ -5,16 +5,8 @@ const daysAgo = (days: number) => new Date(now - days * 86_400_000).toISOString(
 
 test.each([
   ['can take part on the event date', { eventDate: daysAgo(0) }, true],
-  [
-    'can take part less than a day before the event date',
-    { eventDate: daysAgo(-0.9) },
-    true,
-  ],
-  [
-    "can't take part a full day before the event date",
-    { eventDate: daysAgo(-1) },
-    false,
-  ],
+  ['can take part less than a day before the event date', { eventDate: daysAgo(-0.9) }, true],
+  ["can't take part a full day before the event date", { eventDate: daysAgo(-1) }, false],
   ["can't take part three days after the event date", { eventDate: daysAgo(3) }, false],
   ["can't take part without an invitation", {}, false],
   [

@@ -55,7 +55,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // After a quick rating, which earns no reward, the detailed review earns one.
+    // A quick rating earns no reward, so the detailed review after it earns one.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);

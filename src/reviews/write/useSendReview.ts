@@ -36,7 +36,7 @@ interface ReviewJobOptions {
   isRewarded: boolean;
   /** Where the user came from. The farming game rewards reviews that were started in the game. */
   enteringComponent?: string;
-  /** Whether this is a quick rating in a dialog. The seller then gets no text message. */
+  /** Whether this is a quick rating in a dialog. The seller gets no text message about quick ratings. */
   isQuick?: boolean;
 }
 
@@ -222,7 +222,7 @@ export function useSendReview({
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {
-      // A newer version of the review also uploads the photos, so this failure doesn't matter.
+      // Shows no error if the user has already sent a newer version, because that version uploads the photos, too.
       if (!isSuperseded())
         showUploadFailure(
           form.photos.length
