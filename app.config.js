@@ -23,7 +23,7 @@ const intentFilters = [
   [env.EXPO_PUBLIC_WEB_URL, '/', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app-url', 'path'],
-  // Only this exact path, because the app can't read the short links below it.
+  // Matches only `/applink` itself, because the app can't read short links such as `/applink/abc`.
   [env.EXPO_PUBLIC_BACKEND_URL, '/applink', 'path'],
 ]
   .filter(([address]) => /^https:\/\/./.test(address))
@@ -72,12 +72,12 @@ module.exports = {
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
       'android.permission.WRITE_EXTERNAL_STORAGE',
-      // The phone's camera app opens without a permission, but only if this permission isn't declared.
+      // If the app declared this permission, users would have to grant it before the phone's camera app can open.
       'android.permission.CAMERA',
     ],
   },
-  // Updates are installed only if version and build number match, because other builds may contain other native
-  // packages.
+  // An update is installed only on builds with the same version and build number, because other builds may contain
+  // other native packages.
   runtimeVersion: { policy: 'nativeVersion' },
   // Phones accept only signed updates, because updates contain code.
   updates: env.UPDATES_CERTIFICATE

@@ -1,4 +1,4 @@
-/** Jest supports `import()` only with an experimental option of Node.js. */
+/** Replaces `import()` by `require`, because Jest can't run `import()` without an experimental option of Node.js. */
 const importToRequire = ({ template }) => {
   const requireLater = template.expression('Promise.resolve().then(() => require(SOURCE))');
   return {
@@ -11,8 +11,7 @@ const importToRequire = ({ template }) => {
 };
 
 /**
- * Compiles for Hermes, as on phones. Test files are excluded, because Jest detects `done` callbacks by the parameter
- * count, which these transforms change.
+ * Compiles for Hermes, as on phones. Excludes test files, because these transforms would break Jest's `done` callbacks.
  */
 const asOnPhones = {
   exclude: /\.test\.tsx?$/,

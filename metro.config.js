@@ -8,7 +8,7 @@ const { status } = spawnSync(process.execPath, [compiler], {
   cwd: __dirname,
   stdio: ['ignore', 'ignore', 'inherit'],
 });
-// The compiler has already printed the error.
+// Stops the build. The compiler has already printed the error.
 if (status !== 0) process.exit(1);
 
 // Adds a debug id to each bundle, so that the crash reporter finds the source map.
@@ -26,7 +26,7 @@ config.resolver.blockList = ['android', 'backend', 'dist', 'journeys'].map(
   (folder) => new RegExp(`^${path.join(__dirname, folder)}/.*`),
 );
 
-// The main files of these packages import everything, which would enlarge the first bundle.
+// Smaller entry files of these packages. The main files import everything, which would enlarge the first bundle.
 const leanEntries = {
   '@shopify/flash-list': '@shopify/flash-list/src/FlashList',
   'react-relay': 'react-relay/hooks',

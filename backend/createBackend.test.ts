@@ -63,7 +63,7 @@ test('a rule can delay a response until the rules are cleared', async () => {
   expect((await response).status).toBe(500);
 });
 
-test('the backend handles a request even if a rule closes the connection', async () => {
+test('a `lose` rule closes the connection, but the backend still handles the request', async () => {
   const path = '/backend/users/event-log';
   await send('POST', '/__local/rules', { path: '/users/event-log', lose: true, delayMs: 100 });
   await expect((await send('POST', path, { a: 1 })).json()).rejects.toThrow();
@@ -85,7 +85,7 @@ test('a request to an unknown path gets 404 and is marked in the request log', a
   expect(requests[1].mistake).toBeUndefined();
 });
 
-test('a request with a wrong or missing id is marked in the request log', async () => {
+test('a request is marked in the request log if a product or seller id is wrong or missing', async () => {
   const [{ _id: itemId, sellerId }] = products as [Product];
   const path = '/backend/users/event-log';
   for (const body of [{ itemId, sellerId }, { orders: [{ itemId: sellerId }] }])
@@ -99,7 +99,7 @@ test('a request with a wrong or missing id is marked in the request log', async 
   ]);
 });
 
-test('a reset returns a moved clock to the real time', async () => {
+test("a reset sets the backend's clock back to the real time", async () => {
   const minutesAfter = async (expectedTime: string | Date) => {
     const { data } = await (await send('GET', '/account/legacy/api/v1/users/now-date')).json();
     return (Date.parse(data) - new Date(expectedTime).getTime()) / 60_000;

@@ -47,7 +47,7 @@ const delayRandomly = () => jitterMs && sleep(Math.random() * jitterMs);
 /**
  * Stands in for the real backend in development and tests. Keeps all state in memory.
  *
- * Serves third-party pages on a second port, so that their origin differs from the app's. Port 0 means any free pair.
+ * Serves third-party pages on `port + 1`, so that their origin differs from the app's. Port 0 means any free ports.
  */
 export async function createBackend({ port = 0 } = {}) {
   const app = fastify({
@@ -100,7 +100,7 @@ export async function createBackend({ port = 0 } = {}) {
       throw new HttpError(415);
     const pageHeaders = readWebViewHeaders(headers);
     Object.assign(headers, pageHeaders);
-    // Deletes the cookie that carried `pageHeaders`, because pages on the second port could read it.
+    // The headers came in a cookie. Deletes this cookie, because third-party pages could read it.
     if (Object.keys(pageHeaders).length)
       reply.header('set-cookie', `web-view-headers=; path=${url.split('?')[0]}; max-age=0`);
   });
@@ -155,7 +155,7 @@ export async function createBackend({ port = 0 } = {}) {
 
   app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
     if (error instanceof HttpError) return reply.code(error.httpStatus).send(error.body);
-    // Only the client's input is parsed here, so a syntax error is a bad request.
+    // Syntax errors come from parsing the client's input, so the client gets status 400.
     const status = error.name === 'SyntaxError' ? 400 : (error.statusCode ?? 500);
     if (status >= 500) console.error(error);
     return reply.code(status).send({ status, message: status < 500 ? error.message : undefined });
@@ -189,7 +189,7 @@ export async function createBackend({ port = 0 } = {}) {
   };
   for (const key of state.features.flatMap((feature) => Object.keys(feature.rest ?? {}))) {
     const [method, url] = key.split(' ') as [string, string];
-    // A reset replaces the features, so each request looks up the handler again.
+    // Looks up the handler for each request, because a reset of the backend replaces `features`.
     const findHandler = ({ features }: BackendState) =>
       features.find((feature) => feature.rest?.[key])?.rest?.[key];
     app.route({

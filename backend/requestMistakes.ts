@@ -34,7 +34,7 @@ export function findWrongIds(
   return mistakes.join(', ') || undefined;
 }
 
-/** Returns whether a response reports an error. Status 404 in the body only means that nothing was found. */
+/** Returns whether a response reports an error. Status 404 in the body means an empty result, not an error. */
 export function isErrorResponse(httpStatus: number, payload: unknown) {
   const { status, errors } = Object(payload);
   return httpStatus >= 400 || Boolean(errors) || (status >= 400 && status < 500 && status !== 404);

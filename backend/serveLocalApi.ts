@@ -7,7 +7,7 @@ import { type ResponseRule, ruleSchema } from './server/responseRules';
 interface LocalApiOptions {
   log: RequestLog;
   rules: { add: (rule: ResponseRule) => void; clear: (operation?: string) => void };
-  /** A reset replaces the state. */
+  /** A function, because a reset replaces the state object. */
   getState: () => BackendState;
   lag: { set: (ms: number) => void; catchUp: () => void };
   reset: () => void;
@@ -20,7 +20,7 @@ const lagSchema = {
   properties: { ms: { type: 'integer', minimum: 0, maximum: 60_000 } },
 };
 
-/** Serves the endpoints with which tests and the page /__local control this backend. */
+/** Adds endpoints that control this backend. Tests and the page `/__local` call them. */
 export function serveLocalApi(
   app: FastifyInstance,
   { log, rules, getState, lag, reset }: LocalApiOptions,
@@ -68,7 +68,7 @@ export function serveLocalApi(
       throw new HttpError(404, { status: 404, message: `unknown simulation "${name}"` });
     try {
       const data = await feature.simulations![name]!(body as never);
-      // Tests expect to see simulated events at once, without replica lag.
+      // Updates the replica at once, so that tests see the simulated event without lag.
       lag.catchUp();
       return { ...success, data };
     } catch (error) {

@@ -146,13 +146,16 @@ test.each<[what: string, method: string, path: string, tell: (time: number) => o
     '/kesho-backend/user/reward/browsing',
     (timeStamp) => ({ payload: { enteringComponent: `Kesho_${timeStamp}`, timeStamp } }),
   ],
-])("sending new ids doesn't earn unlimited rewards for %s", async (_label, ...request) => {
-  const [method, path, createClaim] = request;
-  for (let time = 0; time < 5; time++) await callApi(method, path, createClaim(time), attacker);
-  const before = await fetchBelongings();
-  await callApi(method, path, createClaim(5), attacker);
-  expect(await fetchBelongings()).toEqual(before);
-});
+])(
+  "repeated claims with made-up ids don't earn unlimited rewards for %s",
+  async (_label, ...request) => {
+    const [method, path, createClaim] = request;
+    for (let time = 0; time < 5; time++) await callApi(method, path, createClaim(time), attacker);
+    const before = await fetchBelongings();
+    await callApi(method, path, createClaim(5), attacker);
+    expect(await fetchBelongings()).toEqual(before);
+  },
+);
 
 const product = products.find(
   ({ deal, soldOut, variants, teamDealThreshold }) =>
@@ -278,7 +281,7 @@ test("an individual purchase doesn't join a team, even if the order contains a t
   });
 });
 
-test('an invitation by oneself or by a user without a purchase gives no discount', async () => {
+test("an order gets no invitation discount if the inviter is the buyer or hasn't bought anything", async () => {
   const friend: Buyer = await backend.simulate('user', { phoneNumber: '01033334444' });
   const discount = Math.floor(price * 0.05);
   for (const inviter of [attacker, friend]) {
@@ -334,7 +337,7 @@ test("a KakaoPay payment can't pay for a second order", async () => {
   expect((await record(other, 'c'.repeat(24))).msg).toContain('금액이 주문과 달라요');
 });
 
-test("one KakaoPay payment doesn't pay for two users' carts with the same `orderIndicator`", async () => {
+test("a KakaoPay payment pays for one cart only, even if another user's cart has the same `orderIndicator`", async () => {
   const { addressesInfo, defaultAddressInfo } = attacker.user;
   const payingBuyer: Buyer = await backend.simulate('user', { addressesInfo, defaultAddressInfo });
   const orderIndicator = 'cart';
@@ -359,7 +362,7 @@ test("one KakaoPay payment doesn't pay for two users' carts with the same `order
   expect([await isPaid(attacker), await isPaid(payingBuyer)]).toEqual([undefined, true]);
 });
 
-test("a paid order accepts only the user's own addresses with the same shipping fee", async () => {
+test("a paid order's address can't change to another user's address or to one with another shipping fee", async () => {
   const { order } = await buy(attacker, createOrder(attacker));
   await callApi('POST', '/backend/users/addresses', { addressInfo: islandAddress }, attacker);
   const move = async (addressInfo: object) =>
@@ -376,7 +379,7 @@ test("a paid order accepts only the user's own addresses with the same shipping 
   expect(await move(attacker.user.defaultAddressInfo!)).toBe(2000);
 });
 
-test('previous purchases and search results contain no private data of other users', async () => {
+test('order lists and the user search reveal no private data of other users', async () => {
   await buy(attacker, createOrder(attacker));
   await callApi('DELETE', '/backend/users', undefined, attacker);
   const nextOwner: Buyer = await backend.simulate('user', { phoneNumber: '01011112222' });

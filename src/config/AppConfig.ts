@@ -5,7 +5,7 @@ import { codePushVersion } from './codePushVersion';
 const localOrigin =
   process.env.EXPO_PUBLIC_LOCAL_ORIGIN ?? globalThis.location?.origin ?? 'http://localhost:8080';
 
-/** The local backend serves third-party pages at the next port, so that their origin differs from the app's. */
+/** Origin of third-party pages. The local backend serves them on the port after its own. */
 const foreignOrigin = localOrigin.replace(/\d+$/, (port) => String(Number(port) + 1));
 
 // The bundler replaces each `process.env.EXPO_PUBLIC_…` by its value, so each name has to be written out.
@@ -74,7 +74,7 @@ export const AppConfig = {
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
   /** Origins of the web pages that may receive the session token. */
   allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
-  /** Users who can test the store review in the settings screen. */
+  /** For these users, the settings screen has a button that opens the app's store review. */
   staffUserIds: (process.env.EXPO_PUBLIC_STAFF_USER_IDS ?? '').split(',').filter(Boolean),
   groupPurchaseUrl: undefined,
   storeManagerToggle: undefined,
@@ -108,7 +108,7 @@ export const AppConfig = {
     scriptUrl: process.env.EXPO_PUBLIC_CHAT_SCRIPT_URL ?? `${localOrigin}/chat/script.js`,
     /** The chat may open pages of this domain and its subdomains. */
     domain: process.env.EXPO_PUBLIC_CHAT_DOMAIN ?? 'localhost',
-    /** Links to these hosts close the chat and open in the app. */
+    /** Links from the customer service chat to these hosts open in the app. */
     appLinkHosts: process.env.EXPO_PUBLIC_APP_LINK_HOSTS?.split(',') ?? ['localhost'],
   },
 
@@ -132,7 +132,7 @@ export const AppConfig = {
       process.env.EXPO_PUBLIC_MARKETING_CONSENT_URL ?? `${localOrigin}/web/marketing-consent`,
   },
 
-  /** Has to be on the store's website, because the phone would open our own pages in the app. */
+  /** The app's page in Google Play. Can't be one of our own pages, because the phone would open them in the app. */
   storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
   postcodeScriptUrl:
     process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
@@ -140,7 +140,7 @@ export const AppConfig = {
   /** An ad on the sign-in screen opens this page. */
   partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
   trendsUrl: process.env.EXPO_PUBLIC_TRENDS_URL ?? `${foreignOrigin}/trends`,
-  /** Searches products of other shops. */
+  /** This page searches products of other shops. */
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
   /** URL prefixes of an external shop, one for each type of page. */
@@ -151,7 +151,8 @@ export const AppConfig = {
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
   /**
-   * Domain of an external shop that the app previews. Cookies for this domain hide the banners for the shop's own app.
+   * Domain of an external shop that the app previews. The preview sets cookies that hide the shop's ads for its own
+   * app.
    */
   previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
   /** Prefix of ad links on event pages. These links open outside the app. */
@@ -161,5 +162,5 @@ export const AppConfig = {
   lotteryAdPrefix: process.env.EXPO_PUBLIC_LOTTERY_AD_PREFIX ?? `${localOrigin}/web/lottery-ad`,
 };
 
-/** `true` in every build, because the A/B test groups depend on this value. */
+/** `true` in test builds, too, so that they have the same A/B test groups as the published app. */
 export const isProduction = true;

@@ -1,2 +1,2 @@
-/** Version of the JavaScript bundle, which over-the-air updates replace. */
+/** Version of the JavaScript bundle. Over-the-air updates install a newer bundle. */
 export const codePushVersion = '8.6.0';

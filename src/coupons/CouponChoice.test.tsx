@@ -133,7 +133,7 @@ test('shows the discount per person and the end date of a coupon for three peopl
   screen.getByText(/ 까지$/);
 });
 
-test('shows a coupon as unselected if it is selected for another product', async () => {
+test("doesn't mark a coupon as selected if the user selected it for another product", async () => {
   await open();
   await act(async () =>
     OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'other', orderIndex: 0 }),
@@ -143,7 +143,7 @@ test('shows a coupon as unselected if it is selected for another product', async
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
 });
 
-test("selects the coupon of a theme after loading the theme's products", async () => {
+test('selects a coupon that is only for camping products, after loading the list of these products', async () => {
   jest.spyOn(BackendApis, 'getCouponInfo').mockResolvedValue({ status: 200, data: {} } as never);
   const themes = [
     { themeDealLargeCategory: '캠핑', themeDealMediumCategories: [{ categoryItems: ['apple'] }] },

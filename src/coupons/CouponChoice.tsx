@@ -31,8 +31,7 @@ export const CouponChoice = observer(function CouponChoice({
   const cartItem = OrderStore.currentUserOrdersList[index];
   const selectedCoupon = selectedCouponOf(cartItem);
 
-  // Checks the coupon only on a visible screen, so that the user notices the new price. Never checks it during a
-  // payment.
+  // Removing an invalid coupon changes the price, so never check the coupon on a hidden screen or during a payment.
   const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
   const invalidReason = shouldCheckCoupon && cartItem && getSelectedCouponInvalidReason(cartItem);
   useEffect(() => {
@@ -42,7 +41,7 @@ export const CouponChoice = observer(function CouponChoice({
     const clock = invalidReason === couponExpiredText && readServerClock();
     Promise.all([getPendingPaymentOrderIds(), clock]).then(([pendingOrderIds]) => {
       const currentCartItem = OrderStore.currentUserOrdersList[index];
-      // Keeps the selection during a pending payment, which may have used the coupon.
+      // The coupon stays selected during a pending payment, because the payment may have used it.
       if (
         !isCurrent ||
         !currentCartItem ||

@@ -53,7 +53,7 @@ test.each([
 });
 
 test.each<[string, CouponCondition | undefined, string, object?, string?]>([
-  ['for a lure deal', { type: 'LureDeal' }, 'MainBottomTabNavigator', {}, 'TimeDealScreen'],
+  ['for a flash sale', { type: 'LureDeal' }, 'MainBottomTabNavigator', {}, 'TimeDealScreen'],
   ['for the summer deal', { type: 'summerDeal24' }, 'MainBottomTabNavigator', {}, 'WebviewScreen'],
   ['without a condition', undefined, 'MainBottomTabNavigator'],
   ['for time deals', { type: 'TimeDeal' }, 'TimeDealScreen'],

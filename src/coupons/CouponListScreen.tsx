@@ -88,7 +88,7 @@ const NoCoupons = ({ state, onRetry }: { state: string; onRetry: () => void }) =
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   scene: { backgroundColor: ColorPalette.ground },
-  // Same height as `none`, so that the offers below don't move.
+  // `unknown` and `none` have the same height, so that the offers below don't move when the coupons have loaded.
   unknown: { minHeight: 130, justifyContent: 'center' },
   none: { minHeight: 130, alignItems: 'center', gap: 8, paddingVertical: 24 },
 });

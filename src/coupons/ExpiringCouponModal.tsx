@@ -13,7 +13,7 @@ import { CouponRows } from './CouponRows';
 import { getExpiringCoupons } from './getExpiringCoupons';
 
 /**
- * Opens the screen where the coupon applies. Differs from `useCoupon` on purpose: it supports more deals, and passes
+ * Opens the screen where the coupon applies. Don't merge it with `useCoupon`, which supports fewer deals and sends
  * other `isFrom` values.
  */
 function openCouponTarget(condition?: CouponCondition) {

@@ -6,7 +6,7 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Offers whose claim hasn't succeeded yet. The user can retry, although the seller's notifications may be on by now.
+ * Coupons whose claim has failed. A retry is allowed, although the first attempt may have turned on the notifications.
  */
 const pendingFollowCoupons = new Set<string>();
 

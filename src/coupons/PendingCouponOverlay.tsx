@@ -20,7 +20,7 @@ export const PendingCouponOverlay = observer(function PendingCouponOverlay({
     setHasTimedOut(false);
     UserStore.loadUserCoupons().then((coupons) => {
       setHasTimedOut(true);
-      // No message if another request has loaded the coupon.
+      // Even if this request failed, another request may have loaded the coupon.
       if (hasCoupon()) return;
       if (coupons) showToast(couponUnavailableText, 2000);
       else showFailureToast();

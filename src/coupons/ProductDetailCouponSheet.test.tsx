@@ -49,7 +49,7 @@ test('claims the tapped coupon, unless the user already has it', async () => {
 test.each([
   ['that the coupon was issued', true, '쿠폰 발급이 완료되었어요'],
   ["that the notifications couldn't be turned on", false, '알림 기능 설정 중 오류가 발생했습니다.'],
-])('claims a follow coupon and reports %s', async (_label, isAlarmed, text) => {
+])('claims a coupon for new followers and reports %s', async (_label, isAlarmed, text) => {
   const updateUserSellerFollowing = jest
     .spyOn(UserStore, 'updateUserSellerFollowing')
     .mockResolvedValue(true);
@@ -65,7 +65,7 @@ test.each([
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
 });
 
-test("refuses a follow coupon if the user already gets the seller's notifications", async () => {
+test("refuses a coupon for new followers if the user already gets the seller's notifications", async () => {
   await open(offer(1000, 'followCoupon'));
   UserStore.changeUserInfo({ alarmingSellerIds: ['farm'] });
   await press('1,000원');
@@ -74,7 +74,7 @@ test("refuses a follow coupon if the user already gets the seller's notification
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('이미 해당 판매자의 알림을 받고 있어');
 });
 
-test('lets the user retry after a failed claim of a follow coupon', async () => {
+test('lets the user retry if claiming a coupon for new followers fails', async () => {
   jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(true);
   jest.spyOn(UserStore, 'updateUserAgreeFollowAlarm').mockResolvedValue(true);
   await open(offer(700, 'followCoupon'));
@@ -85,7 +85,7 @@ test('lets the user retry after a failed claim of a follow coupon', async () => 
   await press('알림 설정하고 쿠폰받기');
   expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('쿠폰 발급이 완료되었어요');
-  // The coupon is issued now, so another tap doesn't claim it again.
+  // After the success, another tap doesn't claim the coupon again.
   await waitFor(() => expect(Boolean(screen.queryByText('알림 설정하고 쿠폰받기'))).toBe(false));
   await press('700원');
   await press('알림 설정하고 쿠폰받기');
@@ -117,7 +117,7 @@ test('sends a failed follow request again when the user taps again', async () =>
   expect(updateUserSellerFollowing).toHaveBeenCalledTimes(2);
 });
 
-test('only turns on notifications if the user already follows the seller', async () => {
+test('turns on notifications without a follow request if the user already follows the seller', async () => {
   const updateUserSellerFollowing = jest
     .spyOn(UserStore, 'updateUserSellerFollowing')
     .mockResolvedValue(true);

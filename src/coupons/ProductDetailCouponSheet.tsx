@@ -29,7 +29,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
   const [followOffer, setFollowOffer] = useState<ItemCoupon>();
   const isBusy = useRef(false);
 
-  /** A used multi-purchase coupon can be claimed again. */
+  /** A coupon for buying two pieces can be claimed again after it was used. */
   const isClaimed = ({ condition, isReceived }: ItemCoupon) =>
     isReceived === true &&
     (condition?.type !== CouponType.MultiPurchaseCoupon ||

@@ -32,8 +32,7 @@ async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<str
   const isNotFound = response?.status === 404;
   const isUnusable = isNotFound || (response?.data && !isCouponUsable(response.data, serverNow()));
   if (isUnusable) {
-    // A lagging replica may not know a coupon that was just issued or returned. `loadUserCoupons` includes such
-    // coupons.
+    // A lagging replica may report a usable coupon as missing or used. `loadUserCoupons` corrects this.
     const userCoupons = await UserStore.loadUserCoupons();
     if (!userCoupons?.some(({ _id }) => _id === coupon._id))
       return isNotFound ? couponUnavailableText : couponExpiredText;

@@ -45,7 +45,7 @@ test("reports the number of claimed coupons even if the backend doesn't return t
   expect(ItemStore.itemCouponsInfo[0]!.isReceived).toBe(true);
 });
 
-test('the reported number excludes coupons of other offers', async () => {
+test('the message counts only coupons of the claimed offer', async () => {
   const couponOf = (sellerMarketingId: string) => ({ couponInfo: { sellerMarketingId } });
   jest.spyOn(BackendApis, 'issueSellerItemCoupon').mockResolvedValue({ status: 200 } as never);
   const data = [couponOf('other'), couponOf('offer'), couponOf('other')];

@@ -12,7 +12,7 @@ const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
     itemInfo: { itemId: 'item', sellerId: 'seller', ...itemInfo },
     selectedOption: { individualPurchasePrice: 10_000 },
     quantity,
-    // The discounted price. The minimum price applies to the price before the discount.
+    // The discounted price, which the check of the minimum price has to ignore.
     totalPrice: 9000,
   }) as Order;
 const coupon = (condition?: CouponCondition, couponInfo: Partial<CouponInfo> = {}) =>

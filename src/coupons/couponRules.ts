@@ -17,7 +17,7 @@ interface Rule {
   message: string;
 }
 
-/** The ids in a coupon may be numbers. */
+/** Compares ids as text, because the ids in a coupon may be numbers. */
 const isSameId = (id?: string, otherId?: string) => Boolean(id) && String(id) === String(otherId);
 const isForItem = ({ order, coupon }: CouponContext) =>
   isSameId(order.itemInfo.itemId, coupon.condition?.itemId);
@@ -125,12 +125,12 @@ export function checkCoupon(
 }
 
 /**
- * Returns whether to offer the coupon. Without a condition, a coupon is offered at any price, because the quantity may
- * still increase.
+ * Returns whether to offer the coupon. A coupon for all products is offered even below its minimum price, because the
+ * user may still buy more pieces.
  */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
   !isFirstPurchaseDeal(order) &&
-  // The products of a theme may not be loaded yet.
+  // Coupons for a theme are always offered, because the theme's products may not be loaded yet.
   (!coupon.condition ||
     ruleTypeOf(coupon) === 'ThemeDeal' ||
     !checkCoupon(order, coupon, []).disabled);

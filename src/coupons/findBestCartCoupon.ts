@@ -5,7 +5,7 @@ import { priceBeforeCouponOf } from '../stores/order/prices';
 import { UserStore } from '../stores/UserStore';
 import { acceptsCoupons, checkCoupon } from './couponRules';
 
-/** Returns the coupon with the highest discount on a single piece. Checkout accepts only one coupon in total. */
+/** Returns the coupon that saves most, because checkout accepts only one coupon for the whole cart. */
 export function findBestCartCoupon(): SelectedCouponInfo | undefined {
   const cartCoupons = OrderStore.currentUserOrdersList.flatMap((cartItem, orderIndex) => {
     if (!acceptsCoupons(cartItem)) return [];

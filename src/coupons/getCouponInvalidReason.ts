@@ -20,7 +20,7 @@ export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
 /** Returns why the selected coupon can't be used, or `undefined`. Use it in an `observer`. */
 export function getSelectedCouponInvalidReason(cartItem: Order): string | undefined {
   const selectedCoupon = selectedCouponOf(cartItem);
-  // A paid cart item has used its coupon, which isn't an error.
+  // No error after a payment, because the cart item itself has used the coupon.
   if (!selectedCoupon || notifiedPayments.orderIds.includes(cartItem._id!)) return undefined;
   return (
     getCouponInvalidReason(selectedCoupon) ??

@@ -1,7 +1,9 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { UserCoupon } from '../net/records/UserCoupon';
 
-/** Returns a function that opens the screen where a coupon applies. `ExpiringCouponModal` has different rules. */
+/**
+ * Returns a function that opens a screen where the user can use the coupon. `ExpiringCouponModal` opens other screens.
+ */
 export function useCoupon() {
   const navigation = useAppNavigation();
   return ({ condition }: UserCoupon) => {

@@ -21,7 +21,7 @@ interface Props {
   ratio?: number;
   /** Shows the reward for browsing or buying. */
   bar?: ReactNode;
-  /** Determines the reward for purchases from this screen. See `useJourneyBlock`. */
+  /** Orders from this screen contain this value, which determines their reward. See `useJourneyBlock`. */
   journeyBlock?: string;
   /** Whether the game can close the screen. See `usePreventGrovioAbusing`. */
   isGuarded?: boolean;
@@ -43,7 +43,7 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // The screen promises a reward, so purchases always need a `journeyBlock` of the game.
+  // Without a `journeyBlock` of the game, purchases from this screen would earn no reward.
   const [usualBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'

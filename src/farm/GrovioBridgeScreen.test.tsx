@@ -41,7 +41,7 @@ test.each([
 test.each([
   ['GrovioBridgeScreen', 'GrovioBridgeScreen'],
   ['GrovioCoffeeEventScreen', event.shareType],
-])('%s shares a link with its own share type', async (name, shareType) => {
+])("a link shared on %s contains that page's `shareType`", async (name, shareType) => {
   const uploadUserLinkUsage = jest
     .spyOn(UserStore, 'uploadUserLinkUsage')
     .mockResolvedValue(undefined as never);
@@ -59,7 +59,7 @@ test('stays on the screen and shows a toast if the farm request fails', async ()
   expect(navigationRef.getCurrentRoute()?.name).toBe('GrovioBridgeScreen');
 });
 
-test('treats the event as over if its toggle is the text "true"', async () => {
+test('treats the event as over if its toggle is the text "true" instead of the boolean', async () => {
   UserStore.setToggles([]);
   const data = [{ GrovioCoffeeEvent: 'true' }];
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });

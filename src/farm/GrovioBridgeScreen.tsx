@@ -19,7 +19,7 @@ type Page = ComponentProps<typeof PicturePage>;
 
 interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
   shareType: string;
-  /** Whether to pass `shareType` to the game. */
+  /** Passes `shareType` to the game, so that the game knows from which event the user comes. */
   isEvent?: boolean;
   /** Name in the event log. */
   name: string;

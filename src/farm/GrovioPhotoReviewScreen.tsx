@@ -12,7 +12,7 @@ import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListStateView } from '../ui/lists/ListStateView';
 import { useOneAtATime } from '../ui/useOneAtATime';
 
-/** Orders whose review with photos earns water in the farming game. */
+/** Lists orders for which a review with photos earns water in the farming game. */
 export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen() {
   const navigation = useAppNavigation();
   const [isClaiming, run] = useOneAtATime();

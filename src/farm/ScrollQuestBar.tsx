@@ -5,7 +5,7 @@ import type { RewardClaim } from '../missions/useRewardClaim';
 import { MissionStore } from '../stores/MissionStore';
 import { addObjectParticle } from '../text/addObjectParticle';
 
-/** Every 6 seconds a hint replaces the countdown for a second. */
+/** Every 6 seconds, a hint replaces the countdown for one second. */
 const hintIntervalSeconds = 6;
 
 /** Shows how long the user still has to scroll for the reward. */

@@ -183,7 +183,7 @@ interface Variants {
   requestedFriend: { item: FriendActivity };
   newFriend: { item: FriendActivity };
   search: { item: UserWithFriendStatus & { phoneNumber?: string } };
-  /** A user's full profile, not only for team deals. */
+  /** A user's full profile. Despite the name, it is also shown outside team deals. */
   teamdeal: { item: Partial<PressedProfile>; needsPrivacyProtection?: boolean };
 }
 type Props =

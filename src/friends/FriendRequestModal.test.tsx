@@ -13,7 +13,7 @@ const boram = { _id: 'boram', userName: '이보람' };
 test.each([
   ['accepts the request of a user who has sent one', true, 'addFriend'],
   ['sends a request to a user who has only shared a link', false, 'postFriendRequest'],
-] as const)('the button %s', async (_label, isRequester, method) => {
+] as const)('the accept button %s', async (_label, isRequester, method) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const data = { ...boram, isRequester };
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
@@ -28,7 +28,7 @@ test.each([
   await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
   expect(requestSpies.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
   expect(setFriendId).toHaveBeenCalledWith('');
-  // Other automatic popups may open now.
+  // No popup is open, so the next automatic popup can open.
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
@@ -53,7 +53,7 @@ test("ignores the user's own invitation link", async () => {
   expect(screen.queryByText('친구 수락')).toBeNull();
 });
 
-test('waits until the welcome coupon is closed', async () => {
+test('opens only after the welcome coupon has been closed', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const getUserBasicInfo = jest.spyOn(BackendApis, 'getUserBasicInfo');
   getUserBasicInfo.mockResolvedValue({ status: 200, data: boram });

@@ -84,7 +84,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
   return (
     <CenteredModal
       name="친구 요청"
-      // An empty `friendId` lets the same link open the modal again.
+      // Clears `friendId`, so that the same link can open the modal again.
       onClose={() => {
         setFriendId('');
         AutoPopupStore.close('friendRequest');

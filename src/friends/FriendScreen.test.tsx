@@ -47,7 +47,7 @@ test('removes a friend from the sorted list after a confirmation', async () => {
     }),
   );
   await UserStore.loadUserInfo();
-  // The activities would contain the same names.
+  // Returns no friend activities, because they would contain the same names as the friend list.
   const noActivities = { path: '/users/friend-activities', body: { status: 200, data: [] } };
   await backend.callLocalApi('rules', noActivities);
   await open();
@@ -92,7 +92,7 @@ test.each([
   ['before', 0],
   ['after', 1],
 ])(
-  'confirms new friends if the activities were loaded %s the screen opened',
+  'marks new friends as seen if the friend activities were loaded %s the screen opened',
   async (_label, refusalCount) => {
     const now = new Date().toISOString();
     const friend = (_id: string, more: object) => ({

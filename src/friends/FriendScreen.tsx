@@ -40,7 +40,7 @@ const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', 
 /** Uploads the user's contacts, if the user agrees. */
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
-    // The permission dialog sets `isBackgroundForNecessaryUtils`, which `finally` resets.
+    // The permission dialog sets `isBackgroundForNecessaryUtils`. The `finally` block below resets it.
     const contacts = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
     if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
     await UserStore.uploadUserContacts(contacts);
@@ -123,7 +123,7 @@ function useInvitations() {
   };
 }
 
-/** Loaded activities aren't refetched, because the backend may then return new friends as already confirmed. */
+/** Loads activities only if there are none. A refetch could return new friends as already seen. */
 const loadMissingActivities = async () =>
   UserStore.friendActivities.length > 0 || loadDeduplicated(UserStore.loadFriendActivities);
 

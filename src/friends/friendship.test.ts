@@ -32,7 +32,7 @@ const readFriendState = () => ({
   activity: UserStore.friendActivities[0]?.type,
 });
 
-test('accepting a request updates all lists optimistically, and a refusal rolls them back', async () => {
+test('accepting a friend updates all lists optimistically, and rolls them back if the backend refuses', async () => {
   const add = jest.spyOn(BackendApis, 'addFriend').mockImplementation(respondWith(500));
   const previousState = readFriendState();
   const accepting = acceptFriend(minsu);

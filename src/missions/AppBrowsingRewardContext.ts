@@ -1,6 +1,6 @@
 import { createContext } from 'react';
 
-/** Set once the deferred code of the browsing reward has loaded. */
+/** `AppBrowsingRewardProvider` loads later and replaces `onScroll`. */
 export const injectedScrollHandler = { onScroll: () => {} };
 
 export const AppBrowsingRewardContext = createContext({

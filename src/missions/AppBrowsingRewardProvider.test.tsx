@@ -104,7 +104,7 @@ test('reports the experiment group to the analytics', () => {
 test.each([
   ['this version', '{"lastRewardedAt":"2026-05-01"}'],
   ['an earlier version', '{"state":{"lastRewardedAt":"2026-05-01"},"version":0}'],
-])('restores the date of the last reward that %s has stored', async (_, record) => {
+])('reads the date of the last reward in the storage format of %s', async (_, record) => {
   await jest.isolateModulesAsync(async () => {
     const { deviceKeys } = require('../platform/deviceKeys');
     const { writeStored } = require('../platform/storage');

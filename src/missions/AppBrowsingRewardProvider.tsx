@@ -16,7 +16,7 @@ import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 import { toRewardClaimResult } from './useRewardClaim';
 
 const resetAfterBackgroundMs = 30_000;
-/** Seconds of scrolling before a claim without a response is retried. */
+/** If a claim gets no response, the app retries after this many seconds of scrolling. */
 const secondsBeforeRetry = 10;
 
 /** Safe to retry, because the backend pays only once a day. */

@@ -23,7 +23,7 @@ export const ScreenBrowsingRewardContext = createContext<Scrolling>({
   isScrolling: false,
 });
 
-/** For lists inside the screen that scroll on their own. */
+/** For nested lists, which scroll separately from the screen. */
 export const useScreenBrowsingRewardHandler = () => useContext(ScreenBrowsingRewardContext);
 
 const scrollIdleMs = 950;

@@ -16,7 +16,9 @@ interface Props {
   appendTop?: ReactNode;
 }
 
-/** Adds the lottery's badge above the button if the lottery rewards purchases from this list. */
+/**
+ * Scroll-to-top button. If the user came from the lottery, a badge above the button promises a reward for purchases.
+ */
 export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
   function ScrollToTopButtonWithPurchaseRewardGuide({
     onPressScrollToTop,

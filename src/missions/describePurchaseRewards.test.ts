@@ -6,6 +6,6 @@ test.each([
   ['Brand_Week_Sep2025_Top10', ['고급비료 5개', '물 1,000g']],
   ['Lokri_BrandDealScreen', ['포인트 최대 3,000원']],
   ['SearchScreen', []],
-])('purchases from "%s" earn %j', (label, rewards) => {
+])('describes the rewards for purchases from "%s" as %j', (label, rewards) => {
   expect(describePurchaseRewards(label)).toEqual(rewards);
 });

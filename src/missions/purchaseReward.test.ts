@@ -12,7 +12,7 @@ test.each([
   ]);
 });
 
-test('a toggle overrides the default reward, unless its value is 0', () => {
+test('uses the reward from a toggle, or the default if the toggle contains 0', () => {
   const datumPoint = { pointRewardDatumPoint: 0, pointRewardUnit: 300, foodRewardDatumPoint: 500 };
   const toggles = [{ datumPoint: { pointRewardUnit: 1 } }, { purchaseReward: true, datumPoint }];
   expect(purchaseReward('point', 8000, toggles)).toBe(600);

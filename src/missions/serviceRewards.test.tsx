@@ -10,14 +10,17 @@ test.each([
   ['CheckInDeal', 'nowhere'],
   ['SearchScreen', 'nowhere'],
   [undefined, 'nowhere'],
-])('the badge for purchases from %s has the location "%s"', async (label, markedLocation) => {
-  for (const location of ['journey', 'product'] as const) {
-    await render(<ServiceRewardBadge label={label} location={location} />);
-    expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(
-      location === markedLocation ? 1 : 0,
-    );
-  }
-});
+])(
+  'a user who came from %s sees the reward badge at the location "%s"',
+  async (label, markedLocation) => {
+    for (const location of ['journey', 'product'] as const) {
+      await render(<ServiceRewardBadge label={label} location={location} />);
+      expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(
+        location === markedLocation ? 1 : 0,
+      );
+    }
+  },
+);
 
 test('a tap on the badge shows an explanation, and a tap on the explanation hides it', () => {
   render(<ServiceRewardBadge label="Shorts_Search_clip" location="product" />);

@@ -22,7 +22,10 @@ const TreasureHuntPurchaseRewardIndicateButton = createRewardBadge('TreasureHunt
 const JolvyPurchaseRewardIndicateButton = createRewardBadge('JolvyIndicateIcon');
 
 interface ServiceReward {
-  /** `journey` is shown on all screens while the service's `journeyBlock` is set, `product` only on product pages. */
+  /**
+   * Badges that promise a reward. `journey` appears on all screens that the user opens from the service, `product` only
+   * on product pages.
+   */
   badges: { journey?: ComponentType; product?: ComponentType };
   /** Shown before the user cancels a purchase, because the service may take the reward back. */
   warning: string | undefined;

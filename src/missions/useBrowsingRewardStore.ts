@@ -18,12 +18,12 @@ async function readLastReward() {
   // Earlier versions stored the date in a nested record.
   const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
-    // A reward that was paid during the read is more recent.
+    // Keeps a date that was set while the storage was being read, because that date is newer.
     state.lastRewardedAt ??= rewardedDay ?? null;
   });
 }
 readLastReward().catch(() => {
-  // Without the record, the app offers the mission again. The backend pays only once a day.
+  // If the date can't be read, the app offers the mission again. The backend pays only once a day.
 });
 
 function persistLastReward(lastRewardedAt: string | null) {
@@ -31,7 +31,7 @@ function persistLastReward(lastRewardedAt: string | null) {
     state.lastRewardedAt = lastRewardedAt;
   });
   writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
-    // The next start of the app then offers the mission again.
+    // If the date can't be stored, the app offers the mission again after a restart.
   });
 }
 

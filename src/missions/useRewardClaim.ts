@@ -2,7 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
-/** "already": the reward was paid before. "told": the game's page claims the reward itself. */
+/** "already": the reward was paid before. "told": the app has told the game's page to claim the reward. */
 export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 
 const alreadyPaid = 202;

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 const startMs = 500;
 export const rollMs = 1000;
 
-/** Locks the modal while the amount rolls up. Without a reward, only the close button works. */
+/** Locks the modal while the amount counts up. If the amount is 0, only the close button works. */
 export function useRewardReveal(visible: boolean, amount = 0) {
   const [shownAmount, setShownAmount] = useState(0);
   const [isLocked, setIsLocked] = useState(true);

@@ -38,7 +38,7 @@ test('counts down only while the user scrolls, and completes once', async () => 
   expect(left()).toBe(5);
 });
 
-test('a visit to a product page takes two seconds off the countdown instead of one', async () => {
+test('after a visit to a product page, the next second of scrolling counts as two', async () => {
   MissionStore.setBrowsingMissionLeftSeconds(3);
   const onBonus = jest.fn();
   const { result } = await renderHook(() => useScrollCountdown({ onBonus }));
@@ -50,7 +50,7 @@ test('a visit to a product page takes two seconds off the countdown instead of o
   }
   expect(onBonus).toHaveBeenCalledTimes(1);
 
-  // There is no bonus without `onBonus`.
+  // Without `onBonus`, a visit to a product page doesn't speed up the countdown.
   MissionStore.setBrowsingMissionLeftSeconds(3);
   const { result: other } = await renderHook(() => useScrollCountdown({}));
   other.current.listProps.onPressProductItem();

@@ -10,7 +10,7 @@ interface Props {
   activated?: string;
   buttonCount: number;
   activateColor: string;
-  /** Leaves room for a frame around the row. */
+  /** Makes the buttons narrower, for a row inside a frame. */
   isNarrow?: boolean;
 }
 

@@ -8,7 +8,7 @@ interface Props {
   ratingScore: number;
   setRatingScore: (score: number) => void;
   size?: number;
-  /** Called after each selection. `ReviewNudgeModal` can open the form for body sizes here. */
+  /** Called after each selection. `ReviewNudgeModal` opens the form for body sizes in this function. */
   BodySizeWriteScreenParsing?: (score: number) => void;
   /** Whether the rating is read-only. */
   submitted?: boolean;

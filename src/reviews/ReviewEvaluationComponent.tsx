@@ -26,7 +26,7 @@ function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): 
   return likedUserIds?.includes(userId) ? helpful : undefined;
 }
 
-/** Votes since the reviews were loaded. A list row loses its state when it scrolls out of view. */
+/** Keeps the user's new votes, because a list row loses its state when it scrolls out of view. */
 const localVotes = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
 
 /** The vote is component state, so lists must use the review's id as the key. */

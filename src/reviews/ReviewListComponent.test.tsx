@@ -227,7 +227,7 @@ test('hides a deleted reply', () => {
   expect(screen.queryByText('고마워요')).toBeNull();
 });
 
-test.each([0, 4])('a rating of %i shows that many full stars', (score) => {
+test.each([0, 4])('shows one full star for each point of the rating (%i)', (score) => {
   render(<GetRating ratingScore={score} setRatingScore={() => {}} />);
   const stars = screen.UNSAFE_getAllByType(ImageManager).map(({ props }) => props.source);
   expect(stars.filter((source) => source === 'StarFull')).toHaveLength(score);

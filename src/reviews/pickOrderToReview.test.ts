@@ -24,7 +24,7 @@ const createDeliveredOrder = (
     ...changes,
   }) as unknown as Order;
 
-test('picks the order that was paid first, and each order only once', () => {
+test('picks the order that was paid first, but no order for which the user has already been asked', () => {
   const orders = [
     createDeliveredOrder('new'),
     createDeliveredOrder('old', { payedAt: daysAgo(9) }),

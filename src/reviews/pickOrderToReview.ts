@@ -27,7 +27,7 @@ export function pickOrderToReview(
     .filter(
       (order) =>
         order.status === 'arrived' &&
-        // A rating without text would replace the draft.
+        // Skips orders with a draft, because a quick rating in the dialog would replace the draft.
         !findReviewDraft(order._id!) &&
         !order.itemInfo.characteristicItem?.isReviewExperienceItem &&
         !order.itemInfo.isReviewEventSKU &&

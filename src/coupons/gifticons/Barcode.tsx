@@ -5,7 +5,7 @@ import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { encodeCode128 } from './encodeCode128';
 
-/** White space that scanners need on both sides, in widths of the thinnest bar. */
+/** White space that scanners need on both sides of the barcode. The unit is the width of the thinnest bar. */
 const quietZone = 10;
 const maxBarcodeWidth = 300;
 

@@ -85,9 +85,12 @@ interface Props {
   /** Each element needs a `key`. */
   headerRows?: readonly ReactElement[];
   title: string;
-  /** Whether the list omits the offers that are in the strip. */
+  /** Whether the list omits offers that the horizontal strip already shows. */
   hidesStripOffers?: boolean;
-  /** While `false`, the list shows no offers, because the strip above would push the offers down. */
+  /**
+   * Whether the horizontal strip has loaded. Until then, the list shows no offers, because the strip would push them
+   * down.
+   */
   isStripLoaded?: boolean;
 }
 

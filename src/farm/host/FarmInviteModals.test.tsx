@@ -53,7 +53,7 @@ test.each([
   [9, 'can invite another', false],
   [10, 'is full', true],
 ])(
-  'offers another invitation only to users with fewer than 10 friends (%i)',
+  'offers another invitation only to users with fewer than 10 friends (tested with %i friends)',
   async (count, _label, isFull) => {
     jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
     await render(createModals('friend'));

@@ -197,7 +197,7 @@ function GrovioLeftGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
     enabled: modalProps.showModal,
   });
   const inviteBack = async () => {
-    // The user may tap before the friend's id has loaded.
+    // Waits for the friend's id if the user taps before it has loaded.
     const { data } = friend.isFetching ? await friend.refetch({ cancelRefetch: false }) : friend;
     sharing.kakaoShare(
       {
@@ -258,7 +258,7 @@ function GrovioInviteQuestModal({
     const response = await BackendApis.clearedInviteQuest();
     if (response?.status === 200) {
       onRewarded();
-      // Otherwise a reopened modal would offer the reward again until the refetch completes.
+      // Hides the claimed reward at once, because a reopened modal shows cached data until the refetch completes.
       cache.setQueryData(queryKey, data && { ...data, canClaim: false });
     } else if (!response) showOutcomeUnknown('보상을 받았는지');
     else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');
@@ -308,7 +308,7 @@ function GrovioInviteQuestModal({
 const styles = StyleSheet.create({
   // The background color of the images.
   card: { alignItems: 'center', paddingBottom: 20, backgroundColor: '#E6F4D3' },
-  // The button overlaps the bottom of the image, which is empty.
+  // The button overlaps the empty bottom of the image.
   picture: { width: 300, height: 360, marginBottom: -56 },
   button: { width: 240, height: 52 },
   friends: { width: 300, height: 300, marginBottom: 16 },

@@ -194,7 +194,7 @@ test("the invitation to a friend who left the game contains the friend's id", as
   expect(uploadUserLinkUsage.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
 });
 
-test('a last-minute invitation contains the referral code with a suffix', async () => {
+test('the `grovioLastMinuteInvite` command adds "LM" to the referral code', async () => {
   const { sendMessage } = open();
   await sendMessage('#grovioLastMinuteInvite.', { referralCode: 'AB12' });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('초대 코드: AB12LM'));
@@ -238,12 +238,12 @@ test.each<[string, string | object, unknown]>([
 test.each([
   ['#grovioAcceptContacts', 'granted', 'accepted'],
   ['#grovioAcceptContacts', 'denied', 'rejected'],
-  // Sent without a tap, so the app doesn't ask for consent to the upload.
+  // The page sends this command by itself. Without the user's consent, the app uploads no contacts.
   ['#grovioCheckContactsPermission', 'granted', 'rejected'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
 ] as const)(
-  'sends the result of a contacts request to the page: %s, %s, %s',
+  'if the page sends %s and the contacts permission is %s, the page receives "%s"',
   async (marker, permission, expectedMessage) => {
     jest.mocked(requestPermission).mockResolvedValue(permission);
     jest.mocked(checkPermission).mockResolvedValue(permission);
@@ -320,7 +320,7 @@ test.each([
 test.each([
   ['is corrected if the farm is gone', {}, false],
   ['is kept if the farm still exists', { _id: 'farm' }, true],
-])('`isAlreadyExist` from a link %s', async (_label, data, isAlreadyExist) => {
+])("a link's claim that the user has a farm %s", async (_label, data, isAlreadyExist) => {
   jest
     .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
     .mockResolvedValue({ status: 200, data } as never);
@@ -383,7 +383,7 @@ test('offers to open the settings if the contacts permission is blocked', async 
   );
 });
 
-test('migrationV2 keeps the existing `permanentMarks`', async () => {
+test("switching to version 2 of the game keeps the user's other flags", async () => {
   UserStore.changeUserInfo({ permanentMarks: { watermelonOn: true } });
   await open().sendMessage({ type: 'migrationV2' });
   expect(UserStore.userInfo.permanentMarks).toEqual({ watermelonOn: true, grovioFlag: 'v2' });
@@ -399,22 +399,18 @@ test('shows an alert and closes the screen if the game has been discontinued', a
 
 test.each([
   [
-    'with the params that the page adds',
+    'with additional params',
     { shareType: 'a', ogTitle: '농장', additionalUrl: '&season=spring', screen: 'GrovioMain' },
     /season.*spring/,
   ],
-  [
-    'to the screen that the page names',
-    { shareType: 'a', ogTitle: '농장', screen: 'ViralScreen' },
-    /ViralScreen/,
-  ],
-])('dynamicLinkCustomShare shares a link %s', async (_label, data, link) => {
+  ['to another screen', { shareType: 'a', ogTitle: '농장', screen: 'ViralScreen' }, /ViralScreen/],
+])('the page can share a link %s', async (_label, data, link) => {
   await open().sendMessage({ type: 'dynamicLinkCustomShare', data });
   await waitFor(() => expect(shareText).toHaveBeenCalledWith(`농장\n링크: ${shortLink}`));
   expect(decodeURIComponent(jest.mocked(shorten).mock.lastCall![0])).toMatch(link);
 });
 
-test('kakaoShare uses the `templateId` from the page', async () => {
+test('a KakaoTalk message uses the `templateId` from the page', async () => {
   await open().sendMessage({ type: 'kakaoShare', data: { shareType: 'a', templateId: 'seeds' } });
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({ templateId: 'seeds' });

@@ -65,7 +65,7 @@ export const GrovioMain = observer(function GrovioMain() {
 
   const recentOrders = OrderStore.userOrderData?.length ?? 0;
   const sendOrders = () => page.send({ type: 'orderList', orderList: recentOrders });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: sent again when the number of orders changes
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sends the number of orders whenever it changes
   useEffect(() => sendOrders(), [recentOrders]);
 
   const sendQrLink = async () => {
@@ -161,7 +161,10 @@ export const GrovioMain = observer(function GrovioMain() {
     },
     openSettings: () => void openAppSettings(),
   };
-  /** A message shows that the user is playing, so the badge of the game's quick link is outdated. */
+  /**
+   * Runs for each message from the game. Playing changes the badge of the game's quick link, so the badge has to
+   * reload.
+   */
   const markQuickLinkStale = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
     return false;

@@ -7,7 +7,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { renderHostInTest } from '../../webview/renderHostInTest';
 import { GrovioMainV2 } from './GrovioMainV2';
 
-test('forwards ad rewards to the page as events of the app bridge', async () => {
+test('tells the page through `appBridge` when an ad has earned a reward', async () => {
   AuthStore.setToken('secret');
   const follow = jest.spyOn(AppLovinAdManager, 'addListener');
   const page = renderHostInTest('GrovioMain', GrovioMainV2, {});
@@ -20,7 +20,7 @@ test('forwards ad rewards to the page as events of the app bridge', async () => 
   expect(page.messages).toEqual([{ type: 'appBridge.event', event: 'notifyAdReward', payload }]);
 });
 
-test('clears the payload for purchases on unmount', () => {
+test("purchases after the game is closed don't contain the game's payload", () => {
   renderHostInTest('GrovioMain', GrovioMainV2, {});
   act(() => appBridge.setOrderPayload({ missionId: 'm' }));
   expect(ItemStore.itemPayload).toEqual({ missionId: 'm' });
@@ -28,7 +28,7 @@ test('clears the payload for purchases on unmount', () => {
   expect([ItemStore.itemPayload, appBridge.orderPayload]).toEqual([null, null]);
 });
 
-test('sends route params, viewed ads and the back key to the page', async () => {
+test('sends the page the route params and the viewed ads, and forwards the back key', async () => {
   AuthStore.setToken('secret');
   ItemStore.setCPMExposedItemIdList(['seen']);
   const page = renderHostInTest('GrovioMain', GrovioMainV2, { zumivoInvitorId: 'friend' });

@@ -35,7 +35,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   useFarmClosedAlert();
   useEffect(() => {
     AppLovinAdManager.initialize(page);
-    // `appBridge` is global. Without a reset, the next visit would not wait until the page is ready.
+    // Resets the global `appBridge`. When the game opens again, the app has to wait until the page is ready.
     return () => appBridge.appBridgeReset();
   }, [page]);
   useEffect(() => AppLovinAdManager.addListener(adEvents), []);

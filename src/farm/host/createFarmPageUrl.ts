@@ -9,11 +9,11 @@ const forwardedParams = [
   'lastVisitedGganbuId',
 ] as const;
 
-/** Encodes the params of the link, because the app runs commands that this URL contains. */
+/** Encodes the params, so that a link can't run commands of the app, such as `#closeGame`. */
 export function createFarmPageUrl(params: Partial<ParamsOf<'GrovioMain'>>): string {
   const { isAlreadyExist, itemType, enteringType = 'normal', wateringInvitorId } = params;
   const pairs: [string, unknown][] = [
-    // The page requires `itemType`, even without a value.
+    // The page expects `itemType` in each URL, even if the user has no crop.
     ['itemType', itemType ?? 'undefined'],
     ['enteringType', enteringType],
     ['wateringInvitorId', wateringInvitorId],

@@ -149,7 +149,7 @@ test.each<[string, object, string, object]>([
   expect(openByCommand(marker, payload)).toEqual([[screen, expect.objectContaining(params)]]);
 });
 
-test('openGrovioAffiliation passes `zumivoInvitorId` to the shop', () => {
+test('the `openGrovioAffiliation` command passes the id of the inviting user to the shop', () => {
   expect(openByCommand('openGrovioAffiliation.', { zumivoInvitorId: 'u' })).toMatchObject([
     [
       'GrovioPurchaseScreenNew',
@@ -161,7 +161,7 @@ test('openGrovioAffiliation passes `zumivoInvitorId` to the shop', () => {
   ]);
 });
 
-test('commonPurchaseReward passes the duration of the quest to the list', () => {
+test("the `commonPurchaseReward` command passes the quest's duration to the product list", () => {
   const payload = {
     enteringComponent: 'Grovio_missionHunterPurchase',
     isTimerOn: true,

@@ -9,7 +9,7 @@ const madeLink = 'https://links.example/made';
 
 test.each([
   ['missing', undefined, madeLink],
-  // Strings have a `link` property, too (`String.prototype.link`).
+  // A string has a `link` method (`String.prototype.link`), which must not be taken for the URL.
   ['a string', 'from-page', madeLink],
   ['an object with its own link', { link: 'https://page.example/own' }, 'https://page.example/own'],
 ])('shares a valid link if the payload is %s', async (_label, payload, link) => {

@@ -6,7 +6,7 @@ import { pollForChange } from '../../stores/sync/pollForChange';
 import { hideToast, showToast } from '../../stores/user/toast';
 
 const loadingMessage = '수확할 작물을 찾고 있어요.';
-/** Most responses arrive earlier, so that no toast appears. */
+/** Most responses arrive before this delay ends, so users rarely see the toast. */
 const toastDelayMs = 500;
 
 export function parseHarvestUrl(url: string, marker: string) {

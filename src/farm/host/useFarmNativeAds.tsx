@@ -7,7 +7,7 @@ import type { PageMessageHandlers } from '../../webview/createPageListener';
 
 const ratio = 4.475;
 
-/** Positions of the ads, relative to the screen. `top` adds a fraction of the height and a fraction of the width. */
+/** Sizes and positions of the ads. The distance from the top is `top[0]` × screen height + `top[1]` × screen width. */
 const slots = {
   DailyMissionModal: { width: 0.88, top: [0.48, 0.77] },
   WaterBottomsheet: { width: 0.9, top: [0.25, -0.243] },

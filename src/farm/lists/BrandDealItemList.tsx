@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 40,
-    // Small, so that two prices of a million won fit side by side on a narrow phone.
+    // A small padding, so that two prices of a million won fit side by side on a narrow phone.
     paddingLeft: 8,
     borderRadius: 20,
     overflow: 'hidden',

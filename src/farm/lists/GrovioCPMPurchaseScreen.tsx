@@ -28,7 +28,7 @@ export function GrovioCPMPurchaseScreen() {
   } = useRouteParams('GrovioCPMPurchaseScreen');
   const pages = useAdvertisedItems(enteringComponent, itemInfoList);
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
-  // Pay-per-click quests show other products, so no impressions of `itemInfoList` are reported.
+  // Quests with pay-per-click ads show recommended products instead of `itemInfoList`, so they report no impressions.
   const ads = adType ? noAds : itemInfoList;
   const countReported = useReportAdImpressions(enteringComponent, ads);
   usePersistViewedAds(enteringComponent, adType === 'GROVIO_CPC');

@@ -63,7 +63,6 @@ export function GrovioPurchaseScreenNew() {
       {...listProps}
       banner={{ uri: data.source, isSponsored: true }}
       bar={
-        // A countdown needs an end time and a reward.
         isTimerOn && timeStamp && claims.length ? (
           <ScrollQuestBar
             isScrolling={isScrolling}

@@ -6,7 +6,7 @@ import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestCountdownBar } from '../QuestCountdownBar';
 
-/** Time deals with a mission of `GrovioMainV2`. */
+/** The list of time deals for a mission of the farming game (`GrovioMainV2`). */
 export function GrovioV2TimeDealScreen() {
   const {
     enteringComponent,

@@ -129,7 +129,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
       name: 'BrandDealScreen',
       params: { enteringComponent: 'door' },
     });
-    // A vertical banner would be cropped.
+    // Requests horizontal banners, because vertical banners would be cropped.
     expect(getBrandDealBanners).toHaveBeenCalledWith('horizontal');
     expect(onPressMore).toHaveBeenCalledTimes(button === '모두 보기' ? 1 : 0);
   },
@@ -196,7 +196,7 @@ test('loads advertised products page by page', async () => {
   expect(getValidAdSetList.mock.calls).toEqual([[ads.slice(0, 20)], [ads.slice(20)]]);
 });
 
-test('shows recommended products for a pay-per-click quest', async () => {
+test('shows recommended products for a quest with pay-per-click ads', async () => {
   await open(GrovioCPMPurchaseScreen, { enteringComponent: 'Grovio_waterBrowsingAd' });
   await screen.findAllByTestId('product-card');
 });

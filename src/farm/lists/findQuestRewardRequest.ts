@@ -7,9 +7,7 @@ interface Quest {
   browsingQuestEnteringComponent?: string;
 }
 
-/**
- * Claims the daily water with three requests. Returns the first response without success, or else the first response.
- */
+/** Claims the daily water with three requests. If a request isn't successful, returns its response. */
 export async function claimDailyWater() {
   const responses = [
     await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),

@@ -20,8 +20,8 @@ test('the newcomer shop closes three days after the user has started the farm', 
 
 test.each([
   ['open after 119 minutes', 119, { minutes: 120, textAfter: expect.stringContaining('30g') }],
-  ['over after 121 minutes', 121, 'over'],
-])('the shop of a secret scratch card is %s', async (_label, minutes, entry) => {
+  ['closed after 121 minutes', 121, 'over'],
+])('the shop that a scratch card unlocks is %s', async (_label, minutes, entry) => {
   const now = Date.parse('2030-01-01T12:00:00Z');
   const createdAt = new Date(now - minutes * 60_000).toISOString();
   const older = { createdAt: '2029-12-31T00:00:00Z', prize: 1, multiply: 1 };

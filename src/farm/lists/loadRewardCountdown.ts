@@ -14,7 +14,7 @@ export interface RewardCountdown {
 const isOpen = (startedAt: string, minutes: number, now: string | number) =>
   toEpochMs(startedAt) + minutes * 60_000 > toEpochMs(now);
 
-/** Returns "over" after the end of the program. Returns `undefined` if the program has no end or the request fails. */
+/** Returns "over" after the reward's time limit, and `undefined` if the reward has no limit or the request fails. */
 export async function loadRewardCountdown(
   grovioRewardType: string,
 ): Promise<RewardCountdown | 'over' | undefined> {

@@ -29,7 +29,7 @@ import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
 import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
 
-// Renders two rows, enough to scroll.
+// Renders two rows, which is enough to scroll.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
@@ -249,7 +249,7 @@ test.each([
   expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
-test('claims a quest by `browsingQuestEnteringComponent`', async () => {
+test('claims the quest in `browsingQuestEnteringComponent` rather than the quest in `enteringComponent`', async () => {
   await findQuestRewardRequest({
     enteringComponent: 'Grovio_SelmuBrowsing',
     isBrowsingQuestAvailable: true,
@@ -261,7 +261,7 @@ test('claims a quest by `browsingQuestEnteringComponent`', async () => {
   expect(request!.body).toMatchObject({ enteringComponent: 'Grovio_newQuest' });
 });
 
-test('claims the New Year quest with its own request', async () => {
+test('claims the New Year quest at `/games/deal-event/clear`', async () => {
   await findQuestRewardRequest({ enteringComponent: 'Grovio_newYear2025' })!();
   expect(await backend.waitForRequests('/games/deal-event/clear')).toHaveLength(1);
 });

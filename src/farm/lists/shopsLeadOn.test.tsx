@@ -36,9 +36,9 @@ import { PemziWinnerDealScreen } from './PemziWinnerDealScreen';
 import { PriceSortDealScreen } from './PriceSortDealScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-// Other tests cover time deals.
+// Renders no time deals, because other tests cover them.
 jest.mock('../../deals/time/TimeDealScreen', () => ({ TimeDealScreen: () => null }));
-// Renders two rows, enough to tap one.
+// Renders only a few rows, because the tests tap only one.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
@@ -89,7 +89,7 @@ beforeEach(() => {
   jest
     .spyOn(BackendApis, 'getBrandDealItems')
     .mockResolvedValue({ status: 200, data: [{ ...apple, dealType: 'lureDeal' }] } as never);
-  // Leaves only the list in `AllBrandDealScreen`.
+  // Returns no brand deals of today, so that `AllBrandDealScreen` shows only its list.
   jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'getFastArrivalItemIndices').mockResolvedValue({
     status: 200,
@@ -191,7 +191,7 @@ test.each<[string, ComponentType, object, object]>([
     { data: { enteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true } },
     { grovioEnteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true },
   ],
-])("the search in %s gets the shop's `enteringComponent`", async (_label, ...shop) => {
+])('the search screen knows that the user came from %s', async (_label, ...shop) => {
   const [Screen, params, expectedParams] = shop;
   await open(Screen, params);
   await press(/^검색/);
@@ -237,7 +237,7 @@ test.each<[string | RegExp, ComponentType, object]>([
   await screen.findByText(expectedText);
 });
 
-test('the former price of a brand deal depends on the list', async () => {
+test('shows the individual price as the former price in `grovioBrand` lists, and the team price in other lists', async () => {
   const getBrandDealTypeQuery = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
   getBrandDealTypeQuery.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
@@ -245,7 +245,7 @@ test('the former price of a brand deal depends on the list', async () => {
   await screen.findByLabelText('기존가 20,000원');
   screen.unmount();
   await open(GrovioNewBrandDealScreen, { enteringComponent: 'Lokri_BrandDealScreen' });
-  // `priorityScreen` selects the service whose brands come first.
+  // The brands of the service in `priorityScreen` come first.
   expect(getBrandDealTypeQuery.mock.calls).toEqual([
     [{ priorityScreen: 'grovio' }],
     [{ priorityScreen: 'lokri' }],
@@ -273,7 +273,7 @@ test.each<[string, ComponentType, object, string[]]>([
   ['the personalized shop closes', GrovioPurchaseScreenNew, {}, ['List']],
   ['the harvest list closes', GrovioHarvestScreen, { itemId: 'apple' }, ['List']],
   [
-    'a quest in deals up to a price closes',
+    'the list of cheap deals closes during a quest',
     PriceSortDealScreen,
     { enteringComponent: 'Grovio_timeDealBrowsing_a' },
     ['List'],
@@ -302,7 +302,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(isWarned ? 1 : 0);
 });
 
-test('reports the ids of an ad when its quest ends', async () => {
+test('reports the ad and the reward when the quest is completed', async () => {
   const completeQuest = jest.spyOn(BackendApis, 'grovioAdBrowsingComplete');
   completeQuest.mockResolvedValue({ status: 200 } as never);
   await open(GrovioAdPurchaseScreen, {
@@ -319,7 +319,7 @@ test('reports the ids of an ad when its quest ends', async () => {
 });
 
 const soldOutItem = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut: true };
-test("a pay-per-click quest recommends only available products that the user hasn't seen", async () => {
+test("a quest with pay-per-click ads shows only available products that the user hasn't seen", async () => {
   const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
   UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
   await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');
@@ -365,7 +365,7 @@ test.each<[string, ComponentType, object, object, string?]>([
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: expectedParams });
 });
 
-test('reports the number of seen ads when a pay-per-impression quest ends', async () => {
+test('reports the number of seen ads when the quest ends', async () => {
   const completeQuest = jest.spyOn(BackendApis, 'grovioCPMAdBrowsingComplete');
   completeQuest.mockResolvedValue({ status: 200 } as never);
   jest.spyOn(BackendApis, 'cpmImpressionIncrement').mockResolvedValue(undefined);

@@ -34,7 +34,7 @@ const clickTypes: Record<string, string> = {
   GROVIO_CPC: 'GROVIO_CPC',
 };
 
-/** Returns an empty string if the quest has no pay-per-click ads for this user. */
+/** Returns the type of the quest's pay-per-click ads, or an empty string if this user sees none. */
 export function getEnteringComponentAdTypeConfig(enteringComponent: string): string {
   const toggle = UserStore.toggles.find(({ adControllerCPMScreen }) => adControllerCPMScreen);
   const { componentConfigs, individualTestComponents, abRatio } = (toggle ?? {}) as AdController;

@@ -12,7 +12,7 @@ const pageSize = 32;
 const minCeiling = 2900;
 const belowCrop = 1000;
 
-/** Returns the maximum `psp` of products that can replace the crop. */
+/** Returns the maximum subsidy (`psp`) for a product that the user chooses instead of the crop. */
 export function getMaxSubstituteSupportPrice(crop: LegacyItem): number {
   const { optionsInfo } = crop as { optionsInfo?: { optionPrices?: unknown[] } };
   const [first] = (optionsInfo?.optionPrices ?? []).flat() as { platformSupportPrice?: number }[];

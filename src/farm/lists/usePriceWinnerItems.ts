@@ -46,7 +46,7 @@ export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyIt
             ?.map((item) => ({
               ...item,
               externalCoupangPrice: competitorPrices.get(item._id),
-              // Product cards look for a deal in this field first.
+              // Overrides other deals of the product, because product cards read this field first.
               dealOptionsInfoByGeneralOption: findRunningDeal(item),
             }))
             .filter(isShown),

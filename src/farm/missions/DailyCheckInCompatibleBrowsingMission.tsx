@@ -39,7 +39,7 @@ type OpenModal = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
 const showEnvelopeFailure = () =>
   alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.');
 
-/** Some users have the hidden mission every day, the others only at weekends. */
+/** The hidden mission (히든 미션) is an extra reward for browsing. Some users get it every day, others only at weekends. */
 function hasHiddenMission() {
   const toggle = UserStore.toggles.find(({ dailyCheckInCost }) => dailyCheckInCost);
   const isWeekend = [0, 6].includes(toKoreanTime(serverNow()).day());
@@ -59,7 +59,7 @@ function useTodaysRewards() {
         pigRewards: pig?.data ?? [],
       };
     },
-    // Not cached, because yesterday's rewards would mark today's mission as completed.
+    // Not cached, because yesterday's rewards would make today's mission look completed.
     gcTime: 0,
   });
   const { refetch } = query;

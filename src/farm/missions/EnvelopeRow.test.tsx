@@ -8,25 +8,22 @@ test.each([
   ['12:00', 'an envelope at 07:59', '지금 가능해요', '07:59'],
   ['22:00', 'an envelope at 20:30', '내일 다시 가능해요', '20:30'],
   ['12:00', 'no envelope', '지금 가능해요', undefined],
-])(
-  'at %s, after %s, the text for the next envelope is "%s"',
-  (now, _label, expectedText, lastOpened) => {
-    const timeToday = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
-    jest.useFakeTimers({ now: timeToday(now) });
-    render(
-      <EnvelopeRow
-        lastOpenedAt={lastOpened && timeToday(lastOpened).toISOString()}
-        openedCount={2}
-      />,
-    );
-    screen.getByText(expectedText);
-    const openedEnvelopes = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
-    // If the next envelope comes tomorrow, all envelopes are shown closed.
-    expect(openedEnvelopes).toHaveLength(expectedText.startsWith('내일') ? 0 : 2);
-  },
-);
+])('at %s, a user who got %s sees "%s"', (now, _label, expectedText, lastOpened) => {
+  const timeToday = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
+  jest.useFakeTimers({ now: timeToday(now) });
+  render(
+    <EnvelopeRow
+      lastOpenedAt={lastOpened && timeToday(lastOpened).toISOString()}
+      openedCount={2}
+    />,
+  );
+  screen.getByText(expectedText);
+  const openedEnvelopes = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
+  // If the next envelope comes tomorrow, all envelopes are shown closed.
+  expect(openedEnvelopes).toHaveLength(expectedText.startsWith('내일') ? 0 : 2);
+});
 
-test('the button of the hidden mission is disabled once the mission is completed', () => {
+test('disables the mission button once the mission is completed', () => {
   const mission = { seconds: 30, onPress: jest.fn() };
   const row = (isCompleted: boolean) => (
     <EnvelopeRow hiddenMission={{ ...mission, isCompleted }} openedCount={0} />

@@ -44,7 +44,7 @@ export function PigFoodRewardModal({ rewardAmount, ...modalProps }: RewardProps)
   );
 }
 
-/** For all rewards except pig food and envelopes. */
+/** Shows the amount of a reward. Pig food and points have their own dialogs. */
 export function MissionRewardModal({
   rewardAmount,
   rewardTypeKor,
@@ -72,7 +72,7 @@ export function MissionRewardModal({
   );
 }
 
-/** Promises a golden envelope for a purchase. */
+/** Promises a golden envelope, which is a bonus for a purchase. */
 export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
   <RewardModal {...modalProps} buttonText="확인" name="황금 돈봉투를 드려요!">
     <Heading

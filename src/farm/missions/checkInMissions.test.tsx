@@ -12,7 +12,7 @@ import { DailyCheckInCompatibleBrowsingMission } from './DailyCheckInCompatibleB
 import { WempaCompatibleMission } from './WempaCompatibleMission';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-// Renders two rows, enough to scroll.
+// Renders two rows, which is enough to scroll.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
@@ -41,7 +41,7 @@ async function openMission(params: object, rewards: object[], pigRewards: object
 
 test.each<[string, object, object[], object[], string]>([
   [
-    'is completed if the user already got its envelope today',
+    'is completed if the user already got the envelope of this mission today',
     envelopes,
     [createReward('time-attack-mission-pointBrowsingMission')],
     [],
@@ -55,18 +55,24 @@ test.each<[string, object, object[], object[], string]>([
     scrollHint,
   ],
   [
-    'is completed if the user already got its food today',
+    'is completed if the user already got the pig food of this mission today',
     food,
     [],
     [createPigReward('browsingMission')],
     alreadyPaidText,
   ],
-  ["isn't completed by the food of another mission", food, [], [createPigReward('a')], scrollHint],
+  [
+    "isn't completed by the pig food of another mission",
+    food,
+    [],
+    [createPigReward('a')],
+    scrollHint,
+  ],
 ])('a mission %s', async (_label, params, rewards, ...moreColumns) => {
   const [pigRewards, expectedText] = moreColumns;
   await openMission(params, rewards, pigRewards);
   await screen.findByText(expectedText);
-  // A completed envelope mission offers a golden envelope for a purchase.
+  // After an envelope mission, the app offers a golden envelope for a purchase.
   const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
   expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
 });

@@ -42,7 +42,7 @@ function optionIds(levels: readonly OptionLevel[], selectedOptions: SelectedOpti
   return { 0: getOptionId(0), 1: getOptionId(1) };
 }
 
-/** Like `ReviewScreen`, with a chart of the ratings and other filters. */
+/** Like `ReviewScreen`, but with a chart of the ratings and with different filters. */
 export function ReviewScreenV2() {
   // Remounts the screen when a link opens another product.
   return <ProductReviews key={useRouteParams('ReviewScreenV2').itemId} />;
@@ -90,7 +90,7 @@ function ProductReviews() {
     setSelectedOptions(optionFilter?.selectedOptionConfig ?? {});
   }
 
-  /** The user may have opened the other sheet during the closing animation. */
+  /** Closes only this sheet, because the user may have opened another sheet during the closing animation. */
   const close = (sheet: typeof openSheet) =>
     setOpenSheet((open) => (open === sheet ? undefined : open));
   const optionTitle = selectedOptionCount ? `옵션별 필터 (${selectedOptionCount})` : '옵션별 필터';

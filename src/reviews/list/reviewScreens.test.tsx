@@ -7,13 +7,13 @@ import { NonRecyclingList } from '../../ui/lists/NonRecyclingList';
 import { ReviewScreen } from './ReviewScreen';
 import { ReviewScreenV2 } from './ReviewScreenV2';
 
-/** A short page. `text` identifies the request. */
+/** Creates a page with fewer reviews than requested. The first review contains `text`, to identify the request. */
 const page = (text: string) =>
   Array.from({ length: 20 }, (_, index) => ({ _id: `${text} ${index}`, text: index ? '' : text }));
 const scrollToEnd = () =>
   act(async () => screen.UNSAFE_getByType(NonRecyclingList).props.onEndReached?.());
 
-test('the second page has the selected order or rating', async () => {
+test('requests the second page with the selected sort order or rating', async () => {
   const respondWith = (text: string) => async (): Promise<never> =>
     ({ status: 200, data: page(text) }) as never;
   jest.spyOn(BackendApis, 'getReviewsForItem').mockImplementation(respondWith('추천'));

@@ -12,7 +12,10 @@ import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
 
 interface Props {
-  /** `undefined` if the orders couldn't be loaded. A change reloads the counts. */
+  /**
+   * Number of written reviews, or `undefined` if loading failed. The header reloads its counts when this number
+   * changes.
+   */
   writtenCount: number | undefined;
 }
 

@@ -92,7 +92,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
       );
       if (!response) showOutcomeUnknown('후기가 삭제되었는지');
       else if (response.status === 2000) {
-        // Otherwise the draft's photos would return with the next review, and the user couldn't remove them.
+        // Deletes the draft, too. Its photos would return with the next review, and the user couldn't remove them.
         deleteReviewDraft(_id!);
         updateOrderInLists(_id!, {
           status: 'arrived',

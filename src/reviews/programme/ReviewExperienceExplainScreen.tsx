@@ -6,7 +6,7 @@ import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** `share`: width / window width. `ratio`: height / width. `room`: margin below. */
+/** Width = window width × `share`. Height = width × `ratio`. `room` is the margin below the picture. */
 const pictures: [uri: string, words: string, share: number, ratio: number, room: number][] = [
   [pictureUrls.reviewProgrammeWelcome, '써 보고 알려주세요, 주미보 체험단', 1, 396 / 360, 16],
   [

@@ -8,7 +8,7 @@ import { ReviewExperienceTab } from './ReviewExperienceTab';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-test('lists the products after an invited member has agreed', async () => {
+test('lists the products after an invited member has joined the program', async () => {
   const permanentMarks = { other: 'mark', reviewExperienceInfo: { eventDate: 'today' } };
   UserStore.changeUserInfo({ permanentMarks });
   const product = (_id: string, eventStockNumber: number) => ({
@@ -31,7 +31,7 @@ test('lists the products after an invited member has agreed', async () => {
   expect(setReviewExperiencePermanentMarks).not.toHaveBeenCalled();
   await answerDialog('확인');
   expect(setReviewExperiencePermanentMarks).toHaveBeenCalledTimes(1);
-  // The invitation remains after the member has agreed.
+  // The invitation remains after the member has joined.
   expect(UserStore.userInfo.permanentMarks).toMatchObject(permanentMarks);
   await screen.findByText('상품 1');
   screen.getByText('재고 소진');

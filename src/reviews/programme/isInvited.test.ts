@@ -4,18 +4,10 @@ const now = Date.parse('2024-03-10T12:00:00Z');
 const daysAgo = (days: number) => new Date(now - days * 86_400_000).toISOString();
 
 test.each([
-  ['can take part right after the invitation', { eventDate: daysAgo(0) }, true],
-  [
-    'can take part less than a day before the date of the invitation',
-    { eventDate: daysAgo(-0.9) },
-    true,
-  ],
-  [
-    "can't take part a full day before the date of the invitation",
-    { eventDate: daysAgo(-1) },
-    false,
-  ],
-  ["can't take part three days after the invitation", { eventDate: daysAgo(3) }, false],
+  ['can take part on the event date', { eventDate: daysAgo(0) }, true],
+  ['can take part less than a day before the event date', { eventDate: daysAgo(-0.9) }, true],
+  ["can't take part a full day before the event date", { eventDate: daysAgo(-1) }, false],
+  ["can't take part three days after the event date", { eventDate: daysAgo(3) }, false],
   ["can't take part without an invitation", {}, false],
   [
     "can't take part five days after a purchase in the program",

@@ -22,7 +22,7 @@ test.each([
   ['the review form opens', ['66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
   ['nothing opens if the user has left', ['남성', 'XL'], { maleTop: 'XL' }, true, ['Home']],
 ])(
-  'asks for missing sizes, and once the sizes are saved, %s',
+  'after the missing sizes have been entered and saved, %s',
   async (_label, choices, top, hasLeft, expected) => {
     let respond = (_response: { status: number }) => {};
     const updateBodySizeInfo = jest.spyOn(BackendApis, 'updateBodySizeInfo').mockReturnValue(

@@ -60,7 +60,7 @@ export function BodySizeInputScreen() {
       UserStore.addPermanentMarks({ didWriteBodySizeInfo: new Date() });
       UserStore.changeUserInfo({ bodySizeInfo: sizes });
       if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
-      // After the user has left, `replace` would replace the wrong screen.
+      // If the user has left this form, `replace` would close another screen.
       if (!navigation.isFocused()) return;
       navigation.replace('WriteReviewScreen', review);
     });

@@ -99,7 +99,7 @@ test('after a failure, the next tap continues with the failed step', async () =>
   );
   // The reward was paid when the review was first written.
   expect(updateUserEnvelopeMission).not.toHaveBeenCalled();
-  // Sellers get a text message about one or two stars.
+  // The seller gets a text message if a review has only one or two stars.
   await waitFor(async () =>
     expect((await backend.callLocalApi('outbox')).at(-1)?.text).toContain('2점 리뷰가 달렸습니다'),
   );
@@ -174,7 +174,7 @@ test("doesn't navigate after the user has left the form", async () => {
   await waitFor(async () => expect(await fetchSentRequests()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
   expect(getScreenNames()).toEqual(['Home']);
-  // Sellers get a text message only about one or two stars.
+  // No text message, because the seller gets one only for reviews with one or two stars.
   expect(await backend.callLocalApi('outbox')).toEqual([]);
 });
 
@@ -247,7 +247,7 @@ test('photos of the earlier review count towards the required number', async () 
   expect(requests[1]!.body).toMatchObject({ ratingScore: 3, serviceScore: 5 });
 });
 
-test('shows the purchased option above the form after a quick rating', async () => {
+test('shows the purchased color and size if the user came from the quick rating dialog', async () => {
   const totalOptions = [
     [{ name: '빨강' }, { name: '노랑' }, { name: '초록' }],
     [{ name: '작은 것' }, { name: '중간 것' }, { name: '큰 것' }],

@@ -55,7 +55,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // The detailed review earns the reward, because a quick rating in the dialog earns none.
+    // A quick rating earns no reward, so the detailed review after it earns one.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);

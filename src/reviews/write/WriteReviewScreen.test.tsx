@@ -58,7 +58,7 @@ test("doesn't accept a review without photos if the farming game rewards it", as
 });
 
 const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
-/** Opens the form with enough text and photos for the farming game and the review program. */
+/** Opens the form with a complete review: 300 characters and two photos. */
 async function openWithText(params: object) {
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
   const photo = { sourceUri: 'data:,a', mime: 'image/png', filename: 'a.png' } as PickedImage;

@@ -5,7 +5,10 @@ import { OrderStore } from '../../stores/OrderStore';
 export const isFarmQuestReview = ({ enteringComponent }: { enteringComponent?: string }) =>
   enteringComponent === 'Grovio_PhotoReviewScreen';
 
-/** Claims the water for a review with photos. After a failure, the user can retry in the game's list of reviews. */
+/**
+ * Claims the farming game's reward for a review with photos. After a failure, the user can retry in the game's list of
+ * reviews.
+ */
 export async function claimPhotoReviewReward(orderId: string) {
   const reviewItem = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);
   if (!reviewItem) return;

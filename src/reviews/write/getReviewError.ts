@@ -1,6 +1,6 @@
 import type { OrderItemInfo } from '../../net/records/Order';
 
-/** Spaces usually don't count towards the required length. */
+/** Spaces don't count towards the required length of a new review. */
 export const removeWhiteSpaces = (value: unknown): string | null =>
   typeof value === 'string' ? value.replace(/\s/g, '') : null;
 
@@ -12,7 +12,7 @@ interface WrittenForm {
   serviceScore: number;
   isEdit?: boolean;
   isForFarm?: boolean;
-  /** Whether the farming game already has a review of this order. */
+  /** Whether the user has already written this order's review for the farming game. */
   isReviewed?: boolean;
 }
 

@@ -12,7 +12,7 @@ export function openReview(
     Order,
     '_id' | 'itemInfo' | 'selectedOption' | 'categoryInfo' | 'status' | 'itemReviewInfo'
   > & {
-    /** The farming game rewards reviews that start in the game. */
+    /** Where the user came from. The farming game rewards reviews that were started in the game. */
     enteringComponent?: string;
   },
 ) {

@@ -13,7 +13,7 @@ export interface ReviewForm {
   ratingScore: number;
   serviceScore: number;
   isAnonymous: boolean;
-  /** Picked on the device. */
+  /** Photos that the user has added from this phone. */
   photos: readonly PickedImage[];
 }
 

@@ -8,7 +8,8 @@ import { UserStore } from '../../stores/UserStore';
 import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
 /**
- * Claims the seller's coupon for photos. If `claim` returns `true`, a dialog is open, and the form has to stay open.
+ * Claims the seller's coupon for a review with photos. If `claim` returns `true`, a dialog is open, and the form has to
+ * stay open.
  */
 export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value = 0) {
   const closeScreen = useCloseScreen();

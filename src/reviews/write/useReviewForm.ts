@@ -20,7 +20,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
   });
   const { reviewImageUris: publishedUris = noPhotos } = initialReview;
   const { storedPhotos: storedUris = noPhotos } = draft ?? {};
-  // After a lost response, the backend may have stored photos of the draft.
+  // Prevents duplicate photos: after a lost response, the backend may already have the draft's photos.
   const arePhotosPublished = publishedUris.length > storedUris.length;
   const storedPhotos = arePhotosPublished ? publishedUris : storedUris;
   const { photos, ...photoPicker } = usePhotoPicker({
@@ -29,7 +29,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
     storedCount: storedPhotos.length,
     initialPhotos: arePhotosPublished ? undefined : draftForm?.photos,
   });
-  // A new object would count as a change, and the sent review would be saved as a draft again.
+  // Memoized, because `ReviewFormLayout` would save each new `form` object as a draft, even after the review was sent.
   const form = useMemo(() => ({ ...fields, photos }), [fields, photos]);
   return {
     form,

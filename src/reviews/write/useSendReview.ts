@@ -30,13 +30,13 @@ interface ReviewJobOptions {
   orderId: string;
   itemInfo: OrderItemInfo;
   categoryInfo?: Order['categoryInfo'];
-  /** An earlier review of the order, which is deleted first. */
+  /** The order's earlier review. It is deleted before the new review is sent. */
   replaced?: Partial<ItemReview>;
   /** Whether the review counts for the envelope mission (용돈미션). */
   isRewarded: boolean;
-  /** The farming game rewards reviews that start in the game. */
+  /** Where the user came from. The farming game rewards reviews that were started in the game. */
   enteringComponent?: string;
-  /** Whether this is a quick rating in a dialog. The seller then gets no text message. */
+  /** Whether this is a quick rating in a dialog. The seller gets no text message about quick ratings. */
   isQuick?: boolean;
 }
 
@@ -72,11 +72,13 @@ export function useSendReview({
   useEffect(() => recordDraftOwner(orderId), [orderId]);
   /** The order's latest review that this device has loaded or sent. */
   const currentReview = useRef(replaced);
-  /** What the backend has stored: `undefined` before the first post, `{}` if unknown. */
+  /**
+   * The review that the backend has stored. `undefined` if none was sent yet, `{}` if the stored content is unknown.
+   */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
   /** Whether the response to a request was lost. */
   const isOutcomeUnknown = useRef(false);
-  /** A review that was in flight when the screen opened. `replaced` may then be outdated. */
+  /** The order's review that was still in flight when this screen opened. It is newer than `replaced`. */
   const earlierJob = useRef(findInFlightReview(orderId));
 
   const sellerPhone = useRef('');
@@ -167,7 +169,8 @@ export function useSendReview({
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
       const storedReview = order?.itemReviewInfo;
-      // The HTTP client may have sent the request twice, and the backend refused the second request.
+      // If the HTTP client sent the request twice, the backend refused the second one. The same text means that the
+      // first one succeeded.
       const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
       if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }
@@ -215,11 +218,11 @@ export function useSendReview({
       form.isAnonymous,
       form.photos,
     );
-    // Without photos, the first request has already sent everything.
+    // If there are no photos, `post` has already sent the complete review.
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {
-      // No error message if a newer version of the review will upload the photos.
+      // Shows no error if the user has already sent a newer version, because that version uploads the photos, too.
       if (!isSuperseded())
         showUploadFailure(
           form.photos.length
