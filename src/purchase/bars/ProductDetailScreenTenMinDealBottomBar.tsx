@@ -48,7 +48,7 @@ export function ProductDetailScreenTenMinDealBottomBar({
     productRef,
   );
   const { state, hasFailed } = useTenMinDealSchedule();
-  // If the schedule couldn't be loaded, the user can still buy. Checkout decides on the price.
+  // Users can buy even if the schedule couldn't be loaded. Checkout then checks whether the deal price applies.
   if (state === 'now' || (!state && hasFailed))
     return (
       <ProductDetailScreenDefaultBottomBar
