@@ -1,7 +1,7 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ParamsOf } from '../navigation/RouteParams';
 
-/** Labels for where the user found a product. `entryPoint.ts` matches parts of these labels to rewards. */
+/** Labels that tell where the user found a product. By these labels, `entryPoint.ts` finds the user's reward. */
 export interface SearchAttribution {
   /** Label for searches, and for products that the user opens in the results. */
   resultIsFrom: string;
@@ -24,7 +24,7 @@ const uniformAttribution = (label: string): SearchAttribution => ({
 });
 
 export const isFromSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
-  // A deep link may pass any value.
+  // `isFrom` may not be a string, because a deep link can pass any value.
   String(isFrom).includes('SummerBlackFriday');
 
 /** The first match counts. */
