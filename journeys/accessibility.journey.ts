@@ -147,7 +147,7 @@ const pageDownTo = (page: Page, target: Locator) =>
     await expect(target).toBeInViewport({ timeout: 1000 });
   }).toPass();
 
-test('scrolling keeps the focus on its address, and deleting that address focuses the next one', async ({
+test('the focused address stays focused while scrolling, and deleting it focuses the next one', async ({
   page,
   backend,
 }) => {

@@ -29,7 +29,10 @@ async function proveIdentity(page: Page) {
   await confirm(page, '본인 인증에 성공했어요.');
 }
 
-test('a crop grows when it is watered, and the harvest can be ordered', async ({ page, backend }) => {
+test('a crop grows when it is watered, and the harvest can be ordered', async ({
+  page,
+  backend,
+}) => {
   await backend.signIn(page, { phoneNumber });
   await page.goto('/');
   await openFarm(page);

@@ -136,7 +136,7 @@ test("foreign pages don't get the session token when the user signs in", async (
   }
 });
 
-/** Returns to the trusted page. The delay leaves the attack time to work. */
+/** Returns to the trusted page. The delay gives the attack some time. */
 const returnScript = "setTimeout(() => location.assign('OURS/web/bench'), 500)";
 
 /** How a foreign page tries to send commands on behalf of a trusted one. */

@@ -68,7 +68,7 @@ test('the back key closes the coupon sheet right after a notice above it has clo
   await expect(getTitle(page)).toBeVisible();
 });
 
-test('the app prerenders a product page in advance without showing it', async ({ page }) => {
+test('the app prerenders a product page without showing it', async ({ page }) => {
   await page.addInitScript(() => {
     // This callback runs before the browser paints. The user never sees a page that has already been removed.
     new MutationObserver((changes) => {

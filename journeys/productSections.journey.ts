@@ -120,7 +120,9 @@ test('a product page that was unmounted below other pages is restored on return'
   await expect.poll(async () => (await photo.boundingBox())!.x).toBe(photoX);
 });
 
-test('a product page shows how much cheaper the product is than in other shops', async ({ page }) => {
+test('a product page shows how much cheaper the product is than in other shops', async ({
+  page,
+}) => {
   const comparedProduct = products.find(
     ({ skuCatalogId, optionGroups: [first, second], soldOut }) =>
       skuCatalogId && first!.options.length > 1 && !second && !soldOut,

@@ -21,7 +21,7 @@ interface LoggedRequest {
   isRefused?: boolean;
 }
 
-/** Selects one GraphQL operation in `rule`. The path alone would match all operations. */
+/** Selects one GraphQL operation for `rule`. The path alone would match all operations. */
 export const toGraphqlRule = (operation: string) => ({ path: '/bff/graphql', operation });
 
 class Backend {

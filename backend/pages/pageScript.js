@@ -74,8 +74,8 @@
   }
 
   /*
-   * The app handles the browser's back button, so this script undoes the page's own step back. The page must not notice
-   * it, because it would run the command in its URL again.
+   * The app handles the browser's back button, so this script undoes the page's own step back. `hide` stops the events
+   * of both steps, which could run a command in the URL again.
    */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);

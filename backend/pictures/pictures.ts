@@ -74,7 +74,7 @@ function parseResizeRequest(text: string): ResizeRequest {
 const maxSize = 1600;
 /** With a smaller width, very wide pictures would be less than one pixel high. */
 const minSize = 10;
-/** Ratio of width to height. Banners below it use their `High` picture, whose text isn't cut off. */
+/** Ratio of width to height. Banners with a smaller ratio use their `High` picture, so that no text is cut off. */
 const minBannerRatio = 2.75;
 
 /** Scales the picture like `object-fit: cover`. The renderer can crash if a picture is stretched. */

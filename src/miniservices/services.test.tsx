@@ -108,22 +108,25 @@ test.each([
   expect(page.screens()).toHaveLength(2);
 });
 
-test.each(['Jolvy', 'Drama'])('%s reloads its page when the session token changes', async (name) => {
-  const page = open(name);
-  await page.sendMessage({ type: 'ready' });
-  const { length } = page.receivedMessages;
-  act(() => AuthStore.setToken('another'));
-  page.pressBack();
-  expect(page.receivedMessages).toHaveLength(length);
-  expect(page.view.goBack).not.toHaveBeenCalled();
-});
+test.each(['Jolvy', 'Drama'])(
+  '%s reloads its page when the session token changes',
+  async (name) => {
+    const page = open(name);
+    await page.sendMessage({ type: 'ready' });
+    const { length } = page.receivedMessages;
+    act(() => AuthStore.setToken('another'));
+    page.pressBack();
+    expect(page.receivedMessages).toHaveLength(length);
+    expect(page.view.goBack).not.toHaveBeenCalled();
+  },
+);
 
 test.each([
   ['PemziScreen', 'goBack'],
   ['KeshoScreen', 'close'],
   ['Jolvy', 'closeJolvy'],
   ['TreasureHuntWeb', 'close'],
-])('%s closes only after a confirmation, and never shows two dialogs at once', async (name, type) => {
+])('%s shows a single confirmation before it closes', async (name, type) => {
   const page = open(name);
   const leavePage = () => page.sendMessage({ type });
   await leavePage();

@@ -209,7 +209,7 @@ test("a refused change of a wish doesn't affect other products", async () => {
   expect(isHeartFull()).toBe(false);
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
-  // The backend rejects an empty question about this product. The wish must not change.
+  // The backend rejects a question about this product. This must not change the wish.
   const variables = { input: { productId: fixtureProducts.soldOut._id, text: '' } };
   await act(
     () =>

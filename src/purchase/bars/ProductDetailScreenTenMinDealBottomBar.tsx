@@ -48,7 +48,7 @@ export function ProductDetailScreenTenMinDealBottomBar({
     productRef,
   );
   const { state, hasFailed } = useTenMinDealSchedule();
-  // Users can buy even if the schedule couldn't be loaded. Checkout then checks whether the deal price applies.
+  // Users can buy even if the schedule couldn't be loaded, because the backend checks the price.
   if (state === 'now' || (!state && hasFailed))
     return (
       <ProductDetailScreenDefaultBottomBar

@@ -40,7 +40,7 @@ test.each([
 test.each([
   ['getAuthenticatedUsers', [{}]],
   ['getAuthenticatedSubUsers', []],
-] as const)('if the request %s fails, the next tap on the purchase button sends it again', async (name, data) => {
+] as const)('if the request %s fails, the next tap repeats it', async (name, data) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });

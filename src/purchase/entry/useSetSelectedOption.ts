@@ -21,7 +21,7 @@ import { UserStore } from '../../stores/UserStore';
 
 const getCurrentCartItem = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
 
-/** Removes the joined team from the cart item, so that the purchase opens a new team. */
+/** Removes the team from the cart item, so that the purchase opens a new team. */
 export function switchToNewTeam() {
   OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
 }

@@ -31,7 +31,7 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
   const cartItem = useValueWhileFocused(getReadyCartItem);
   const optionsInfo = cartItem?.itemInfo.optionsInfo;
-  // Stays mounted to keep the selection, even while the cart still holds the product of another page.
+  // Keeps the section mounted with its selection while the cart still holds the product of another page.
   const section = useRef<ReactNode>(null);
   if (cartItem?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (
