@@ -51,7 +51,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^취소하기$/);
     await input.press('button', /^결제 취소하기$/);
     await expectAnnounced(page, '결제를 취소했어요.');
-    // The cancel button is gone, so the button next to it gets the focus.
+    // The cancel button has disappeared, so the order's next button gets the focus.
     if (createInput === createKeyboard)
       await expect(page.getByRole('button', { name: '문의하기' })).toBeFocused();
     await expect
@@ -147,7 +147,7 @@ const pageDownTo = (page: Page, target: Locator) =>
     await expect(target).toBeInViewport({ timeout: 1000 });
   }).toPass();
 
-test("scrolling doesn't move the focus to another address, but deleting the address does", async ({
+test('the focused address stays focused while scrolling, and deleting it focuses the next one', async ({
   page,
   backend,
 }) => {
@@ -179,7 +179,7 @@ test("scrolling doesn't move the focus to another address, but deleting the addr
   await expect(address(2)).toBeFocused();
 });
 
-test("scrolling doesn't change which order the focused button belongs to", async ({
+test('the focused button still acts on its own order after scrolling', async ({
   page,
   backend,
 }) => {

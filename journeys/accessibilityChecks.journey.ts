@@ -153,7 +153,7 @@ test('a rejected verification code returns the focus to its field', async ({ pag
   await expect(field).toBeFocused();
 });
 
-test('deciding not to cancel an order returns the focus to the cancel button', async ({
+test('closing the cancel dialog without canceling the order returns the focus to the cancel button', async ({
   page,
   backend,
 }) => {

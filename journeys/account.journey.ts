@@ -16,7 +16,7 @@ test('a member changes the phone number, asks a seller a question, and deletes t
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
-  // If texts could shrink, the check below would find no overflow.
+  // The check below finds overflowing texts only if texts can't shrink.
   await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
   const overflowingTexts = await page.evaluate(() =>
     [...document.querySelectorAll('div')]

@@ -7,7 +7,7 @@ declare global {
   }
 }
 
-/** Records the announcements for screen readers. Without `ariaNotify`, the app uses a live region. */
+/** Records what the app announces to screen readers, by `ariaNotify` or in a live region. */
 export const recordAnnouncements = (page: Page, { hasAriaNotify = true } = {}) =>
   page.addInitScript((hasAriaNotify) => {
     window.announcements = [];

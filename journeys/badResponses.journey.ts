@@ -33,7 +33,7 @@ test("home, product page and sign-in offer a retry or a way back when the backen
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  // Retries, because the second product page may send its own request, with a later timeout.
+  // Fast-forwards the clock more than once if the second visit to the product page has sent a new request.
   await expect(async () => {
     await waitForTimeout();
     await expect(page.getByTestId('product-page')).toHaveCount(0, { timeout: 3000 });

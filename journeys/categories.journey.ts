@@ -56,7 +56,7 @@ test('a medium category shows its own products, also when opened by a link', asy
   await expect(cards(page).filter({ hasText: '접시' }).last()).toBeVisible();
 });
 
-test("the header above a category's products keeps its state while scrolling, and isn't visible in other tabs", async ({
+test("a category tab's header is still expanded after scrolling, and hidden in other tabs", async ({
   page,
   backend,
 }) => {
@@ -67,7 +67,7 @@ test("the header above a category's products keeps its state while scrolling, an
   await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
   await expect(cards(page).last()).toBeVisible();
   await page.mouse.move(200, 600);
-  // Retries, because the list is too short to scroll until its products have loaded.
+  // Scrolls repeatedly, because the list is short until its products have loaded.
   await expect(async () => {
     await page.mouse.wheel(0, 1500);
     await expect(page.getByText('자동차용품')).not.toBeInViewport({ timeout: 500 });

@@ -19,7 +19,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   const today = koreanDateOf(new Date());
   const toKoreanTime = (time: string) => `${today}T${time}+09:00`;
   const getVisibleText = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  // After ten minutes, the app would read the server's clock again. By the phone's clock, this test ends earlier.
+  // Less than ten minutes before the deal: after ten minutes, the app would fetch the server's time again.
   await backend.setTime(toKoreanTime('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = createScreenLink('ProductDetailScreen', {
@@ -29,7 +29,7 @@ test("a ten-minute deal starts while its page is open, and can't be bought after
   await page.goto(getLaunchUrl(link));
   await expect(getVisibleText('아직 오픈 전이에요!')).toBeVisible();
 
-  // The page updates without any input.
+  // The page updates by itself when the deal starts.
   await backend.setTime(toKoreanTime('19:59:58'), page);
   await expect(getVisibleText('10분 핫딜')).toBeVisible();
   await getVisibleText('2인 팀구매 열기').click();

@@ -29,7 +29,10 @@ async function proveIdentity(page: Page) {
   await confirm(page, '본인 인증에 성공했어요.');
 }
 
-test('a crop grows from the seed and is ordered as a harvest', async ({ page, backend }) => {
+test('a crop grows when it is watered, and the harvest can be ordered', async ({
+  page,
+  backend,
+}) => {
   await backend.signIn(page, { phoneNumber });
   await page.goto('/');
   await openFarm(page);
@@ -135,7 +138,7 @@ test('each review with a photo earns water, even if crediting the water failed a
   await expect(getGame(page).getByText('물 1,000g ·')).toBeVisible();
 });
 
-test('a quest earns water for the crop, and a grown crop can be ordered only once', async ({
+test('a quest earns the last water for a crop, which can then be ordered only once', async ({
   page,
   backend,
 }) => {
@@ -166,7 +169,7 @@ test('a quest earns water for the crop, and a grown crop can be ordered only onc
   await getGame(page).getByText('페이지 시험대').click();
   await getGame(page).getByLabel('글').fill('#openGroviocarrot&key=used');
   await getGame(page).getByRole('button', { name: '주소에 붙이기' }).click();
-  // The app polls for some seconds first.
+  // The app polls for some seconds before it shows the error.
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible({ timeout: 30_000 });
 });
 

@@ -14,7 +14,7 @@ declare global {
 
 interface Website {
   origin: string;
-  /** HTML by path, or a URL to which the path redirects. */
+  /** Maps each path to its HTML or, for a redirect, to the target URL. */
   pages: Record<string, string>;
 }
 
@@ -136,7 +136,7 @@ test("foreign pages don't get the session token when the user signs in", async (
   }
 });
 
-/** Gives the attack half a second, and then returns to the trusted page. */
+/** Returns to the trusted page. The delay gives the attack some time. */
 const returnScript = "setTimeout(() => location.assign('OURS/web/bench'), 500)";
 
 /** How a foreign page tries to send commands on behalf of a trusted one. */
@@ -192,7 +192,7 @@ for (const [method, pages] of Object.entries(impostors))
         );
         const back = await navigation;
         await back.waitForLoadState();
-        // The app ignores commands from covered pages. So the settings open only if the attack has opened nothing.
+        // If the attack had opened a screen, it would cover this page, and the app would ignore this command.
         await sendMessages(back, createCommand('Settings').replace('#push', '#navigate'));
         const settings = page.getByRole('heading', { name: '설정' });
         await expect(settings).toBeVisible();
@@ -266,7 +266,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
   await sendMessages(await waitForFrame(page, `${backend.origin}/web/bench`), opening);
   const game = await waitForFrame(page, redirectUrl);
   await expect(received(page)).toContainText('userInitialSetting');
-  // The page must not have an authorization cookie, because pages on other ports of this machine could read it.
+  // All ports of localhost share their cookies, so a foreign page could read the token.
   expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
@@ -287,7 +287,7 @@ test("a covered page can't open anything over checkout", async ({ page, backend 
     { type: 'copyAndGenerateLink', ...share },
     { type: 'ready', method: 'openBottomSheet', params: { url: redirectUrl } },
     '#navigate.%7B%22screen%22%3A%22Settings%22%7D',
-    // The app responds to this last message after it has processed the others.
+    // The app responds to `ready` after it has processed the messages above.
     { type: 'ready' },
   );
   await expect.poll(countGreetings).toBe(before + 1);

@@ -131,7 +131,7 @@ test("a link can open a seller's shop", async ({ page }) => {
   await expect(page.getByRole('button', { name: '팔로우' })).toBeVisible();
 });
 
-test("a link copied before the installation opens at the first start, and later starts don't read the clipboard", async ({
+test('a copied link opens at the first start after the installation, but not at later starts', async ({
   page,
   context,
   backend,

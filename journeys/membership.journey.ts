@@ -15,7 +15,7 @@ import {
 } from './signIn';
 import { closeWelcomeNotice, expect, test, toGraphqlRule } from './test';
 
-test('a guest signs up by phone from a product page, stays signed in, and no log contains personal data', async ({
+test('a guest can sign up by phone on a product page, and no personal data is logged', async ({
   page,
   backend,
 }) => {

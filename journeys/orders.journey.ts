@@ -10,7 +10,7 @@ const product = plainProducts.find(
 
 const openOrderList = (page: Page) => page.getByRole('button', { name: /^주문\/배송/ }).click();
 
-test("an order's status updates from the payment to the delivery without a restart", async ({
+test('the app shows each new status of an order, from payment to delivery, without a restart', async ({
   page,
   backend,
 }) => {

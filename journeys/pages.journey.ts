@@ -6,7 +6,7 @@ import { expect, getLaunchUrl, test } from './test';
 
 const getPlayground = (page: Page) => page.frameLocator('iframe:visible').last();
 const getReceived = (page: Page) => getPlayground(page).getByLabel('받은 것');
-/** `page.goBack()` would time out if only the iframe navigates. */
+/** `page.goBack()` could time out, because it waits until the main page navigates, not only the iframe. */
 const goBackInBrowser = (page: Page) => page.evaluate(() => window.history.back());
 async function sendText(page: Page, button: string, text: string) {
   await getPlayground(page).getByLabel('글').fill(text);
@@ -148,7 +148,7 @@ test('a tap in the hourly deals of the farm opens the tapped product', async ({
       const { params } = examples.find((each) => each.screen === screen)!;
       const payload = { screen, params };
       await sendText(page, '메시지 보내기', JSON.stringify({ type: 'navigateToScreen', payload }));
-      // Keeps the element, because other cards may be inserted above it.
+      // Not the locator, which finds another card as soon as one is inserted above.
       const pressedCard = (await card.elementHandle())!;
       const cardText = await pressedCard.innerText();
       // Retries, because some lists ignore taps in quick succession.

@@ -41,7 +41,7 @@ test('a product page shows a skeleton until the product has loaded', async ({ pa
   expect(await backend.waitForRequests(query.path, 2, query.operation)).toHaveLength(2);
 });
 
-test('right after a notice closes, the back key closes the sheet, not the page', async ({
+test('the back key closes the coupon sheet right after a notice above it has closed', async ({
   page,
   backend,
 }) => {
@@ -68,9 +68,9 @@ test('right after a notice closes, the back key closes the sheet, not the page',
   await expect(getTitle(page)).toBeVisible();
 });
 
-test('the product page is prerendered invisibly', async ({ page }) => {
+test('the app prerenders a product page without showing it', async ({ page }) => {
   await page.addInitScript(() => {
-    // Runs before the browser paints. If the page has been removed by now, no user could see it.
+    // This callback runs before the browser paints. The user never sees a page that has already been removed.
     new MutationObserver((changes) => {
       for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes]))
         if (node instanceof Element && node.querySelector('[data-testid="product-page"]'))
@@ -113,7 +113,7 @@ test('a claimed coupon lowers the price on the open page, and a failed claim can
   await notice.getByRole('button').click();
   await expect(getProductPage(page)).toContainText('쿠폰가 14,900원', { useInnerText: true });
 
-  // Following the seller succeeds, but claiming the coupon fails.
+  // Only the request for the coupon fails, not the request to follow the seller.
   await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 1 });
   await page.getByText('팔로우 할인쿠폰').click();
   await page.getByText('알림 설정하고 쿠폰받기').click();
@@ -173,7 +173,7 @@ async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Pr
   await expect
     .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
     .toContain(_id);
-  // An impression needs a fully visible card for a moment. The page's own timer is long enough even on a busy machine.
+  // Waits with a timer of the page, because a busy machine delays it as much as the timer that counts impressions.
   await card.hover();
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
   await card.click();
@@ -223,7 +223,7 @@ test('a tap on an advertised product is logged as an ad click', async ({ page, b
   expect(await backend.waitForRequests(paths.ads)).toHaveLength(1);
 });
 
-test.describe('a phone in another time zone', () => {
+test.describe('on a phone in another time zone', () => {
   test.use({ timezoneId: 'Pacific/Auckland' });
   const { shipsToday } = fixtureProducts;
   const nextDay = products.find(
@@ -232,7 +232,7 @@ test.describe('a phone in another time zone', () => {
   )!;
   const deadline = 14 + (shipsToday.itemIndex % 4);
 
-  test('shows delivery times in Korean time', async ({ page, backend }) => {
+  test('delivery times are shown in Korean time', async ({ page, backend }) => {
     await backend.simulate('lead', { itemIds: [shipsToday._id, nextDay._id] });
     for (const [moment, product, text] of [
       [`2026-03-04T${deadline - 1}:50:00`, shipsToday, /00:09:\d\d내 결제 시/],

@@ -156,7 +156,7 @@ test('pull to refresh loads other products', async ({ page }) => {
   const touch = await page.context().newCDPSession(page);
   const move = (type: 'touchStart' | 'touchMove', y: number) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
-  // Touches a product, because the sections above may still be loading.
+  // Begins the pull on a product, not on the sections above, which may still be loading.
   await move('touchStart', 560);
   for (let y = 580; y <= 780; y += 40) await move('touchMove', y);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });

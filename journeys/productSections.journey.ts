@@ -69,7 +69,7 @@ test('opening a related product keeps the scroll position of the first page', as
   const before = await card.boundingBox();
   await card.click();
   await expect(productPage).toHaveCount(2);
-  // A double click must close only the upper page.
+  // A double click must close only one of the two product pages.
   await page.getByRole('button', { name: '뒤로', exact: true }).last().dblclick();
   await expect(productPage).toHaveCount(1);
   await expect.poll(() => card.boundingBox()).toEqual(before);
@@ -120,7 +120,9 @@ test('a product page that was unmounted below other pages is restored on return'
   await expect.poll(async () => (await photo.boundingBox())!.x).toBe(photoX);
 });
 
-test('prices of other shops are compared next to the option and in a sheet', async ({ page }) => {
+test('a product page shows how much cheaper the product is than in other shops', async ({
+  page,
+}) => {
   const comparedProduct = products.find(
     ({ skuCatalogId, optionGroups: [first, second], soldOut }) =>
       skuCatalogId && first!.options.length > 1 && !second && !soldOut,

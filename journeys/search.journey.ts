@@ -8,7 +8,7 @@ const getSuggestions = (page: Page) => page.getByTestId('suggestions');
 const getBanner = (page: Page) => page.getByRole('button', { name: /시작하기$/ });
 const getBackButton = (page: Page) => page.getByRole('button', { name: '뒤로 가기' });
 
-/** When this request ends, the page has processed all earlier responses. */
+/** Sends one more request, to wait until the page has processed all earlier responses. */
 const waitForResponses = (page: Page) =>
   page.evaluate(() => fetch('/').then((response) => response.text()));
 
@@ -83,7 +83,7 @@ test('the search suggests queries during Korean input, and remembers queries and
   ]);
 });
 
-test("late responses don't move the visible content, and each page of results is requested once", async ({
+test("the search screens don't jump when responses are late, and don't request a page of results twice", async ({
   page,
   backend,
 }) => {

@@ -182,7 +182,7 @@ test("a failed health check or an expired session doesn't discard typed text", a
   await expect(page.getByRole('button', { name: '카카오로 3초만에 시작하기' })).toBeVisible();
 });
 
-test('an event replaces the category tab', async ({ page, backend }) => {
+test('while an event is running, its tab replaces the category tab', async ({ page, backend }) => {
   const createDisplayTime = (from: number, to: number) => ({
     startDateTime: new Date(Date.now() + from * 60_000).toISOString(),
     endDateTime: new Date(Date.now() + to * 60_000).toISOString(),
@@ -284,7 +284,7 @@ test('when maintenance ends, the app continues and loads what had failed', async
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await tab(page, '관심상품').click();
   const html = '<p class="title">점검 중입니다</p>';
-  // Only this path fails, so that the maintenance begins with the tap on the tab.
+  // Only the content tab requests this path, so the app notices the maintenance when the user opens this tab.
   const path = '/contents/load-contents';
   await backend.rule({ path, status: 503, body: { mode: 'maintenance', html } });
   await tab(page, '콘텐츠').click();
@@ -316,7 +316,7 @@ test('the home screen opens even if toggles have the value null', async ({ page,
   }
 });
 
-test('the app opens without categories and retries them with backoff', async ({
+test('the app opens although the categories fail to load, and requests them again with backoff', async ({
   page,
   backend,
 }) => {
@@ -338,7 +338,7 @@ test("a pending request for the categories doesn't delay start-up", async ({ pag
   await backend.rule({ path: '/items/categories/trees', hold: true });
   await page.goto('/');
   await backend.waitForRequests(userPath);
-  // The request is still pending, because its timeout is longer.
+  // Less than the request's timeout, so the request is still pending.
   await page.clock.fastForward('00:04');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await backend.clearRules();

@@ -14,14 +14,14 @@ interface LoggedRequest {
   headers: Record<string, string>;
   // biome-ignore lint/suspicious/noExplicitAny: journeys know which fields their requests have
   body: any;
-  /** 0 if a rule dropped the connection. `undefined` until the response is sent. */
+  /** The response's status: `undefined` before there is a response, 0 if the connection was dropped. */
   status?: number;
   isHeld?: boolean;
   mistake?: string;
   isRefused?: boolean;
 }
 
-/** All GraphQL requests share one path, so a rule also needs the operation. */
+/** Selects one GraphQL operation for `rule`. The path alone would match all operations. */
 export const toGraphqlRule = (operation: string) => ({ path: '/bff/graphql', operation });
 
 class Backend {
@@ -60,16 +60,16 @@ class Backend {
       .toBeGreaterThanOrEqual(times);
     return completed;
   }
-  /** Waits for a request whose response a rule holds back. `clearRules` releases the response. */
+  /** Waits until a rule with `hold` holds a request. `clearRules` releases the request. */
   waitUntilHeld = (path: string) =>
     expect
       .poll(async () =>
         (await this.requests(path)).some(({ isHeld, status }) => isHeld && status === undefined),
       )
       .toBe(true);
-  /** Overrides the responses to matching requests until `clearRules`, or only `times` responses. */
+  /** Overrides the responses to matching requests until `clearRules`. With `times`, overrides only that many. */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
-  /** A rejected change fails the journey, except on these paths. */
+  /** A journey fails if the backend rejects a request that changes data, except on these paths. */
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
@@ -110,7 +110,7 @@ class Backend {
       ...(record.permanentMarks as object),
     };
     const { token, user } = await this.simulate('user', { ...record, permanentMarks });
-    // Stores the token only at the first start, so that signing out works. Iframes with the origin `null` have no
+    // Stores the token only once, so that the user can sign out later. Skips sandboxed iframes, which have no
     // `localStorage`.
     await page.addInitScript(
       ([key, text]) =>
@@ -122,8 +122,8 @@ class Backend {
 }
 
 /**
- * Each worker has its own backend, which is reset for each journey. A journey fails if the app throws an uncaught
- * error, sends a faulty request (see `listMistakes`), or contacts another machine.
+ * Resets the backend before each journey. A journey fails if the app throws an uncaught error, sends a faulty request
+ * or contacts another machine.
  */
 export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }>({
   workerBackend: [
@@ -170,7 +170,7 @@ export const getLaunchUrl = (link: string) => `/?link=${encodeURIComponent(link)
 export const openLink = (page: Page, link: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
 
-/** Extends the timeout of optional data, because a busy machine may need longer. */
+/** Extends `briefTimeoutMs`, because experiments and deals may load slowly on a busy machine. */
 export const extendBriefTimeouts = (page: Page) =>
   page.addInitScript((shortTimeout) => {
     const { setTimeout } = window;

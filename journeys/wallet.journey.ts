@@ -81,7 +81,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancele
   page,
   backend,
 }) => {
-  // With stored KakaoPay data, only a discounted payment opens KakaoPay's page.
+  // A user with stored KakaoPay data pays without KakaoPay's page, except for discounted payments.
   const kakaoPayInfo = { sid: 'stored', paymentMethodId: 'stored' };
   const startedAt = new Date().toISOString();
   const envelopeMissionInfo = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };

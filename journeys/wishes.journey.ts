@@ -12,7 +12,7 @@ async function wishProduct(page: Page, backend: Backend) {
   await page.goBack();
 }
 
-test('a wish is listed in its tab and can be deleted, but returns if the backend rejects the deletion', async ({
+test('a deleted wish disappears at once, and reappears if the backend rejects the deletion', async ({
   page,
   backend,
 }) => {

@@ -19,7 +19,7 @@ test("the page's buttons can ship and deliver an order", async () => {
   }
 });
 
-test('an older order stays on the page while it can still be delivered', async () => {
+test('an order in delivery stays on the page `/__local`, even after many newer orders', async () => {
   await simulate({
     do: 'user',
     userName: '새 회원',

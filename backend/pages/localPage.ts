@@ -14,7 +14,7 @@ import { createScreenExamples } from './screenExamples';
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
 const maxFinishedOrders = 8;
 
-/** Returns the label of each button and its request body for `/__local/act`. */
+/** An order's buttons. Each has a label and the request body that it sends to `/__local/act`. */
 function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): [string, object][] {
   const { itemId } = itemInfo;
   const join: [string, object] = ['Somebody joins', { do: 'join-team', teamDealId }];

@@ -107,7 +107,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
         status: 200,
         data: rewards
           .forUser(requireUser(request))
-          // Rewards for purchases are named after the product list.
+          // A purchase reward can have a name without the service's prefix.
           .filter(
             ({ name, orderId }) =>
               name.startsWith(`${request.query.of}_`) ||

@@ -1,7 +1,6 @@
 /*
- * Pages from `createHtmlResponse` include this script first. The browser build shows pages in a frame. There this
- * script reports the page's URL and messages to the app. On phones the web view does this by itself, and the script
- * does nothing.
+ * `createHtmlResponse` puts this script into each page. The browser build shows pages in an iframe, where this script
+ * reports the URL and messages to the app. On phones, the web view reports them, and this script does nothing.
  */
 ((appOrigin) => {
   // Another website that embeds the page must not be able to send commands.
@@ -75,8 +74,8 @@
   }
 
   /*
-   * The browser's back button works like Android's back key: the app handles it. This code undoes the navigation in the
-   * page, without events, so that no command in the URL runs again.
+   * The app handles the browser's back button, so this script undoes the page's own step back. `hide` stops the events
+   * of both steps, which could run a command in the URL again.
    */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);

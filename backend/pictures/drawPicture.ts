@@ -86,7 +86,7 @@ const packages: Record<string, (paint: Palette, picture: string) => string> = {
       .join(''),
 };
 
-/** Products without an icon. */
+/** Drawings of products for which there is no icon. */
 const goods: Record<string, (paint: Palette) => string> = {
   pan: (c) =>
     `<path d="M74 52l24-12q4-1 4 3t-4 5L76 60z" fill="#3a3d42"/><ellipse cx="44" cy="62" rx="42" ry="24" fill="${c.dark}"/><ellipse cx="44" cy="56" rx="42" ry="22" fill="${c.base}"/><ellipse cx="44" cy="57" rx="34" ry="16" fill="#4a4e55"/><path d="M18 55q8-10 24-11" stroke="#fff" stroke-width="3" opacity=".35" fill="none" stroke-linecap="round"/>`,
@@ -233,7 +233,7 @@ const goods: Record<string, (paint: Palette) => string> = {
     `<path d="M24 34q0-20 26-20t26 20" stroke="${c.dark}" stroke-width="5" fill="none"/><rect x="10" y="44" width="80" height="48" rx="7" fill="${c.base}"/><rect x="7" y="32" width="86" height="15" rx="5" fill="#fff"/>${renderIcon('snowflake', 50, 69, 26)}`,
 };
 
-/** A recipe is a name, such as `red-apple` or `pan`, or a package with an icon, such as `jar:honey-pot`. */
+/** `recipe` is the name of a picture, such as `pan`, or a package and its label, such as `jar:honey-pot`. */
 export function drawPicture(recipe: string, paint: Palette) {
   const [name, picture] = recipe.split(':') as [string, string?];
   if (picture) return isIllustration(picture) ? packages[name]?.(paint, picture) : undefined;

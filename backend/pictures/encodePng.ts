@@ -68,7 +68,7 @@ export function quantizeColors(pixels: Buffer) {
     const average = [0, 1, 2, 3].map(
       (channel) => box.reduce((sum, { parts, count }) => sum + parts[channel]! * count, 0) / total,
     );
-    // The renderer premultiplies colors by their opacity, PNG doesn't.
+    // The renderer returns premultiplied alpha, but PNG needs straight alpha.
     const opacity = average[3]! / 255 || 1;
     return average.map((part, channel) =>
       Math.min(255, Math.round(channel < 3 ? part / opacity : part)),

@@ -20,7 +20,7 @@ const signs =
 
 const byId = new Map(products.map((product) => [product._id, product]));
 
-/** Functions that draw a picture as SVG, by the pattern of its key. */
+/** Maps patterns of picture paths to functions that draw these pictures as SVG. */
 const pictures: Record<string, (...parts: string[]) => string | undefined> = {
   'products/(\\w+)/(\\d+).png': (_id, photoNumber) => {
     const product = byId.get(_id!);
@@ -72,9 +72,9 @@ function parseResizeRequest(text: string): ResizeRequest {
 }
 
 const maxSize = 1600;
-/** Large enough that even a very wide picture is at least one pixel high. */
+/** With a smaller width, very wide pictures would be less than one pixel high. */
 const minSize = 10;
-/** Width divided by height. Below this ratio, a banner's text would be cut off, so its `High` version is used. */
+/** Ratio of width to height. Banners with a smaller ratio use their `High` picture, so that no text is cut off. */
 const minBannerRatio = 2.75;
 
 /** Scales the picture like `object-fit: cover`. The renderer can crash if a picture is stretched. */
@@ -96,7 +96,7 @@ function coverOptions(picture: string, width: number, height: number): ResvgRend
 }
 
 const maxCachedPictures = 400;
-/** Survives a reset, because pictures never change and are slow to render. */
+/** Kept when the database is reset, because pictures never change and are slow to render. */
 const pictureCache = new Map<string, Promise<Buffer>>();
 
 function renderPng(key: string, width: number, height?: number) {

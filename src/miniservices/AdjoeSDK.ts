@@ -30,8 +30,7 @@ const undefinedOnError = async <Value>(
 };
 
 /**
- * SDK of a provider whose games pay users for playing. The SDK keeps the user of the first `initialize` until the app
- * process ends.
+ * SDK for games that pay users for playing. After the first `initialize`, the user can't change until the app restarts.
  */
 export const AdjoeSDK = {
   isSDKInitialized: () => isInitialized,

@@ -11,7 +11,7 @@ test('passes no custom data to the ad if `dramaData` is empty', async () => {
   expect(showAd.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
 });
 
-test('passes its own route params to the page, not the params of an earlier link', async () => {
+test('sends the page the params of the current route, not those of an earlier link', async () => {
   UserStore.setUserIsFrom({ shareType: 'long ago' });
   const page = openService('Drama', Drama, { isFrom: 'grovio', episode: 3, didLogin: true });
   await page.sendMessage({ type: 'ready' });
@@ -20,7 +20,7 @@ test('passes its own route params to the page, not the params of an earlier link
   });
 });
 
-test("opens the episode from the event's URL", () => {
+test("opens the episode that the event's URL names", () => {
   const eventPageMapping = { redirectUrl: 'https://elsewhere.example/?episode=3' };
   const { uri } = openService('Drama', Drama, { eventPageMapping });
   expect(uri).toMatch(`${AppConfig.dramaUrl}/?`);

@@ -7,7 +7,7 @@ import { HotIssue } from './HotIssue';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
-test("shows the backend's title, logs clicks, and goes back through the site's pages before it closes", async () => {
+test("the back button returns to the site's previous page, and closes the screen on the first page", async () => {
   const data = { topBannerText: '오늘의 관심사' };
   jest.spyOn(BackendApis, 'getHotIssueContents').mockResolvedValue({ status: 200, data });
   const page = renderHostInTest('HotIssue', HotIssue, {});

@@ -69,7 +69,7 @@ test('uses the default placement for an ad without one', async () => {
   expect(showAd.mock.calls).toEqual([['rewarded', 'TOVKA']]);
 });
 
-test('the first visit gets the link from before the sign-up, and later visits get their own link', async () => {
+test('params of a link that was opened before the sign-up are sent to the page only once', async () => {
   const routeParams = async () => {
     const page = openService('PemziScreen', PemziScreen, {
       params: { shareType: 'of this visit' },

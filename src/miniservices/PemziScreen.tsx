@@ -88,7 +88,7 @@ const Pedometer = observer(function Pedometer() {
   );
 });
 
-/** The pedometer. Users without access aren't asked for any permission. */
+/** The pedometer. Guests are asked to sign in before the app asks for permissions. */
 export const PemziScreen = observer(function PemziScreen() {
   const isAdmitted = useAccessGuard({
     guestTitle: '알림',

@@ -35,7 +35,7 @@ export const ViralScreen = observer(function ViralScreen() {
   useEffect(() => reaction(() => GameStore.freeStoreItem, sendOption), [sendOption]);
   const openGift = useCallback(() => {
     const { giftBox } = ViralStore;
-    // Keep the gift until the page can show it.
+    // The store keeps the gift until the page is ready to show it.
     if (!giftBox || !page.isReady) return;
     page.send({ type: 'openGiftBox', payload: giftBox });
     ViralStore.setGiftBox(null);

@@ -4,7 +4,7 @@ import type { ScreenNavigationForPage } from '../webview/useScreenNavigationForP
 
 const vibrationMs = 75;
 
-/** Commands that the pages of Pemzi and Nubelo have in common. */
+/** Commands that the pages of both pedometer services, Pemzi and Nubelo, can send. */
 export const createPedometerCommands = (pageNavigation: ScreenNavigationForPage): PageCommand[] => [
   { marker: '#closeGame', run: () => pageNavigation.close() },
   {

@@ -45,7 +45,7 @@ test.each([
   expect(isGameAvailable(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
 });
 
-test('staff can open the onion game and the treasure hunt without their toggles', () => {
+test('staff can open the onion game and the treasure hunt even if the toggles of these games are off', () => {
   UserStore.changeUserInfo({ isVesmaTeam: true });
   UserStore.setToggles([]);
   expect(['/watermelon', '/treasureHunt', '/frundle'].map(isGameAvailable)).toEqual([

@@ -9,7 +9,7 @@ interface Game {
   mark?: string;
 }
 
-/** The empty part in the last row matches all other pages. */
+/** Games by a part of their URL. All other URLs belong to the last game. */
 const games: [part: string, game: Game][] = [
   [
     '/watermelon',

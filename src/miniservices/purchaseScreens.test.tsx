@@ -118,7 +118,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
     (payload) => ({ payload }),
     { enteringComponent: 'TreasureHunt_mission' },
   ],
-])('the search and the product page get the entering component %s', async (label, ...shop) => {
+])('search and product page open with the `enteringComponent` %s', async (label, ...shop) => {
   const [Screen, paramsOf, expectedParams] = shop;
   await ItemStore.initialLoadDataAssets();
   const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };

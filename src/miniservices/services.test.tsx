@@ -37,7 +37,7 @@ import { ViralScreen } from './ViralScreen';
 
 const otherSiteUrl = 'https://elsewhere.example/';
 
-/** Name, screen, route params, where the page finds the session token, and which messages it gets first. */
+/** Columns: name, screen, route params, place of the session token, types of the first messages to the page. */
 const services: [string, ComponentType, object, string, string[]][] = [
   ['PemziScreen', PemziScreen, {}, 'address', ['initWeb', 'orderList']],
   ['NubeloScreen', NubeloScreen, { path: '/nubelo/home' }, 'headers', ['init', 'orderList']],
@@ -108,22 +108,25 @@ test.each([
   expect(page.screens()).toHaveLength(2);
 });
 
-test.each(['Jolvy', 'Drama'])('%s replaces its page when the token changes', async (name) => {
-  const page = open(name);
-  await page.sendMessage({ type: 'ready' });
-  const { length } = page.receivedMessages;
-  act(() => AuthStore.setToken('another'));
-  page.pressBack();
-  expect(page.receivedMessages).toHaveLength(length);
-  expect(page.view.goBack).not.toHaveBeenCalled();
-});
+test.each(['Jolvy', 'Drama'])(
+  '%s reloads its page when the session token changes',
+  async (name) => {
+    const page = open(name);
+    await page.sendMessage({ type: 'ready' });
+    const { length } = page.receivedMessages;
+    act(() => AuthStore.setToken('another'));
+    page.pressBack();
+    expect(page.receivedMessages).toHaveLength(length);
+    expect(page.view.goBack).not.toHaveBeenCalled();
+  },
+);
 
 test.each([
   ['PemziScreen', 'goBack'],
   ['KeshoScreen', 'close'],
   ['Jolvy', 'closeJolvy'],
   ['TreasureHuntWeb', 'close'],
-])('%s shows one confirmation at a time before it closes', async (name, type) => {
+])('%s shows a single confirmation before it closes', async (name, type) => {
   const page = open(name);
   const leavePage = () => page.sendMessage({ type });
   await leavePage();
@@ -194,7 +197,7 @@ test('shares by share sheet, Kakao and text message, and shows an alert if shari
 test.each([
   ['Jolvy', "without the user's own number", ['김하나']],
   ['TreasureHuntWeb', "including the user's own number", ['김하나', '나']],
-])('%s receives the contacts %s', async (name, _label, names) => {
+])("the page of %s gets the phone's contacts %s", async (name, _label, names) => {
   const page = open(name);
   await page.sendMessage({ type: 'checkContactPermission' });
   const [{ type, data }] = page.receivedMessages as [
@@ -403,7 +406,7 @@ test('saves the game when the app goes to the background, not when it returns', 
   expect(saved()).toBe(1);
   act(() => changeAppState('active'));
   expect(saved()).toBe(1);
-  // A system dialog also changes the app's state for a moment.
+  // Leaving the app again within a second doesn't save again.
   act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });
@@ -412,7 +415,7 @@ test.each([
   ['LokriScreen', LokriStore],
   ['NubeloScreen', NubeloStore],
 ])(
-  'the page of %s gets the opened link until the page sends `removeDynamicLink`',
+  '%s resends the opened link to its page until the page sends `removeDynamicLink`',
   async (name, store) => {
     store.setDynamicLink({ shareType: 'a' });
     const page = open(name);
@@ -436,7 +439,7 @@ test('passes a link to the page when it is ready, or at once if the page is alre
   expect(videos.receivedMessages.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
 });
 
-test("`shareWalk` shares the message's title", async () => {
+test('the text that `shareWalk` shares contains the title from the page', async () => {
   const data = { shareType: 'a', title: '같이 걸어요' };
   await open('NubeloScreen').sendMessage({ type: 'shareWalk', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 걸어요'));

@@ -23,7 +23,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('accepts an end time in milliseconds', () => {
+test("accepts a mission's end time as a number of milliseconds", () => {
   expect(hasBrowsingReward({ ...mission(0), timeStamp: Date.now() })).toBe(true);
 });
 
@@ -47,7 +47,7 @@ test.each<[string, object | undefined, string, number]>([
     'already',
     0,
   ],
-])('can claim again after %s', async (_label, response, claimResult, alerts) => {
+])('the user can try to claim again after %s', async (_label, response, claimResult, alerts) => {
   claim.mockResolvedValueOnce(response);
   const { result } = renderHook(() => useBrowsingMission(mission(-5), claim));
   await advanceSeconds(2);

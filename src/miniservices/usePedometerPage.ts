@@ -77,7 +77,7 @@ export function usePedometerPage(page: WebPage, { setting, setRunning }: Service
     pedometer.start();
     return reaction(orderCount, pedometer.sendOrders);
   }, [pedometer]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: sends each step
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sends each new step count to the page
   useEffect(pedometer.sendSteps, [steps]);
 
   return pedometer;

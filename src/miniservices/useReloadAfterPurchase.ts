@@ -13,7 +13,7 @@ export const useReloadAfterPurchase = (page: WebPage) =>
       (shouldReload) => {
         if (!shouldReload) return;
         page.send({ reload: true });
-        // Resets the flag only after all open pages have been notified.
+        // Resets `shortsReload` only after all open pages have been notified.
         queueMicrotask(() => UserStore.setShortsReload(false));
       },
     );

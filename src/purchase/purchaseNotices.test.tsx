@@ -64,7 +64,7 @@ test('shows how many members a team still needs, and lets the user join', async 
   await waitFor(() => expect(join).toHaveBeenCalledTimes(1));
 });
 
-test('offers a new team to users who may not join an existing team', async () => {
+test("users who can't join an existing team can open a new one", async () => {
   OrderStore.setCurrentUserOrdersList([{ teamDealId: 'of a friend', itemInfo: {} } as never]);
   OrderStore.setShowViralItemJoinOnceModal(true);
   await openScreen({ Page: ViralItemJoinOnceModal, OrderMain: null });

@@ -13,7 +13,7 @@ interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
   height?: number;
   width?: number;
   fontColor?: string;
-  /** With a delete button, the size and colors in `style` are ignored. */
+  /** Can change the size and colors only if `deleteButton` is `false`. */
   style?: StyleProp<ViewStyle>;
 }
 

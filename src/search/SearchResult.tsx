@@ -152,7 +152,7 @@ export const SearchResult = memo(
         viewabilityConfigCallbackPair: onViewableItemsChanged,
       });
 
-      // With `useEffect`, the rows that `onComplete` adds above the list would appear late and push the list down.
+      // `onComplete` adds rows above the list. With `useEffect`, they would appear late and push the list down.
       const completed = useRef<string>(null);
       useLayoutEffect(() => {
         if (completed.current === data.id) return;

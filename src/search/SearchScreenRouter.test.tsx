@@ -48,7 +48,7 @@ test('tells the backend how each search was started, and which suggestion was de
   await screen.findByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
-  // Set only now, because a stale response could bring back the deleted suggestion.
+  // Not set up earlier: a stale response could bring back the suggestion that is deleted below.
   await backend.callLocalApi('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');
@@ -157,7 +157,7 @@ test.each([
 test.each([
   ['NonSignUpUserGrovio', '무료 농장 시작하기', [1, 0]],
   ['NonSignUpUserCoupon', '쿠폰 받고 시작하기', [0, 1]],
-] as const)('`%s` opens its own sign-up offer', async (type, label, expectedText) => {
+] as const)('the banner `%s` opens its sign-up offer', async (type, label, expectedText) => {
   UserStore.changeUserInfo({ needsLogin: true });
   const farm = jest.fn();
   const sheet = jest.fn();

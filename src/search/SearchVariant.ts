@@ -10,6 +10,6 @@ export interface SearchVariant {
   clearIcon: ReactNode;
   /** With a cart button, the search button is inside the search box. */
   hasCart: boolean;
-  /** Whether recommended queries and brands have a numbered accessibility label. */
+  /** Whether the accessibility labels of recommended queries and brands contain their position in the list. */
   hasNumberedLabels: boolean;
 }

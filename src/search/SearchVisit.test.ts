@@ -56,7 +56,7 @@ test('removes a deleted query from the current visit and from the history', () =
   visit.close();
 });
 
-test('keeps a deleted query out of the next visit, even if the backend still returns it', async () => {
+test("a deleted query doesn't reappear on the next visit, even if the backend still returns it", async () => {
   const path = '/items/recent-search';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: ['secret', 'older'] } });
   const { visit } = start();
@@ -101,7 +101,7 @@ test('ignores an empty query and keeps the result', () => {
   visit.close();
 });
 
-test('going back closes the search only from the landing page', () => {
+test('going back clears the search result first, and then closes the search', () => {
   const { visit, completeSearch } = start();
   completeSearch('a')();
   completeSearch('b');
@@ -118,7 +118,7 @@ test.each([
     '/api/v1/searching/complete',
   ],
   ['a mission without `referenceId`', { isGrovioSearchMission: true }, '/games/update/update-date'],
-])('each search completes %s', async (_label, params, path) => {
+])('each search reports the completion of %s', async (_label, params, path) => {
   const { visit, completeSearch } = start(params);
   for (const query of ['a', 'b', 'a']) completeSearch(query)();
   await waitFor(async () =>

@@ -18,7 +18,7 @@ export type SearchMetaData = NonNullable<SearchScreenQuery['response']['legacySe
 interface ShownResult {
   queryKey: string;
   isEmpty: boolean;
-  /** Whether to reserve space for related queries that load after the result, so that the products don't move. */
+  /** Reserves space for related queries that haven't loaded yet, so that the products don't move later. */
   reservesRelatedSpace: boolean;
   /** Both queries are set only if the backend has corrected a typo. */
   refinedQuery?: string | null;
@@ -36,7 +36,7 @@ interface Options {
 export class SearchVisit {
   /** The text in the search box. */
   query = '';
-  /** Increases to remount the text field with a new text. */
+  /** React key of the text field. A new value remounts the field with a new text. */
   fillCount = 0;
   autocompleteActive = false;
   /** The latest search. Doesn't change when the user edits the text. */
@@ -151,7 +151,7 @@ export class SearchVisit {
 
   private async loadRelatedQueries(queryKey: string, query: string) {
     const related = onlyTexts(await BackendApis.getAssociatedSearchQuery(query));
-    // Stored for each search, because responses can arrive in any order.
+    // Stores the related queries of each search separately, because responses can arrive in any order.
     runInAction(() => (this.relatedQueries[queryKey] = related ?? []));
   }
 }

@@ -1,7 +1,7 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ParamsOf } from '../navigation/RouteParams';
 
-/** Labels for where the user found a product. `entryPoint.ts` matches parts of these labels to rewards. */
+/** Labels that tell where the user found a product. `entryPoint.ts` uses them to find the reward. */
 export interface SearchAttribution {
   /** Label for searches, and for products that the user opens in the results. */
   resultIsFrom: string;
@@ -24,10 +24,10 @@ const uniformAttribution = (label: string): SearchAttribution => ({
 });
 
 export const isFromSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
-  // A deep link may pass any value.
+  // A deep link can pass an `isFrom` that isn't a string.
   String(isFrom).includes('SummerBlackFriday');
 
-/** The first match counts. */
+/** If several params match, the first one in this function counts. */
 export function getSearchAttribution(params: Partial<ParamsOf<'SearchScreen'>>): SearchAttribution {
   const { shortsEnteringComponent, pemziEnteringComponent, enteringComponent } = params;
   if (params.grovioEnteringComponent) return attributionOf('Grovio');

@@ -50,7 +50,7 @@ test("reloading the list doesn't undo newer changes", async () => {
   }
   await openScreen({ HeartScreen });
   await screen.findByText(openedProduct.title);
-  /** Returns a rule that makes the backend respond with another price. */
+  /** Creates a rule for the test backend, which then responds with another price. */
   const createResponseAt = async (price: number, { params }: ConcreteRequest, variables = {}) => {
     const question = { query: params.text, variables };
     const response = await backend.call('POST', '/bff/graphql', question, AuthStore.token);

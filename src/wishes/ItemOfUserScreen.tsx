@@ -106,7 +106,7 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
                 />
               </>
             }
-            // By default, the list would scroll along when an opened product moves to the top.
+            // By default, the list would scroll down whenever a newly opened product is inserted at the top.
             maintainVisibleContentPosition={{ disabled: true }}
             renderItem={renderRow}
           />

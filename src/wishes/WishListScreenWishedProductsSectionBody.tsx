@@ -54,7 +54,7 @@ const WishListScreenWishedProductsSectionLayout = observer(
 
 interface Props {
   inView: boolean;
-  /** A new value retries after a failure. */
+  /** Change this number to load the wishes again after a failure. */
   refetchCount: number;
 }
 

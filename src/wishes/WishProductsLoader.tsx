@@ -55,7 +55,7 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
     node,
   );
 
-/** A new `refetchCount` retries after a failure. Use this hook in an `observer`. */
+/** Change `refetchCount` to load the wishes again after a failure. Use this hook in an `observer`. */
 export function useWishProducts(refetchCount = 0) {
   const query = useRelayQuery<WishProductsLoaderQuery>(
     graphql`

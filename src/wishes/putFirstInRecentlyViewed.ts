@@ -2,7 +2,7 @@ import { commitLocalUpdate } from 'react-relay';
 import { ConnectionHandler, type Environment } from 'relay-runtime';
 import { prependToConnection, removeFromConnection } from '../net/relayConnections';
 
-/** The product's fields must be in the Relay store. */
+/** Load the product's fields into the Relay store before this call, because the list reads them from there. */
 export const putFirstInRecentlyViewed = (
   environment: Environment,
   userGlobalId: string,

@@ -8,7 +8,7 @@ const productIdOf = ({ createWishProduct: response }: useCreateWishProductMutati
     ? response.productEdge?.node?.id
     : undefined;
 
-/** With `productGlobalId`, the heart icon changes optimistically. */
+/** Pass `productGlobalId` to fill the heart icon before the backend responds. */
 export function useCreateWishProduct() {
   const [send, isInFlight] = useWishMutation<useCreateWishProductMutation>(
     graphql`

@@ -3,7 +3,7 @@ import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import type { useUpdateVisitedProductInfoBridgeQuery } from './__generated__/useUpdateVisitedProductInfoBridgeQuery.graphql';
 import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
 
-/** For hosted pages. The returned function never rejects. */
+/** For web pages that the app hosts. The returned function never rejects. */
 export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();
   return useCallback(

@@ -50,7 +50,7 @@ export function VimzaScreen() {
   const { isLoading, secondsLeft, events } = useLiveWatchCountdown(!isRewarded && !hasFailed);
   const hasLive = Boolean(liveUrl && id);
 
-  /** Replaces this screen, and a web page directly below, with the Vimza page. */
+  /** Opens the Vimza page in place of this screen, and of the previous screen if that is a web page. */
   const closeScreen = () =>
     navigation.dispatch((state) => {
       const routesBelow = state.routes.filter(({ key }) => key !== routeKey);

@@ -37,7 +37,7 @@ test('picks images without duplicates', () => {
   expect(new Set(pickTreasures(50)).size).toBe(50);
 });
 
-test('adds slides until an ad fails to load', async () => {
+test('shows more treasures until an ad fails to load', async () => {
   const feed = await renderHunt();
   feed.showSlide(2);
   expect(feed.kinds()).toEqual(batch);
@@ -68,7 +68,7 @@ test.each([
   expect(goTo).toHaveBeenLastCalledWith(12);
 });
 
-test('stays on the slide after a lost response, and adds no more treasures after a refusal', async () => {
+test('stays on a treasure if the response is lost, and ends the hunt if the reward is refused', async () => {
   const feed = await renderHunt();
   clearDailyEventQuest.mockResolvedValueOnce(undefined);
   expect(await feed.open(0)).toBe(false);

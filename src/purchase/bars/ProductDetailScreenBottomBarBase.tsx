@@ -8,7 +8,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Adds no space for the system's navigation bar, because the page does. */
+/** The product page adds the space for the system's navigation bar, so this bar needs none. */
 export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: Props) => (
   <UnloadableView style={styles.bar}>
     {appendLeftNode}

@@ -209,7 +209,7 @@ test("a refused change of a wish doesn't affect other products", async () => {
   expect(isHeartFull()).toBe(false);
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
-  // Another rejected mutation for this product must not affect the wish.
+  // The backend rejects a question about this product. This must not change the wish.
   const variables = { input: { productId: fixtureProducts.soldOut._id, text: '' } };
   await act(
     () =>
@@ -227,7 +227,7 @@ test("a refused change of a wish doesn't affect other products", async () => {
   expect(isHeartFull()).toBe(true);
 });
 
-test("shows the backend's state of a wish after a lost response, and after another user has signed in", async () => {
+test("a refetch shows the backend's wish after a lost response or a change of the user", async () => {
   const lostResponse = {
     path: '/bff/graphql',
     operation: 'useDeleteWishProductMutation',

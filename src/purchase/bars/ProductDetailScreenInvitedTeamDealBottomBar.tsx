@@ -35,7 +35,7 @@ interface Props
   teamDealId: string;
 }
 
-/** Needs no alert, because a toast has already informed the user. */
+/** Don't show an alert for this error: a toast has already informed the user. */
 export class TeamDealEndedError extends Error {}
 
 /** Joins the team of a friend's link. Throws an error if the user can't join this team. */
@@ -80,7 +80,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // No alert while checkout covers this page, because paying makes the user a member.
+    // Without `isFocused`, users who join this team at checkout would be told that they are already members.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();
@@ -99,7 +99,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
-      // No error while checkout covers this page, because checkout shows an error itself.
+      // While checkout is open above this page, checkout shows the error itself.
       if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }

@@ -48,7 +48,7 @@ export function ProductDetailScreenTenMinDealBottomBar({
     productRef,
   );
   const { state, hasFailed } = useTenMinDealSchedule();
-  // If the schedule couldn't be loaded, the user can still buy. Checkout decides on the price.
+  // Users can buy even if the schedule couldn't be loaded, because the backend checks the price.
   if (state === 'now' || (!state && hasFailed))
     return (
       <ProductDetailScreenDefaultBottomBar

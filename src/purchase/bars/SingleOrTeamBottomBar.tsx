@@ -29,7 +29,7 @@ export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
   tooltip,
 }: Props) {
   const [isNudgeVisible, setIsNudgeVisible] = useState(false);
-  // A price of 0 means that the product is sold only to teams, unless both prices are 0.
+  // If only `singlePrice` is 0, the product is sold only to teams. If both prices are 0, the product is free.
   const isSoldAlone = singlePrice > 0 || teamPrice === 0;
   return (
     <ProductDetailScreenBottomBarBase appendLeftNode={wishButton}>

@@ -229,7 +229,7 @@ test.each([
   ['the first screen', 'MyOrderListScreen', 'Home'],
   ['the open checkout', 'OrderMain', 'OrderMain'],
 ])(
-  'leaves the product page for %s if the user is already in the linked team',
+  'returns to %s if the user is already in the team of the opened link',
   async (_label, below, expected) => {
     mockTeam = friendsTeam;
     UserStore.changeUserInfo({ _id: 'first' });

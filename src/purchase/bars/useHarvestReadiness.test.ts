@@ -14,7 +14,7 @@ jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => 
 test.each([
   ['stays', 1],
   ['has left the page', 0],
-])('number of alerts for an unverified user who %s: %i', async (farmState, notices) => {
+])('for an unverified user who %s, the number of alerts is %i', async (farmState, notices) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
@@ -40,7 +40,7 @@ test.each([
 test.each([
   ['getAuthenticatedUsers', [{}]],
   ['getAuthenticatedSubUsers', []],
-] as const)('after %s has failed, the next tap sends the request again', async (name, data) => {
+] as const)('if the request %s fails, the next tap repeats it', async (name, data) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });
@@ -130,7 +130,7 @@ test.each<[string, boolean, Crop, { isLastHarvest?: boolean; grovioItemType?: st
   expect(await result.current.canHarvest()).toBe(!alertTitle);
   expect(result.current.isRipe).toBe(isRipe);
   expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
-  // A page with an outdated key can't harvest.
+  // The farming game has issued a new key, so a page with the old key can't harvest.
   const { result: olderPage } = await open('old');
   expect(await olderPage.current.canHarvest()).toBe(false);
   expect(UserStore.grovioKey).toBe('new');

@@ -14,8 +14,8 @@ import { useMountedRef } from '../../ui/useMountedRef';
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
 /**
- * An exemption from verification lasts three hours, or forever without `forgivenAt`. Returns `undefined` if the request
- * has failed.
+ * Returns whether the user is exempt from identity verification, or `undefined` if the request has failed. Exemptions
+ * with `forgivenAt` last three hours.
  */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
@@ -38,7 +38,7 @@ async function isVerified(farm?: Crop) {
 }
 
 interface Options {
-  /** The game has already verified the user for its last harvest. */
+  /** Before the final harvest, the game has already verified the user's identity. */
   isLastHarvest: boolean;
   grovioKey?: string;
 }

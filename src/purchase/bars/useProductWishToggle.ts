@@ -22,7 +22,7 @@ export function useProductWishToggle(
     productRef,
   );
   const changeWish = useToggleWish();
-  /** The state after the last tap, until the backend has responded. */
+  /** Optimistic state. Reset when the backend has responded to the last tap. */
   const [pendingWish, setPendingWish] = useState<{ isWished: boolean }>();
   const wished = pendingWish?.isWished ?? Boolean(product.wished);
 

@@ -16,7 +16,7 @@ import { useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
 import { useBrandWeekStore } from './useBrandWeekStore';
 import { useWebViewCartSync } from './useWebViewCartSync';
 
-/** Members that the product page doesn't use are unused so far, but kept on purpose (see CONTRIBUTING.md). */
+/** Some of these exports are unused so far, but part of the agreed interface (see CONTRIBUTING.md). */
 export const BrandWeekModule = {
   ProductDetailScreenBottomBar: BrandWeekProductDetailScreenBottomBar,
   AddToCartSuccessBottomSheet,

@@ -12,7 +12,7 @@ test.each([
   ['Brand_Week_Sep2025_Top10', [true, false, true]],
   ['Brand_Week_Sep2025_Top10_more', [true, false, false]],
   ['', [false, false, false]],
-])('"%s" belongs to [the brand week, part A, part B]: %s', (name, expected) => {
+])('for "%s", the three brand week checks return %s', (name, expected) => {
   for (const entry of [{ enteringComponent: name }, { initialComponent: name }]) {
     const checks = [checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB];
     expect(checks.map((check) => check(entry))).toEqual(expected);

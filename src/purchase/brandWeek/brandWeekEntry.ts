@@ -4,7 +4,7 @@ export const BRAND_WEEK_PROMO_PATH = '/deals/brand-week';
 export const BRAND_WEEK_PROMO_CART_PATH = '/deals/brand-week/cart';
 export const BRAND_WEEK_PROMO_OPTION_SHEET_PATH = '/deals/brand-week/option-sheet';
 
-/** Product lists in part A and part B of the brand week. */
+/** The brand week has two groups of product lists, A and B. */
 const halfA = [
   'Brand_Week_Sep2025_TodayRecommend',
   'Brand_Week_Sep2025_DailyBeauty',
@@ -23,7 +23,7 @@ const isEntry =
   ({ initialComponent, enteringComponent }: Entry): boolean =>
     test(initialComponent ?? '') || test(enteringComponent ?? '');
 
-/** Whether a product page was opened from the brand week, or from its part A or B. */
+/** These functions return whether a product page was opened from the brand week, or from a list in its group A or B. */
 export const checkIsBrandWeek = isEntry((name) => entryPointOf(name).sale === 'brandWeek');
 export const checkIsBrandWeekA = isEntry((name) => halfA.includes(name));
 export const checkIsBrandWeekB = isEntry((name) => halfB.includes(name));

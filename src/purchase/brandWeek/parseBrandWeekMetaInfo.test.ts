@@ -33,6 +33,6 @@ test.each<[string, unknown, object]>([
     'map[dealTypes:[map[k:[p q]] stray map[y:2]]]',
     { dealTypes: [{ k: ['p', 'q'] }, { y: '2' }] },
   ],
-])('parses %s', (_, value, expected) => {
+])('parses metadata of the brand week with %s', (_, value, expected) => {
   expect(parseBrandWeekMetaInfo(value)).toEqual(expected);
 });

@@ -9,7 +9,7 @@ test.each([
   ['my Grovio_quizAd', 'set-1', false],
   [undefined, 'set-1', false],
 ])(
-  'a visit from %s with `cpmAdSetId` %s is a paid placement: %s',
+  'for a visit from %s with the `cpmAdSetId` %s, `checkIsCPMItem` returns %s',
   (initialComponent, cpmAdSetId, isPaid) => {
     expect(checkIsCPMItem(initialComponent, cpmAdSetId)).toBe(isPaid);
   },

@@ -60,7 +60,7 @@ export function useGetCheapestOption({
         _id: mongoItemId,
         teamPurchasePrice: dealTeamPrice,
       })) ??
-      // If a product list has loaded the deal, `variants` is missing.
+      // `variants` can be missing, because product lists load deals without their variants.
       dealVariantGroup?.variants ??
       originalVariantGroup.variants;
     const cheapest = findCheapestVariant(variants);

@@ -45,6 +45,6 @@ test.each<[string, object, boolean, object]>([
     false,
     { dealType: 'MOON_DEAL' },
   ],
-])('writes to the order: %s', (_, product, isCPMItem, expected) => {
+])('the order contains %s', (_, product, isCPMItem, expected) => {
   expect(toLegacyCharacteristic(product, isCPMItem)).toMatchObject(expected);
 });

@@ -5,7 +5,7 @@ import type { useGetLegacyOptionsInfo_Product$key } from './__generated__/useGet
 import type { useGetLegacyOptionsInfo_ProductVariantGroups$key } from './__generated__/useGetLegacyOptionsInfo_ProductVariantGroups.graphql';
 import { legacyOptionsInfo } from './legacyOptionsInfo';
 
-/** `optionsInfo` has to stay the same object until the data changes. Each new object rewrites the cart item. */
+/** Memoizes `optionsInfo`, because the product page rewrites the cart item whenever this object changes. */
 export function useGetLegacyOptionsInfo({
   productRef,
   variantGroupsRef,
@@ -75,7 +75,7 @@ export function useGetLegacyOptionsInfo({
   const dealV3Group = useConvertDealV3ToV1(variantGroups, product);
   const { optionGroups } = product;
   const { dealVariantGroup, originalVariantGroup } = variantGroups;
-  // If a product list has loaded the deal, `variants` is missing.
+  // `variants` can be missing, because product lists load deals without their variants.
   const dealGroup = dealVariantGroup?.variants && dealVariantGroup;
   const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =
     dealV3Group ?? dealGroup ?? originalVariantGroup;

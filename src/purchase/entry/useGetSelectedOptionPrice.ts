@@ -5,7 +5,7 @@ import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 const selectedOption = () =>
   OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.selectedOption;
 
-// Computed, to re-render only when a price changes.
+// `computed` avoids re-renders while the price stays the same.
 const individualPrice = computed(() => selectedOption()?.individualPurchasePrice);
 const teamPrice = computed(() => selectedOption()?.teamPurchasePrice);
 

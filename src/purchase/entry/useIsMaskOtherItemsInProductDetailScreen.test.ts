@@ -18,7 +18,7 @@ test.each([
     true,
   ],
   ['shows other products without an origin', {}, false],
-])('%s', async (_label, entry, hidesOtherProducts) => {
+])('the product page %s', async (_label, entry, hidesOtherProducts) => {
   const { result } = await renderHook(() => useIsMaskOtherItemsInProductDetailScreen(entry));
   expect(result.current).toBe(hidesOtherProducts);
 });

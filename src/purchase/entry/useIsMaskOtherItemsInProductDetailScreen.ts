@@ -5,7 +5,7 @@ interface Entry {
   initialComponent?: string;
 }
 
-/** Harvests of the farming game and the free store show no other products. */
+/** The product page hides other products if it was opened for a harvest or from the free store. */
 export const useIsMaskOtherItemsInProductDetailScreen = ({
   enteringComponent,
   initialComponent,

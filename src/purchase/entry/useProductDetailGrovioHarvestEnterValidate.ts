@@ -5,11 +5,11 @@ import { alert } from '../../platform/dialogs';
 
 interface Options {
   isGrovioItem: boolean;
-  /** Or `enteringComponent`, if the route has no `initialComponent`. */
+  /** The route's `initialComponent` or, if that is missing, its `enteringComponent`. */
   initialComponent?: string;
 }
 
-/** Users can buy a crop only if they come from the farming game. Otherwise, the page closes. */
+/** Closes the page of a crop unless the user comes from the farming game. */
 export function useProductDetailGrovioHarvestEnterValidate({
   isGrovioItem,
   initialComponent,

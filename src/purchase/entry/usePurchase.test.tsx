@@ -55,7 +55,7 @@ test("applies the friend's discount even if the user taps before the link has be
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
   await openScreen({ ProductDetailScreen: ProductPage });
-  // The order has to contain the visit id of its own page, not this id.
+  // The id of another page's visit must not get into the order.
   ItemStore.setVisitId('another visit');
   ItemStore.setImpressionId('batch');
   const setItemInfo = jest.spyOn(OrderStore, 'setItemInfoByIndex');
@@ -92,7 +92,7 @@ test("applies the friend's discount even if the user taps before the link has be
   expect(teamDealId).toBeUndefined();
 });
 
-test("applies a late friend's discount only when no payment is running", async () => {
+test("if the friend's discount loads during a payment, it is applied only afterwards", async () => {
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   OrderStore.setFinishedLoadingUserOrders(true);
   await openScreen({ ProductDetailScreen: ProductPage });

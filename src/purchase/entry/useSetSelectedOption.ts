@@ -21,7 +21,7 @@ import { UserStore } from '../../stores/UserStore';
 
 const getCurrentCartItem = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
 
-/** The purchase then opens a new team. */
+/** Removes the team from the cart item, so that the purchase opens a new team. */
 export function switchToNewTeam() {
   OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
 }
@@ -61,7 +61,7 @@ export function useSetSelectedOption() {
     );
   const showJoinOnceModal = () => OrderStore.setShowViralItemJoinOnceModal(true);
 
-  /** If the user can't join the team, returns a function that explains why. */
+  /** Returns a function that shows why the user can't join the team, or `undefined` if they can. */
   async function findJoinRefusal({ itemInfo, selectedOption }: Order) {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
     const isExistingBuyer = isNewUserOnlyItem && hasValidPurchase();
@@ -87,7 +87,7 @@ export function useSetSelectedOption() {
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
-      // The option comes first, because setting the product notifies the free store's page.
+      // Sets the option first, because `setFreeStoreItem` sends both to the page of the free store.
       GameStore.setSelectedFreeStoreItemOption(selectedOption);
       return GameStore.setFreeStoreItem(itemInfo);
     }

@@ -23,7 +23,7 @@ test('switching from a team purchase to a single purchase removes the team', () 
   expect(entry().itemInfo).not.toHaveProperty('teamDealThreshold');
 });
 
-test('`isTeamDeal` depends on the tapped button', () => {
+test('only the buttons for a team purchase or cash back set `isTeamDeal`', () => {
   const singleKinds = [
     'defaultSingle',
     'newUserSingle',
@@ -52,7 +52,7 @@ test('uses the default of `cartItemRules` if a field is missing or `null`', () =
 });
 
 test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWeek'] as const)(
-  'the cart item of %s contains cash back only if the route params do',
+  'the cart item of %s has cash back only if the route params promise it',
   (entryKind) => {
     const params = {
       cashbackItem: true,
@@ -70,7 +70,7 @@ test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWe
   },
 );
 
-test("`defaultTeam` waits until a link has been reported, `newUserTeam` doesn't", () => {
+test('team purchases wait until a received link has been reported, but not those of new users', () => {
   UserStore.setUploadingUserLinkUsage(true);
   expect([
     isWaitingForLinkUsageUpload('defaultTeam'),

@@ -54,7 +54,7 @@ const team = {
 } satisfies CartItemRule;
 
 const cartItemRules = {
-  /** Written before the user taps a purchase button. */
+  /** The product page writes this cart item before the user taps a purchase button. */
   productPage: {
     fields: [
       'isTaxFree',
@@ -89,13 +89,13 @@ const cartItemRules = {
     isTeamDeal: true,
     shouldWaitForLink: true,
   },
-  /** For the team of a friend's link. */
+  /** The user joins the team of a friend's link. */
   invitedTeam: {
     fields: ['isTaxFree', 'teamDealThreshold', ...seller, 'visitId', 'skuCatalogId'],
     defaults: { teamDealThreshold: 2 },
     isTeamDeal: true,
   },
-  /** For a team from the list on the page. */
+  /** The user joins a team from the list on the product page. */
   listedTeam: {
     fields: ['isTaxFree', 'teamDealThreshold', 'zumivoInvitorId', 'visitId', 'cpmAdSetId'],
     isTeamDeal: true,
@@ -107,7 +107,7 @@ type CartItemKind = keyof typeof cartItemRules;
 /** The backend can leave any field empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
-/** Spread the result first, so that the product's data overrides the params. */
+/** Converts route params to order fields. Spread them before the product's data, which has priority. */
 export const factsFromParams = ({
   cashbackItem,
   ...params
@@ -115,13 +115,13 @@ export const factsFromParams = ({
 
 export function createOrderItemInfo(name: CartItemKind, facts: OrderItemFacts): OrderItemInfo {
   const { fields, defaults }: CartItemRule = cartItemRules[name];
-  // The last term keeps `null` if the field has no default.
+  // Without a default, a `null` from the backend stays `null`.
   const getField = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
   const all = [...commonFields, ...fields, ...benefitFields.filter((field) => facts[field])];
   return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;
 }
 
-/** Returns whether the button has to wait before it writes the cart item. */
+/** Returns whether the purchase has to wait until a received link has been reported. */
 export const isWaitingForLinkUsageUpload = (name: CartItemKind) =>
   Boolean((cartItemRules[name] as CartItemRule).shouldWaitForLink) &&
   UserStore.uploadingUserLinkUsage;

@@ -20,7 +20,7 @@ export const optionButtonStyles = StyleSheet.create({
   },
 });
 
-/** An option that shows no price, because the price also depends on another group. */
+/** An option without a price, such as a color if the price also depends on the size. */
 export const DefaultOptionButton = ({
   optionName,
   checked,

@@ -31,8 +31,7 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
   const cartItem = useValueWhileFocused(getReadyCartItem);
   const optionsInfo = cartItem?.itemInfo.optionsInfo;
-  // When the user returns to this page, the cart holds another product for a moment. The mounted section keeps the
-  // selection.
+  // Keeps the section mounted with its selection while the cart still holds the product of another page.
   const section = useRef<ReactNode>(null);
   if (cartItem?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (

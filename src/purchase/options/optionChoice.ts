@@ -68,7 +68,7 @@ export function getOptionIndicesByTotalOptions(
   return newIndices.includes(-1) ? selected : { ...newIndices };
 }
 
-/** At the last harvest, the first option with a price replaces the free option. */
+/** For the final harvest of the farming game, finds the first option with a price, which replaces the free option. */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,

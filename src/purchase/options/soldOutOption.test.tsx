@@ -19,7 +19,7 @@ const product = products.find(
 )!;
 const soldOutText = '선택하신 옵션이 품절되었어요';
 
-test('keeps an option selected when it sells out, and asks the user to select another option', async () => {
+test("an option that sells out stays selected, but can't be bought", async () => {
   const [colors, sizes] = product.optionGroups.map(({ options }) => options);
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const isSelected = async (name: string) =>

@@ -59,7 +59,7 @@ test('keeps the selected option when the other options change', async () => {
   const [{ itemInfo }] = OrderStore.currentUserOrdersList as [Order];
   await act(async () => OrderStore.setCurrentUserOrdersList([{ itemInfo: { ...itemInfo } }]));
   expect(getSelectedId()).toBe('id-셋');
-  // The selected option disappears from the product for a moment.
+  // One response doesn't contain the selected option.
   await act(async () => show('넷', { 넷: 900, 하나: 1000 }));
   expect(OrderStore.currentUserOrdersList[0]).toMatchObject({ optionIndices: {} });
   expect(getSelectedId()).toBeUndefined();
@@ -88,7 +88,7 @@ test.each([
   ['Grovio_Harvest', '그로비오 수확 기념 특별 세일!', ['기본', '🌟이벤트🌟']],
   ['Grovio_lastHarvestPurchase', '그로비오 왕창 수확 특별 세일!', ['🌟이벤트🌟']],
 ])(
-  'a harvest from %s has its own banner and option labels',
+  'with the `enteringComponent` %s, a harvest has its own banner and option labels',
   async (enteringComponent, banner, labels) => {
     const harvest = { enteringComponent, characteristicItem: { isGrovioItem: true } };
     show('하나', { 하나: 0, 둘: 1900 }, harvest);
@@ -156,7 +156,7 @@ test("a size that doesn't exist in the selected color is sold out", async () => 
   const itemInfo = { itemId: 'coat', query: '블랙_S', optionsInfo };
   OrderStore.setCurrentUserOrdersList([{ itemInfo } as never]);
   await openScreen({ Home: Page });
-  // The color shows no price.
+  // Only the size shows the price, not the color.
   expect(screen.getAllByText('1,000원')).toHaveLength(1);
   await fireEvent.press(screen.getByText('M'));
   expect(OrderStore.currentUserOrdersList[0]?.optionIndices).toEqual({ 0: 0, 1: 0 });

@@ -31,7 +31,10 @@ function getInitialSelection(
   return selectAvailableSecondOption(optionsInfo, { ...indices, [group]: position });
 }
 
-/** Updates the cart item when the user selects an option. A covered page doesn't, because checkout sets the prices. */
+/**
+ * Updates the cart item when the user selects an option. Pauses while checkout is open, because checkout sets the
+ * prices.
+ */
 export function useOptionChoice(
   defaultOptionId: string,
   cartItem: Order,
@@ -45,7 +48,7 @@ export function useOptionChoice(
     isTeamDeal,
     isInitialTeamDealLinkInvited,
   } = cartItem;
-  // Restores the selection when the user returns. Contains ids, because indices change with the list of options.
+  // Ids of the selected options, to restore the selection when the user returns.
   const selectedIds = useRef<ReturnType<typeof getSelectedOptionIds>>([]);
   const hasSelectedSecond = useRef(false);
   const keepOpenFlag = useKeepOpenFlag();

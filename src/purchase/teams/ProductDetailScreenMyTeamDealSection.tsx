@@ -44,7 +44,7 @@ export const ProductDetailScreenMyTeamDealSection = observer(
     );
     useFocusEffect(
       useCallback(() => {
-        // A friend may have joined a team while the page was covered.
+        // A friend may have joined a team while another screen was open.
         if (findTeams(product._id).length) OrderStore.refetchUserOrdersList();
       }, [product._id]),
     );
@@ -74,7 +74,7 @@ interface ItemProps {
   needsPrivacyProtection: boolean;
 }
 
-/** In the order list, the user can share the team's link or restart an ended team. */
+/** Opens the order list, where the user can share the team's link or restart an ended team. */
 const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenMyTeamDealItem({
   screenName,
   teamDeal,

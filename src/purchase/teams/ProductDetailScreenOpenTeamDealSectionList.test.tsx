@@ -23,7 +23,7 @@ jest.mock('../../catalog/TypedHorizontalItemListV3', () => ({
 const backend = testBackend();
 const ids = () => mockRows.map(({ teamDeal }) => teamDeal._id);
 
-test('the next product page leaves out a completed team, and keeps the order of the other teams', async () => {
+test('a completed team disappears from the list, and the other teams keep their positions', async () => {
   const page = { ProductDetailScreen: () => <ProductDetailScreenOpenTeamDealSectionList inView /> };
   await openScreen({ Home: null, ...page }, 'ProductDetailScreen');
   await waitFor(() => expect(mockRows).toHaveLength(20));
@@ -39,7 +39,7 @@ test('the next product page leaves out a completed team, and keeps the order of 
   const left = ids().filter((id) => shownIds.includes(id));
   expect(left.length).toBeGreaterThan(15);
   expect(left).toEqual(shownIds.filter((id) => left.includes(id)));
-  // The user's own team disappears.
+  // The list leaves out the user's own team.
   const { _id, creator } = mockRows[0]!.teamDeal;
   await act(async () => UserStore.changeUserInfo({ _id: creator!._id }));
   expect(ids()).not.toContain(_id);

@@ -56,7 +56,7 @@ const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
   />
 );
 
-/** Later calls keep the order of known teams. */
+/** Shuffles the teams once. After a refetch, known teams keep their positions. */
 function useStableShuffle() {
   const [positions] = useState(() => new Map<string | undefined, number>());
   return useCallback(

@@ -28,7 +28,7 @@ interface Props extends PurchaseSectionProps<ProductDetailScreenTeamDealsSection
   isFromTenMinDeal: boolean;
 }
 
-/** Open teams of other users. If there are none, shows all teams of the product. */
+/** Shows open teams of other users. If there are none, shows completed teams and the user's own teams. */
 export const ProductDetailScreenTeamDealsSection = observer(
   function ProductDetailScreenTeamDealsSection({
     productRef,

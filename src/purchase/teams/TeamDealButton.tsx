@@ -6,7 +6,7 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   text: string;
-  /** Should name the team, because every team has this button. */
+  /** Mention the team in this label, because each team in the list has the same button. */
   accessibilityLabel?: string;
   onPress: () => void;
   isLoading?: boolean;

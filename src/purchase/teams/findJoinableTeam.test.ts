@@ -38,7 +38,7 @@ test.each([
   expect(await findJoinableTeam('team', 'apple')).toBe(expectedTeam);
 });
 
-test('returns the team if the request fails, because the payment checks the team again', async () => {
+test("a failed request doesn't prevent the user from joining the team", async () => {
   await backend.callLocalApi('rules', { path: '/bff/graphql', status: 500 });
   expect(await findJoinableTeam('team', 'apple')).toBe('team');
 });

@@ -29,7 +29,7 @@ test("if a friend's link arrives while the product page is open, buying waits fo
     isInitialTeamDealLinkInvited: true,
   });
 
-  // An earlier order ends the discount, even if the order loads late.
+  // Users who have ordered before get no discount, even if their orders load late.
   act(() => OrderStore.setLoadedUserOrdersList([{ _id: 'earlier', status: 'arrived' } as Order]));
   await rerender({ inviter: 'friend' });
   expect(result.current.isInitialTeamDealLinkInvited).toBe(false);
