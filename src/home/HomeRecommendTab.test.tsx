@@ -17,8 +17,8 @@ const backend = testBackend();
 
 test.each([
   ['without a reward for browsing', false, 'Home_Recommend'],
-  ['while browsing is rewarded', true, 'Home_Recommend_browsingMission'],
-])('passes the name of the feed to a product %s', async (_label, isRewarded, enteringComponent) => {
+  ['with a reward for browsing', true, 'Home_Recommend_browsingMission'],
+])('%s, the product page receives the name of the feed', async (_label, isRewarded, enteringComponent) => {
   await signInForTest(backend);
   if (isRewarded) BrowsingRewardStore.enable();
   UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
