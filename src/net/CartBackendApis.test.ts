@@ -24,7 +24,7 @@ test.each<[string, object, object, object]>([
   ],
   ['a lost response', { drop: true }, none, { success: false, error: expect.any(String) }],
 ])(
-  "returns the cart's total and the result of adding a product after %s",
+  "the cart's methods return a result after %s",
   async (_, rule, total, added) => {
     await backend.callLocalApi('rules', { path: '/carts/chuseok/*', ...rule });
     expect(await CartBackendApis.getBrandWeekCartTotal()).toEqual(total);
