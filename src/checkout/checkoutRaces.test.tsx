@@ -200,7 +200,7 @@ test('offers a new team if the selected team fills up before the payment', async
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Joins the second team. The first belongs to the shop, and the app would replace it without a dialog.
+  // Joins the second team. The first belongs to the shop: when it's full, the app replaces it without a dialog.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();
@@ -247,7 +247,7 @@ test("a stale response doesn't replace the cart of a newer checkout", async () =
     expect((await backend.requests(path)).some(({ status }) => status === undefined)).toBe(true),
   );
 
-  // Waits three seconds, because the app ignores links that arrive sooner as duplicates.
+  // Waits three seconds, because the app ignores a second link that arrives earlier.
   mockDate(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${otherProduct._id}`);
   await goToCheckout(phone);
@@ -263,7 +263,7 @@ test('checkout keeps the cart when a deep link opens another screen', async () =
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);
   await phone.press('수량 늘리기');
-  // Waits three seconds before each link, because the app ignores links that arrive sooner as duplicates.
+  // Opens one link every three seconds, because the app ignores a link that arrives earlier.
   let links = 0;
   const open = (link: string) => {
     mockDate(3000 * ++links);

@@ -11,7 +11,10 @@ import { setTeamOfCartItems } from './purchaseGuards';
 
 const shopTeamType = 'zumivoBot';
 
-/** Finds another open team that was started by the shop. Only new users and members of such a team may switch. */
+/**
+ * Finds another open team that was started by the shop. Only new users, and users who chose a team of the shop, may
+ * switch.
+ */
 export async function findReplacementTeam({
   teamDealId,
   itemInfo,

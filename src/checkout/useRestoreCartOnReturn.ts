@@ -50,7 +50,7 @@ export function useRestoreCartOnReturn() {
     [navigation],
   );
 
-  // A layout effect, so that the user never sees the other cart at checkout.
+  // A layout effect, so that the deep link's cart isn't visible for a moment.
   useLayoutEffect(() => {
     if (!isFocused) return;
     const restoreCart = restore.current;

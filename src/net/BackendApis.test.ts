@@ -231,31 +231,34 @@ test('after an HTTP error, methods return the parsed body, except those listed h
 test.each([
   ['a lost response', hangUp, {}],
   ['a response that is not JSON', page, { updateOrdersOptionsInfo: true }],
-])('methods return `undefined` after %s, except those listed here', async (_, response, exceptions) => {
-  expect(findExceptions(await resultsOf(response), undefined)).toEqual({
-    ...exceptions,
-    getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
-    getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
-    searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
-    getClaimReasons: { status: 500, message: '오류가 발생했습니다.' },
-    createRefundRequest: { status: 500, message: '오류가 발생했습니다.' },
-    getOngoingLiveList: {
-      responseType: 'ERROR',
-      data: { message: '빔자 목록 조회 중 오류가 발생했습니다.' },
-    },
-    checkNubeloOpen: { status: 500, data: null },
-    getTenMinDealBanner: { status: 500 },
-    getTenMinDealGrovioAttendanceImage: { status: 500 },
-    getRelatedSkuOrderings: { status: 400 },
-    getNewBrandDealItems: { data: [] },
-    getMainBannerAdItems: { data: [] },
-    getAutocompleteQuery: [],
-    getAssistantBottomSheet: null,
+])(
+  'methods return `undefined` after %s, except those listed here',
+  async (_, response, exceptions) => {
+    expect(findExceptions(await resultsOf(response), undefined)).toEqual({
+      ...exceptions,
+      getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
+      getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
+      searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
+      getClaimReasons: { status: 500, message: '오류가 발생했습니다.' },
+      createRefundRequest: { status: 500, message: '오류가 발생했습니다.' },
+      getOngoingLiveList: {
+        responseType: 'ERROR',
+        data: { message: '빔자 목록 조회 중 오류가 발생했습니다.' },
+      },
+      checkNubeloOpen: { status: 500, data: null },
+      getTenMinDealBanner: { status: 500 },
+      getTenMinDealGrovioAttendanceImage: { status: 500 },
+      getRelatedSkuOrderings: { status: 400 },
+      getNewBrandDealItems: { data: [] },
+      getMainBannerAdItems: { data: [] },
+      getAutocompleteQuery: [],
+      getAssistantBottomSheet: null,
 
-    insertFaqLogs: 'a rejection',
-    postAdReward: 'a rejection',
-  });
-});
+      insertFaqLogs: 'a rejection',
+      postAdReward: 'a rejection',
+    });
+  },
+);
 
 test.each([
   [

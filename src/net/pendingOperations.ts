@@ -29,8 +29,8 @@ export type Outcome<Result> = Result | 'not done' | undefined;
 /**
  * Sends the request and returns the outcome.
  *
- * If the backend refuses a retry, the first request may have succeeded. Return `saveRefusal(refusal)` in this case: the
- * user sees the refusal only if `fetchOutcome` returns "not done".
+ * If an earlier copy of a refused request may have succeeded, return `saveRefusal(refusal)`. The user then sees the
+ * refusal only if `fetchOutcome` returns "not done".
  *
  * Refusals are persisted, so they must contain only the reason.
  */
@@ -139,7 +139,7 @@ export function createPendingOperation<Params, Result>({
     // If another user has signed in meanwhile, the operation stays pending for the user who sent the request.
     if (!isSameUser()) return undefined;
     if (response === undefined) {
-      // Updates `sentAt`, because a device that was asleep sends the request much later.
+      // Updates `sentAt`, because a device that was asleep may have sent the request much later.
       operation.sentAt = Date.now();
       await write();
     }

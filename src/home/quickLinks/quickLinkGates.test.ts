@@ -18,7 +18,7 @@ test.each(Object.entries(services))(
     expect(open()).toEqual([]);
     UserStore.changeUserInfo({ permanentMarks: { [markName]: true } });
     expect(open()).toEqual([service]);
-    // Staff see the quick links of all services without a flag.
+    // Staff don't need a flag to see the quick links.
     UserStore.changeUserInfo({ permanentMarks: {}, isVesmaTeam: true });
     expect(open()).toEqual(['mart', 'webtoons', 'games', 'dramas']);
   },

@@ -20,7 +20,7 @@ const open = (name: HomeSectionName) =>
     WebviewScreen: null,
   });
 const tap = async (words: string) => {
-  // Also finds banners that the carousel doesn't show at the moment.
+  // Finds a banner even if the carousel doesn't show it at the moment.
   const [element] = await screen.findAllByLabelText(words, { includeHiddenElements: true });
   await act(async () => fireEvent.press(element!));
 };

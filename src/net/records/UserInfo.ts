@@ -129,7 +129,7 @@ export interface UserInfo {
   addressesInfo?: AddressInfo[];
   addressRegisterLogsNum?: number;
   cardsInfo?: CardInfo[];
-  /** The default card. During a purchase, `UserStore` contains the card that the user has selected for the purchase. */
+  /** The default card. During a purchase, `UserStore` contains the selected card instead. */
   representativeCardInfo?: CardInfo;
   defaultPaymentMethod?: { paymentMethodType: PaymentMethodType };
   kakaoPayInfo?: KakaoPayInfo;
