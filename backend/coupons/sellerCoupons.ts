@@ -69,7 +69,7 @@ const findOffers = (product: Product) =>
 export const hasCoupons = (product: Product) =>
   product.sellerId !== undefined && findOffers(product).length > 0;
 
-/** The app shows that a fixed-rate coupon is valid until the offer ends. */
+/** Fixed-rate coupons stay valid until the offer ends, as the app promises. */
 const getValidHours = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDays * 24 : 24);
 
 const getOfferId = (product: Product, { kind }: Offer) => stableId(`coupon ${product._id} ${kind}`);

@@ -168,7 +168,7 @@ export const addressAndCardFeature = ({ clock, orders, payplePayers }: Database)
         'cardName',
       ]);
       const storedCard = user.cardsInfo.find(({ bid }) => bid === pid);
-      // `delete` ensures that only one user can add the card.
+      // `delete` returns true only once, so two users can't add the same card.
       if (!storedCard && !payplePayers.delete(pid)) throw new HttpError(400);
       const data = storedCard ?? saveCard(user, cardNumber, 'payple', { bid: pid, cardName });
       return { status: 200, data };

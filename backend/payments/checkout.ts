@@ -20,7 +20,7 @@ export const checkoutFeature = ({
     const purchases = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === request.query.itemId,
     );
-    // Returns only ids: a deleted account with the user's phone number may have belonged to somebody else.
+    // Leaves out the orders' details: the phone number's previous owner may have placed the orders.
     return { status: 200, data: purchases.map(({ _id }) => ({ _id })) };
   };
   return {

@@ -14,7 +14,7 @@ const gatewayScript = `window.IMP = {
 
 const webhookDelayMs = 2500;
 
-/** Prevents open redirects: `returnUrl` must be on our own origin. The app could treat a fragment as a command. */
+/** Prevents open redirects. Rejects a `returnUrl` with a fragment, which the app could run as a command. */
 function resultPage(returnUrl: string | undefined, origin: string, result: Record<string, string>) {
   if (!returnUrl?.startsWith(`${origin}/`) || returnUrl.includes('#')) throw new HttpError(400);
   const resultUrl = `${returnUrl}?${new URLSearchParams(result)}`;

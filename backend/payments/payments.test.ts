@@ -124,7 +124,7 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
 test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Order>], string]>([
   ['with the same id', ({ _id }) => [{ _id }, { _id }], '같은 주문'],
   [
-    'that need more than the stock',
+    'that together exceed the stock',
     () => {
       const half = Math.ceil((variant.stock + 1) / 2);
       const price = { quantity: half, totalPrice: half * variant.individualPurchasePrice };
@@ -133,7 +133,7 @@ test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Orde
     '재고',
   ],
   [
-    'in the same team',
+    'that join the same team',
     (_firstOrder, teamDealId) => [
       { ...teamOrderFields, teamDealId },
       { ...teamOrderFields, teamDealId },
@@ -170,7 +170,7 @@ test('the second user completes the team, so both orders can be shipped', async 
     teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
   });
 
-  // Later members share this link, so it must not lead to another website.
+  // All members share this link, so it must not lead to another website.
   const links = '/backend/orders/team-deals/master-links';
   const { teamDealId } = teamOrder;
   const ownLink = `${backend.origin}/links/abc`;
@@ -305,7 +305,7 @@ test('an order can be paid with KakaoPay after a declined card', async () => {
   }
 });
 
-test('only purchases from the list of the review event get the review coupon', async () => {
+test("only purchases from the review event's list get the review coupon", async () => {
   const buyer = await signInAs('01011112222');
   const fetchItems = async () =>
     (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;
@@ -331,7 +331,7 @@ test('only purchases from the list of the review event get the review coupon', a
     reviewEventCouponValue: 5000,
   });
   expect((await buyFrom('SearchScreen')).isReviewEventSKU).toBe(false);
-  // The purchase from `SearchScreen` doesn't reduce the event's stock.
+  // Only the purchase from the event's list reduces the event's stock.
   for (let time = 0; time < 2; time++)
     await call('POST', '/backend/orders/review-event/stock', { itemId }, buyer.token);
   expect((await fetchItems())[0].reviewEventStockNumber).toBe(left - 1);

@@ -7,7 +7,7 @@ import { verifyOrder } from './verifyOrder';
 
 type VerifiedOrder = ReturnType<typeof verifyOrder> & { order: Order };
 
-/** Values that two orders of one payment can't share, with the message for the user. */
+/** Values that must differ between the orders of one payment, each with its error message. */
 const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => unknown][] = [
   ['같은 주문을 두 번 결제할 수 없어요.', ({ order }) => order],
   ['쿠폰 한 장은 한 주문에만 사용할 수 있어요.', ({ coupon }) => coupon],

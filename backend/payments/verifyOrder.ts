@@ -25,7 +25,7 @@ interface Purchase {
   cashback: number;
   /** Whether a team order is shipped without waiting for other members. */
   isEventDeal: boolean;
-  /** Value in won of the coupon that the user was promised for a review. */
+  /** Value in won of the coupon for writing a review. */
   reviewCouponValue?: number;
   isFirstPurchase: boolean;
   amount: number;
@@ -40,7 +40,7 @@ interface Purchase {
   >;
 }
 
-/** Returns `undefined` if the user opens a new team or buys alone. */
+/** Returns the existing team to join, or `undefined` if the user opens a new team or buys alone. */
 function findJoinableTeam(
   { teams }: Database,
   user: User,

@@ -11,7 +11,7 @@ import { assertPurchasable, priceChangedMessage } from './PurchaseError';
 const pointDeal = 'checkInDeal';
 const firstPurchaseDeal = 'firstConversionNudgeDeal';
 
-/** Throws a `PurchaseError` if the price that the user saw doesn't apply to this order. */
+/** Throws a `PurchaseError` if the user can't buy at the price that the app showed. */
 export function verifyUnitPrice(
   database: Database,
   user: User,
@@ -21,7 +21,7 @@ export function verifyUnitPrice(
 ) {
   const { isCheckInDealItem, characteristicItem } = itemInfo;
   const shownDealType = characteristicItem?.dealType;
-  // Without `isCheckInDealItem` no points are charged, so the price of a point deal doesn't apply.
+  // Ignores a point deal without `isCheckInDealItem`, so that nobody gets the deal's price without paying points.
   const dealType = isCheckInDealItem
     ? pointDeal
     : shownDealType === pointDeal

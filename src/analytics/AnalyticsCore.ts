@@ -15,7 +15,7 @@ export interface AnalyticsEvent {
   serviceName?: string;
 }
 
-/** Navigation routes have this shape. */
+/** The fields of a navigation route that are logged. */
 export interface AnalyticsRoute {
   key: string;
   name: string;
@@ -60,7 +60,7 @@ export class AnalyticsCore {
     this.readiness.next(true);
   }
 
-  /** Events are queued again until the next user is set. */
+  /** Forgets the user. New events are queued until the next user is set. */
   clear() {
     this.readiness.next(false);
     this.userId = null;

@@ -63,7 +63,7 @@ export class AppSessionCore {
 
   private async restore() {
     const { id, timestamp } = await readPersistedSession();
-    // Doesn't restore a session that was cleared or replaced meanwhile.
+    // The session may have been cleared or replaced while the stored session was being read.
     if (!this.loading || this.session) return;
     this.loading = undefined;
     const isFresh = Date.now() - (timestamp ?? Number.NaN) < SESSION_EXPIRATION_MS;

@@ -32,7 +32,7 @@ test('logs the products of a list in one event, even if the list has unmounted',
   expect(log.mock.calls[1]?.[0].payload.impressionDetails).toEqual([seen('plum')]);
 });
 
-test('logs one event for each `journeyBlock`', () => {
+test('logs products separately if the user reached them from different sections', () => {
   const log = jest.fn();
   const { register, impression } = createImpressionBatches(log);
   register('a', { properties: { isFrom: 'Home' }, route });

@@ -51,7 +51,7 @@ const whenIdle = (task: () => void) => {
   else schedule();
 };
 
-/** Logs products that become visible shortly after each other as one event. */
+/** Combines products that become visible shortly after each other into one event. */
 export function createImpressionBatches(log: Log) {
   const lists = new Map<string, ImpressionList>();
   const batches = new Map<string, unknown[]>();
@@ -77,9 +77,9 @@ export function createImpressionBatches(log: Log) {
       lists.delete(key);
     },
     impression: ({ key, event }: { key: string; event: ProductImpressionDetail }) => {
-      // The list may unregister before the batch is sent.
+      // Remembers the list's properties, because the list may unmount before the batch is sent.
       const initialList = lists.get(key);
-      // Read now, because a tap may change `journeyBlock` before the batch is sent.
+      // Reads `journeyBlock` early, because a tap may change it before the batch is sent.
       const journeyblock = ItemStore.journeyBlock;
       collect(`${key} ${journeyblock}`, event, (impressionDetails) => {
         const list = lists.get(key) ?? initialList;

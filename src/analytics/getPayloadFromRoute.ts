@@ -29,14 +29,14 @@ const personalDataKeys = new RegExp(
     'grovioKey',
     'checkInAlarm',
     'userPurchaseFrequencyType',
-    // Not personal data: `previous_screen_name` is logged separately, and `sellerItemStats` may be very long.
+    // Excluded for other reasons: `previous_screen_name` is logged separately, and `sellerItemStats` may be very long.
     'previous_screen_name',
     'sellerItemStats',
   ].join('|'),
   'i',
 );
 
-/** Only objects with these names are logged. Others may contain personal data or be very long. */
+/** Names of the objects that are logged. Other objects may contain personal data or be very long. */
 const loggableObjects = new Set([
   'categoryInfo',
   'commonPurchaseReward',
@@ -68,9 +68,7 @@ const isLoggable = ([name, value]: [string, unknown]) =>
   loggableObjects.has(name);
 
 const isUrl = /^\s*([a-z][\w+.-]*:\/)?\//i;
-/**
- * Finds the query or hash of URLs that `isUrl` doesn't match. The "=" is required, because titles may contain a "?".
- */
+/** Finds the query or hash of a URL within a text. Requires a "=", because a product title may contain a "?". */
 const urlQuery = /([?#]|%3F|%23)[^\s?#=]*?(=|%3D).*/is;
 const personalDataPatterns = [
   // Mobile phone numbers
@@ -93,7 +91,7 @@ function redactText(value: string) {
 }
 
 function redactParams(params: Record<string, unknown>): Record<string, unknown> {
-  // In these objects, `name` may be a person's name. In others, `name` is a category or an option.
+  // In link parameters, `name` may be a person's name. Elsewhere, `name` is a category or an option.
   const linkParams = [params, params.params, params.dynamicLinkParams];
   try {
     const text = JSON.stringify(params, function (this: unknown, name, paramValue) {

@@ -80,7 +80,7 @@ export const BottomPlaceOrderBar = observer(
 
     const cart = OrderStore.currentUserOrdersList;
     const discount = kakaoPayDiscount(KakaoSupportPriceOpenStatus);
-    // `cart` may be outdated when this function is called.
+    // Reads the store, because `cart` may be outdated when this function is called.
     const getCurrentAmount = () =>
       getAmountToPay(OrderStore.currentUserOrdersList) -
       kakaoPayDiscount(KakaoSupportPriceOpenStatus);
@@ -117,7 +117,7 @@ export const BottomPlaceOrderBar = observer(
     };
     const startPurchase = async (step: PurchaseStep) => {
       if (OrderStore.isBuying) return;
-      // `isBuying` stays true while a dialog is open. Otherwise, a deep link could replace the cart.
+      // Deep links wait while `isBuying` is true, because they could replace the cart.
       OrderStore.setIsBuying(true);
       await runStep(step);
       OrderStore.setIsBuying(false);

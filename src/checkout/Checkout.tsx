@@ -39,8 +39,7 @@ function useCheckoutDefaults() {
     const displayedCoupon = findBestCartCoupon();
     const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
     const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
-    // Waits, because new members get a coupon shortly after signing up. During a payment, a coupon would change the
-    // price.
+    // Selects a coupon as soon as the user has one. During a payment, the coupon must not change the price.
     return when(
       () =>
         !OrderStore.isBuying &&
@@ -90,7 +89,7 @@ export const Checkout = observer(() => {
 
   return (
     <View style={styles.screen} testID="checkout">
-      {/* The loading overlay blocks touches, but not screen readers. */}
+      {/* Hides the page from screen readers while loading, because the overlay only blocks touches. */}
       <View aria-hidden={isLoading} style={styles.screen}>
         <BasicHeader border title="주문/결제" />
         <ScrollView overScrollMode="never" style={styles.screen}>

@@ -10,7 +10,7 @@ import { Touchable } from '../ui/Touchable';
 
 interface Props {
   item?: AddressInfo | Record<string, never>;
-  /** The address of a group leader is partly masked. */
+  /** Whether to mask the address, because it belongs to the leader of a group purchase. */
   isGroupPurchase?: boolean;
   checkGroupPurchaseAddress?: boolean;
   setCheckGroupPurchaseAddress?: (isChecked: boolean) => void;

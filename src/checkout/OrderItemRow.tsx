@@ -19,7 +19,7 @@ interface Props {
   item: Order;
   /** Index in `currentUserOrdersList`. */
   index: number;
-  /** Without coupons for other products. */
+  /** The user's coupons, except those for other products. */
   couponsInfo: UserCoupon[];
   KakaoSupportPriceOpenStatus: boolean;
 }

@@ -14,9 +14,9 @@ export interface PurchaseFlow {
   discount: number;
   /** Whether the user has confirmed the phone number for a gifticon (a mobile voucher). */
   hasConfirmedPhone: { current: boolean };
-  /** For dialog buttons: runs another step of this purchase. */
+  /** Runs another step of this purchase after the current dialog has closed. */
   continueWith: (step: PurchaseStep) => void;
-  /** For dialog buttons: repeats all checks before this payment step, because they may be outdated. */
+  /** Repeats all checks after the current dialog has closed, then runs this payment step. */
   restartWith: (step: PurchaseStep) => void;
 }
 

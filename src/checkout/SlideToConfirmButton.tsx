@@ -30,7 +30,8 @@ interface Props {
 const showSlideHint = () => showToast('화살표를 밀어서 결제하세요!', 2000);
 
 /**
- * Has to be dragged, so that an accidental tap doesn't pay. Screen readers can activate the button without dragging.
+ * The user has to drag the button, so that an accidental tap doesn't pay. Screen readers can activate the button
+ * without dragging.
  */
 export function SlideToConfirmButton({
   width,
@@ -83,7 +84,7 @@ export function SlideToConfirmButton({
     });
   });
 
-  // The fill clips the white label. The label moves against the fill to stay in place.
+  // While the fill slides to the right, the white label inside it moves to the left. The label seems to stand still.
   const trackWidth = width - 2 * margin;
   const fillEdge = Animated.add(offset, height / 2 - trackWidth);
   const label = (color: string) => (

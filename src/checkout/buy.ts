@@ -45,7 +45,7 @@ const cartChangedAlert: PurchaseAlert = [
   { text: '확인' },
 ];
 
-/** Ignores the sequence, which may change when the cart is registered again. */
+/** Sorts the ids, because their sequence may change when the cart is registered again. */
 const hasSameOrders = (orderIds: CheckoutSnapshot['orderIds']) =>
   idsInCart().sort().join() === [...orderIds].sort().join();
 
@@ -61,7 +61,7 @@ export const buy =
   ): PurchaseStep =>
   async (purchase) => {
     const notifiedOrderIds = notifiedPayments.orderIds;
-    // Repeated after each guard, because the outcome of an earlier payment may arrive at any time.
+    // Runs before and after every other check, because an earlier payment may be confirmed at any time.
     const checkCart = () =>
       isCartPaidByNewOrders(notifiedOrderIds)
         ? createAlreadyPaidAlert(purchase)

@@ -1,7 +1,7 @@
 import type { CardInfo, PaymentMethodType } from '../net/records/UserInfo';
 import { UserStore } from '../stores/UserStore';
 
-/** Without a card, returns the gateway that registers the first card. */
+/** Returns the card's payment gateway. NicePay is the default for users without a card. */
 export const gatewayOf = (card?: CardInfo): PaymentMethodType => card?.pgCompany || 'nice-pay';
 
 export const formatCardLabel = ({

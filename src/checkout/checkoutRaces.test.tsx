@@ -104,7 +104,7 @@ const disturbances: Record<
       await backend.clearRules();
       await phone.answerDialog(unknownOutcomeText, '결제 결과 확인');
       await phone.waitForMessage(unknownOutcomeText);
-      // After this time, the payment can no longer be in progress.
+      // Advances the clock until the payment can no longer be in progress.
       advancePastOutcomeUnknown();
       await phone.answerDialog(unknownOutcomeText, '결제 결과 확인');
       await phone.answerDialog('결제되지 않은 주문이에요.');
@@ -148,7 +148,7 @@ const disturbances: Record<
     prepare: () => backend.simulate('stock', { itemId: product._id, left: 0 }),
     respond: async (phone) => {
       await phone.answerDialog('해당 상품 주문량이 많아 품절되었습니다.');
-      // Otherwise, the user would try to buy the product again.
+      // The product page has to show the sold-out label, so that the user doesn't try again.
       await waitFor(() =>
         expect(textOf(phone.view().getByTestId('product-page'))).toContain('품절'),
       );
@@ -200,7 +200,7 @@ test('offers a new team if the selected team fills up before the payment', async
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // The first team is a bot team, which the app would replace without asking.
+  // Joins the second team. The first belongs to the shop: when it's full, the app replaces it without a dialog.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();
@@ -247,7 +247,7 @@ test("a stale response doesn't replace the cart of a newer checkout", async () =
     expect((await backend.requests(path)).some(({ status }) => status === undefined)).toBe(true),
   );
 
-  // Links that arrive within three seconds are treated as duplicates.
+  // Waits three seconds, because the app ignores a second link that arrives earlier.
   mockDate(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${otherProduct._id}`);
   await goToCheckout(phone);
@@ -263,7 +263,7 @@ test('checkout keeps the cart when a deep link opens another screen', async () =
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);
   await phone.press('수량 늘리기');
-  // Links that arrive within three seconds are treated as duplicates.
+  // Opens one link every three seconds, because the app ignores a link that arrives earlier.
   let links = 0;
   const open = (link: string) => {
     mockDate(3000 * ++links);
@@ -282,7 +282,7 @@ test('checkout keeps the cart when a deep link opens another screen', async () =
   await phone.press('뒤로 가기');
   await expectCheckoutAmount(phone, individualPurchasePrice * 2);
 
-  // The linked product is bought with another cart.
+  // Buying the linked product replaces the cart.
   await openOther();
   await goToCheckout(phone);
   await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
@@ -291,7 +291,7 @@ test('checkout keeps the cart when a deep link opens another screen', async () =
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);
 });
 
-test('another member can pay after the session has expired', async () => {
+test("another user can sign in and pay after the first user's session has expired", async () => {
   backend.allowErrors(confirmations);
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);

@@ -94,7 +94,7 @@ test.each([
   },
 );
 
-test("hides KakaoPay's discount after another purchase has used the discount", async () => {
+test("hides KakaoPay's discount once the user has used it for another purchase", async () => {
   let isUnused = true;
   const open = { status: 200, data: true };
   jest.spyOn(BackendApis, 'getExternalSupportPriceLimit').mockResolvedValue(open);
@@ -112,7 +112,7 @@ test("hides KakaoPay's discount after another purchase has used the discount", a
   await screen.findByText('정가');
 });
 
-test('names the seller of this purchase in the consent', async () => {
+test("shows the seller's name in the consent to data sharing", async () => {
   jest
     .spyOn(BackendApis, 'getOrderPolicy')
     .mockImplementation(
@@ -198,7 +198,7 @@ test.each([
   expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
 });
 
-test('replaces a bot team with another open bot team', async () => {
+test('replaces a full team of the shop with another team of the shop', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,

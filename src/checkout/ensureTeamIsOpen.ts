@@ -12,7 +12,8 @@ import { setTeamOfCartItems } from './purchaseGuards';
 const shopTeamType = 'zumivoBot';
 
 /**
- * Finds an open team of the shop (a "bot team"). Only new users and users who had joined a bot team get a replacement.
+ * Finds another open team that was started by the shop. Only new users, and users who chose a team of the shop, may
+ * switch.
  */
 export async function findReplacementTeam({
   teamDealId,

@@ -49,7 +49,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
   if (isSignedOut()) return signedOutAlert;
 
   const { _id, userName, phoneNumber } = UserStore.userInfo;
-  // Prevents a refresh of the user's data on the return from KakaoPay's app.
+  // Returning from KakaoPay's app must not reload the user's data during the payment.
   UserStore.setIsBackgroundForNecessaryUtils(true);
   setIsLoading(false);
   navigation.navigate('KakaoPayScreen', {
@@ -92,7 +92,7 @@ const payOnce: PurchaseStep = async (purchase) => {
 };
 
 const payByKakao: PurchaseStep = async (purchase) => {
-  // The discount is granted only on KakaoPay's page.
+  // A purchase with a discount has to go through KakaoPay's page.
   if (!UserStore.userInfo.kakaoPayInfo?.sid || purchase.discount) return payOnce(purchase);
   const response = await OrderStore.requestKakaoSubscriptionPay();
   if (OrderStore.isPaid(response)) return finishPurchaseFromCheckout(purchase, response);
@@ -113,7 +113,7 @@ const overLimit = '해당 카드는 사용 한도가 초과되었습니다.';
 const suspended = '해당 카드는 거래가 정지된 카드입니다.';
 const closedIssuer = '해당 카드사 시스템 점검시간입니다. 잠시 후 다시 시도하여 주십시오.';
 
-/** NicePay's result codes for faults that another card may solve. */
+/** Messages by NicePay's result code, for problems that the user can solve with another card. */
 const cardFaults: Record<string, string | undefined> = {
   1146: noMoney,
   8323: noMoney,
@@ -167,7 +167,7 @@ const payByCard: PurchaseStep = async (purchase) => {
 export const proceedPayment: PurchaseStep = async (purchase) => {
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
   const failure = await pay(purchase);
-  // Refreshes data that another device may have changed.
+  // After a failure, reloads data that another device may have changed.
   if (failure) {
     UserStore.loadUserInfo(true);
     UserStore.loadAccumulatedPoints();

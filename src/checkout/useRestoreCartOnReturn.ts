@@ -31,10 +31,7 @@ function saveCheckout(cart: readonly Order[]) {
   };
 }
 
-/**
- * Restores the cart when the user returns to checkout. A deep link may have opened another product and replaced the
- * cart.
- */
+/** When the user returns to checkout, restores the cart that a deep link has replaced. */
 export function useRestoreCartOnReturn() {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
@@ -53,7 +50,7 @@ export function useRestoreCartOnReturn() {
     [navigation],
   );
 
-  // A layout effect, so that the wrong cart doesn't flash.
+  // A layout effect, so that the deep link's cart isn't visible for a moment.
   useLayoutEffect(() => {
     if (!isFocused) return;
     const restoreCart = restore.current;

@@ -79,7 +79,7 @@ test('changes the address of a paid order only if the shipping fee stays the sam
       },
     ],
   });
-  // The address screen has to load the orders itself.
+  // Requests for orders fail at first, so that the address screen has to load the orders.
   await backend.callLocalApi('rules', { method: 'GET', path: '/orders', status: 500 });
   phone.open(createScreenLink('MyOrderListScreen'));
   const move = async (name: RegExp) => {
@@ -223,7 +223,7 @@ test('updates an address and a card that another device has replaced', async () 
   await phone.waitForMessage(ended);
 });
 
-test('accepts the payment if another device has entered the same address again', async () => {
+test('accepts the payment if only the id of the address has changed', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
   const { defaultAddressInfo } = phone.user;

@@ -15,7 +15,7 @@ import { GreetingBannerSheet } from './imageSheet/GreetingBannerSheet';
 const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
 
-/** Waits for another request, so that the app has handled the previous response. */
+/** Sends a request only to give the app time to handle the previous response. */
 const reloadUser = () => act(() => UserStore.loadUserInfo());
 
 const offer = (landingUrl: string) => ({
@@ -61,7 +61,7 @@ test('does not show an offer that arrives after the user has left the home', asy
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
-test('hides the offers for today', async () => {
+test('stops showing offers for the rest of the day', async () => {
   await openHome('BestDealScreen');
   await press('오늘 하루 그만 보기');
   await waitFor(() => expect(AutoPopupStore.shown).toBeUndefined());
@@ -69,7 +69,7 @@ test('hides the offers for today', async () => {
 
   await openScreen({ Home: AdBottomSheet });
   await act(() => BackendApis.getAssistantBottomSheet());
-  // The reopened home sends no request. The second request is from this test.
+  // One request is from the first visit, and one is from this test. The second visit sends none.
   expect(await backend.waitForRequests('/assistant/bottomsheet', 2)).toHaveLength(2);
 });
 
@@ -101,7 +101,7 @@ async function openHomeWithNews(userFields: object) {
 test.each([
   ['a member', false, 'mainRBSheetBlockedForToday'],
   ['a guest', true, 'mainRBSheetForNBBlocked'],
-])('saves the choice of %s to hide the news today', async (_label, needsLogin, markName) => {
+])('remembers that %s has hidden the news for today', async (_label, needsLogin, markName) => {
   await openHomeWithNews({ needsLogin });
   await press('오늘 그만보기');
   const body = expect.objectContaining({ permanentMarkType: markName });
@@ -144,7 +144,7 @@ test.each([
     AutoPopupStore.resetInteraction,
   ],
 ] as const)(
-  'postpones the popup `%s` to the next visit if the user %s',
+  'the popup `%s` waits for the next visit to the home if the user %s first',
   async (greeting, _label, open, continueFrom, comeBack) => {
     toHome();
     AutoPopupStore.enqueue('quests');

@@ -2,7 +2,7 @@ import { preloadCatalog } from '../catalog/preloadCatalog';
 import { feedVariables } from '../categories/feedVariables';
 import { newId } from '../platform/newId';
 
-/** Set if the home's first feed was preloaded. */
+/** `queryKey` is set if the home's first feed was preloaded. */
 export const preloadedHomeFeed: { queryKey?: string } = {};
 
 export const homeFeedCategoryName = 'Home_Recommend_RecommendForMe';
@@ -15,6 +15,6 @@ export function preloadHomeFeed() {
     queryKey: preloadedHomeFeed.queryKey,
     queryVariables: feedVariables(homeFeedCategoryName),
   }).catch(() => {
-    // The feed sends the request again and handles errors.
+    // Ignores the error, because the feed loads its products itself if the preload has failed.
   });
 }

@@ -1,7 +1,7 @@
 import { TabActions, TabRouter } from '@react-navigation/native';
 import { reuseUnchangedRoutes } from './reuseUnchangedRoutes';
 
-test('reuses the route of a tab that opens again with the same params', () => {
+test('keeps the same route object when a tab opens again with the same params', () => {
   const router = TabRouter({});
   const { getStateForAction } = reuseUnchangedRoutes(router);
   const options = {

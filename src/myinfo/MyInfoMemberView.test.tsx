@@ -86,7 +86,7 @@ test('opens notices, settings and profile', async () => {
 test('reloads orders and products on pull to refresh', async () => {
   await open({ userName: '김주미' });
   const { length } = await backend.waitForRequests('/orders');
-  // Waits until no request for orders is in flight. The refresh would reuse such a request.
+  // Lets the first request for orders finish, because the refresh would reuse a request in flight.
   await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();

@@ -6,11 +6,11 @@ import { UserStore } from '../stores/UserStore';
 import { MyInfoScreen } from './MyInfoScreen';
 
 test.each([
-  ['the origin of the visit', { origin: 'giftcard' }, 'giftcard'],
-  ['the drama as the origin', { origin: 'Drama' }, 'Drama'],
-  ['the my-info tab instead of a missing origin', {}, 'myInfo'],
-  ['the my-info tab instead of an unknown origin', { origin: 'elsewhere' }, 'myInfo'],
-])('passes %s on to the phone sign-in', async (_label, params, origin) => {
+  ['gift cards', { origin: 'giftcard' }, 'giftcard'],
+  ['the drama page', { origin: 'Drama' }, 'Drama'],
+  ['the my-info tab if there is no origin', {}, 'myInfo'],
+  ['the my-info tab if the origin is unknown', { origin: 'elsewhere' }, 'myInfo'],
+])('passes the origin of the visit on to the phone sign-in: %s', async (_label, params, origin) => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen(
     { Home: null, MainBMyInfoScreen: MyInfoScreen, LoginPhoneAndAuthScreen: null },

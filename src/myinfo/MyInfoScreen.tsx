@@ -11,7 +11,7 @@ import { FullPageLoading } from '../ui/FullPageLoading';
 import { MyInfoMemberView } from './MyInfoMemberView';
 import { useMarkQuestionBannerSeen } from './useMarkQuestionBannerSeen';
 
-/** Other values of `origin` are replaced by `MY_INFO`. */
+/** Origins that are passed on to the phone sign-in. All others are replaced by `MY_INFO`. */
 const phoneSignInOrigins: string[] = Object.values(LOGIN_ORIGINS).filter(
   (origin) => origin !== LOGIN_ORIGINS.GROVIO_SHARE_LINK,
 );
@@ -21,7 +21,7 @@ export const MyInfoScreen = observer(() => {
   const params = useRouteParams('MainBMyInfoScreen');
   const { isGuest } = UserStore;
   useMarkQuestionBannerSeen();
-  // Called here, because `SignInView` unmounts while the sign-in is still running.
+  // Not called in `SignInView`, which unmounts while the sign-in is still running.
   const { onPressKakaoLogin, isLoading } = useKakaoLogin(params, '카카오 로그인 실패 오류');
   const { onPressPhoneLogin } = usePhoneLogin({
     ...params,

@@ -27,7 +27,7 @@ const activeOrderStatuses: OrderStatus[] = [
 
 const today = () => toKoreanTime().format('YYYY-MM-DD');
 
-/** After a failed request, a number keeps the previous value. */
+/** Numbers on the tiles. If a request fails, its number stays as it was. */
 interface Counts {
   couponQuickLink?: number;
   gifticonQuickLink?: number;

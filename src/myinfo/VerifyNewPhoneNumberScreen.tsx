@@ -27,7 +27,7 @@ const getPhoneNumberError = (phoneNumber: string) =>
     ? '새로운 휴대폰 번호와 현재 휴대폰 번호가 같습니다.'
     : undefined;
 
-/** After a failure, the backend may have changed the number anyway. */
+/** Reloads the user's data, because the number may have changed even if the request seems to have failed. */
 async function isNumberUpdated(phoneNumber: string) {
   await refetchUserInfo();
   return UserStore.userInfo.phoneNumber === phoneNumber;
@@ -62,7 +62,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
     );
     if (!response?.data?.success && !(await isNumberUpdated(phoneNumber))) {
       if (!response) return showToast(outcomeUnknownMessage('번호가 변경되었는지'), 4000);
-      // A refusal with a message requires a new verification.
+      // If the backend has refused the new number with a message, the user has to verify the number again.
       if (response.data?.message) setIsProved(false);
       return showToast(response.data?.message || '번호 변경에 실패했습니다', 2000);
     }

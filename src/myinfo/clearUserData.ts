@@ -12,13 +12,13 @@ const deviceLevelKeys: string[] = [
   deviceKeys.backgroundGeolocationState,
   // Requests with an unknown outcome, such as payments. Only the user who sent the request sees the outcome.
   deviceKeys.pendingOperations,
-  // Only order ids. After signing in again, the user can still pay for these orders.
+  // Ids of orders that were created on this phone. After signing in again, the user can still pay for these orders.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,
 ];
 
-/** Also deletes the data of web pages. */
+/** Deletes the user's data on the phone, including the data of web pages. */
 export async function clearUserData() {
   const keys = await storedKeys();
   await Promise.all([

@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const mark = 'checkedQuestionBanner';
 
-/** Saves when the user first visited the my-info tab. */
+/** Saves the time of the user's first visit to the my-info tab. */
 export const useMarkQuestionBannerSeen = () =>
   useEffect(
     () =>

@@ -12,7 +12,7 @@ import type { OrderItemInfo } from './records/Order';
 import type { AddressInfo as UserAddress } from './records/UserInfo';
 
 interface Received {
-  /** Method and URL, such as "GET /backend/orders". "backend" stands for the service. */
+  /** Method and path. The path begins with the name of the service, for example "GET /backend/orders". */
   request: string;
   body: string;
   headers: IncomingMessage['headers'];
@@ -67,8 +67,8 @@ type Method = keyof typeof BackendApis;
 const unsafeText = ' &/?#+%é';
 
 /**
- * Returns a text such as "$1 &/?#+%é" for the first argument. Fields of the argument are similar texts, such as
- * "$1.itemId &/?#+%é".
+ * Creates an argument that contains its own name, such as "$1". Its fields contain their names too, such as
+ * "$1.itemId".
  */
 function createArgument(name: string): unknown {
   const text = name + unsafeText;
@@ -76,7 +76,7 @@ function createArgument(name: string): unknown {
   return new Proxy([text], {
     get(target, key) {
       if (key === Symbol.toPrimitive || key === 'toJSON') return toText;
-      // Iterating over the argument yields nothing.
+      // Methods that iterate over the argument get an empty list.
       if (key === Symbol.iterator) return () => [].values();
       return key in target || typeof key === 'symbol'
         ? Reflect.get(target, key)
@@ -90,7 +90,7 @@ async function callMethod(name: string): Promise<unknown> {
   return (BackendApis[name as Method] as (...args: unknown[]) => unknown)(...args);
 }
 
-/** For example `PUT /backend/orders/addresses {orderId:$1,addressInfo:$2}`. */
+/** Returns a line such as `PUT /backend/orders/addresses {orderId:$1,addressInfo:$2}`. */
 function describeRequest({ request, body, headers }: Received) {
   const [method, url] = request.split(' ') as [string, string];
   const { pathname, searchParams } = new URL(url, 'http://localhost');
@@ -122,7 +122,7 @@ beforeAll(async () => {
     const request = new Promise<Received>((resolve) => {
       arrived = resolve;
     });
-    // Skips methods that send nothing, because the generated arguments don't fit.
+    // Skips methods that send no request for the generated arguments.
     const ended = callMethod(name).then(
       () => pause(500),
       () => {},
@@ -148,7 +148,7 @@ test('no two methods send the same request', () => {
   expect(lines.filter((line, index) => lines.indexOf(line) < index)).toEqual([]);
 });
 
-test('each path that the local backend knows is requested from the right service', () => {
+test('no method requests a path of the local backend from the wrong service', () => {
   const database = createDatabase(new MovableClock());
   seedDatabase(database);
   const declaredRoutes = features
@@ -180,7 +180,7 @@ const findExceptions = (results: Map<string, unknown>, defaultResult: unknown) =
     [...results].filter(([, result]) => JSON.stringify(result) !== JSON.stringify(defaultResult)),
   );
 
-test('most methods return the parsed body even after an HTTP error', async () => {
+test('after an HTTP error, methods return the parsed body, except those listed here', async () => {
   const data = [{ contacts: 'a contact' }];
   const body = { status: 2000, data };
   expect(findExceptions(await resultsOf(json(body, 404)), body)).toEqual({
@@ -231,31 +231,34 @@ test('most methods return the parsed body even after an HTTP error', async () =>
 test.each([
   ['a lost response', hangUp, {}],
   ['a response that is not JSON', page, { updateOrdersOptionsInfo: true }],
-])('most methods return `undefined` after %s', async (_, response, exceptions) => {
-  expect(findExceptions(await resultsOf(response), undefined)).toEqual({
-    ...exceptions,
-    getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
-    getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
-    searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
-    getClaimReasons: { status: 500, message: '오류가 발생했습니다.' },
-    createRefundRequest: { status: 500, message: '오류가 발생했습니다.' },
-    getOngoingLiveList: {
-      responseType: 'ERROR',
-      data: { message: '빔자 목록 조회 중 오류가 발생했습니다.' },
-    },
-    checkNubeloOpen: { status: 500, data: null },
-    getTenMinDealBanner: { status: 500 },
-    getTenMinDealGrovioAttendanceImage: { status: 500 },
-    getRelatedSkuOrderings: { status: 400 },
-    getNewBrandDealItems: { data: [] },
-    getMainBannerAdItems: { data: [] },
-    getAutocompleteQuery: [],
-    getAssistantBottomSheet: null,
+])(
+  'methods return `undefined` after %s, except those listed here',
+  async (_, response, exceptions) => {
+    expect(findExceptions(await resultsOf(response), undefined)).toEqual({
+      ...exceptions,
+      getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
+      getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
+      searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
+      getClaimReasons: { status: 500, message: '오류가 발생했습니다.' },
+      createRefundRequest: { status: 500, message: '오류가 발생했습니다.' },
+      getOngoingLiveList: {
+        responseType: 'ERROR',
+        data: { message: '빔자 목록 조회 중 오류가 발생했습니다.' },
+      },
+      checkNubeloOpen: { status: 500, data: null },
+      getTenMinDealBanner: { status: 500 },
+      getTenMinDealGrovioAttendanceImage: { status: 500 },
+      getRelatedSkuOrderings: { status: 400 },
+      getNewBrandDealItems: { data: [] },
+      getMainBannerAdItems: { data: [] },
+      getAutocompleteQuery: [],
+      getAssistantBottomSheet: null,
 
-    insertFaqLogs: 'a rejection',
-    postAdReward: 'a rejection',
-  });
-});
+      insertFaqLogs: 'a rejection',
+      postAdReward: 'a rejection',
+    });
+  },
+);
 
 test.each([
   [
@@ -274,7 +277,7 @@ test.each([
   expect(await BackendApis.validateOrder([])).toEqual(expected);
 });
 
-test('some methods add a status or default data to the response', async () => {
+test('methods with their own return type add a missing status or default data', async () => {
   const body = { status: 201, data: [3] };
   nextResponse = json(body);
   expect(await BackendApis.getTenMinDealBanner()).toEqual({ status: 200, data: body });
@@ -336,7 +339,7 @@ test('lists in a query are joined by commas', async () => {
   );
 });
 
-test('skips empty searches and unchanged app versions', async () => {
+test('sends no request for an empty search or for unchanged app versions', async () => {
   const unexpected = jest.fn();
   arrived = unexpected;
   const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };
@@ -354,7 +357,7 @@ test('skips empty searches and unchanged app versions', async () => {
   expect(await versions()).toBeUndefined();
   expect(unexpected).not.toHaveBeenCalled();
 
-  // The app sends the versions again until the backend has accepted the report.
+  // After an error, the app sends its versions again.
   BackendApis.lastDeviceVersion = { appVersion: null, codePushVersion: null };
   nextResponse = json({ status: 500 });
   await sent(versions);
@@ -409,7 +412,7 @@ test('the request for a quiz contains the names of solved quizzes', async () => 
   );
 });
 
-test('the confirmation of a delivery contains the Korean time', async () => {
+test('sends the time of a confirmed delivery in the Korean time zone', async () => {
   jest.useFakeTimers({ now: new Date('2024-03-01T00:05:03Z'), doNotFake: ['setImmediate'] });
   const order = {
     _id: 'order',

@@ -31,8 +31,8 @@ const { post } = createServiceClient('backendUrl');
 /**
  * The REST endpoints of Vesma's backends. Add new endpoints to the matching file in `endpoints`.
  *
- * Most methods return the body even after an HTTP error, so check the `status` (see `unwrap.ts`). After a lost
- * response, most return `undefined`.
+ * Check the `status` of each result (see `unwrap.ts`): most methods return the body even after an HTTP error. If no
+ * response arrives, they return `undefined`.
  */
 export const BackendApis = {
   ...account,
@@ -66,7 +66,7 @@ export const BackendApis = {
     appVersion: string | null;
     codePushVersion: string | null;
   },
-  /** Sends nothing if the backend has already accepted these versions. */
+  /** Reports the app's versions, unless the backend has already accepted the same versions. */
   async postUserAppVersion(appVersion: string | null, codePushVersion: string | null) {
     const lastReported = BackendApis.lastDeviceVersion;
     if (appVersion === lastReported.appVersion && codePushVersion === lastReported.codePushVersion)

@@ -23,11 +23,8 @@ test.each<[string, object, object, object]>([
     { success: false, message: 'API not available' },
   ],
   ['a lost response', { drop: true }, none, { success: false, error: expect.any(String) }],
-])(
-  "returns the cart's total and the result of adding a product after %s",
-  async (_, rule, total, added) => {
-    await backend.callLocalApi('rules', { path: '/carts/chuseok/*', ...rule });
-    expect(await CartBackendApis.getBrandWeekCartTotal()).toEqual(total);
-    expect(await CartBackendApis.addCartItem({})).toEqual(added);
-  },
-);
+])("the cart's methods return a result after %s", async (_, rule, total, added) => {
+  await backend.callLocalApi('rules', { path: '/carts/chuseok/*', ...rule });
+  expect(await CartBackendApis.getBrandWeekCartTotal()).toEqual(total);
+  expect(await CartBackendApis.addCartItem({})).toEqual(added);
+});

@@ -30,7 +30,7 @@ export const CartBackendApis = {
         'GET',
         '/carts/chuseok/total',
       );
-      // Otherwise, adding a removed item again would count as a retry.
+      // Forgets the idempotency keys, so that adding a removed product again doesn't count as a retry.
       if (body?.data) forgetIdempotencyKeys();
       return body?.data || emptyCart;
     } catch {

@@ -6,13 +6,13 @@ import {
 } from 'relay-runtime';
 import { replicaLagMs } from './timeouts';
 
-/** The effect of one mutation, which is applied again after later responses. */
+/** The changes of one mutation, which are repeated after each response that could overwrite them. */
 interface MutationOverride {
   apply: (store: RecordSourceProxy) => void;
-  /** Relay would otherwise remove records that no query has loaded. */
+  /** Prevents Relay from removing records that no query has loaded. */
   retained: Disposable;
   recordedAt: number;
-  /** The product, if the mutation changes the wish list. */
+  /** Id of the product that the mutation adds to the wish list or removes from the wish list. */
   productId?: string;
 }
 
@@ -24,8 +24,8 @@ const hasErrorResult = (response?: object | null) =>
   Object.values(response ?? {}).some((result) => /Error/.test(result?.__typename));
 
 /**
- * Read-your-writes for GraphQL: the changes of a mutation stay visible even if a later response comes from a lagging
- * replica. `stores/sync/localOverrides` does the same for REST.
+ * Keeps the changes of a mutation visible even if a later response comes from a lagging replica (read-your-writes). For
+ * REST, see `stores/sync/localOverrides`.
  *
  * Each `updater` runs again after later responses, so updaters have to be idempotent.
  *
@@ -51,7 +51,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // `text` marks a new record, such as a question. New records don't replace earlier overrides.
+    // Only mutations that create a record, such as a question, have a `text`.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {
@@ -82,7 +82,7 @@ export class LocalOverridesEnvironment extends Environment {
   }
 
   private readonly reapplyOverrides = () => {
-    // Without `Math.abs`, overrides would stay too long after the device's clock was set back.
+    // Uses `Math.abs`, because the device's clock may have been set back.
     this.dropOverrides(({ recordedAt }) => Math.abs(Date.now() - recordedAt) >= replicaLagMs);
     if (!this.overrides.size) return;
     this.commitUpdate((store) => {

@@ -2,10 +2,10 @@ import { AppConfig } from '../config/AppConfig';
 import { codePushVersion } from '../config/codePushVersion';
 import { type RequestOptions, send, withToken } from './send';
 
-/** `accountBackendUrl` belongs to one of several services behind the gateway. */
+/** All services behind the gateway share one origin, which is taken from `accountBackendUrl`. */
 export const apiGatewayOrigin = () => new URL(AppConfig.accountBackendUrl).origin;
 
-/** A 401 doesn't sign the user out. */
+/** A 401 response doesn't sign the user out. */
 export const fetchFromApiGateway = (path: string, options?: RequestOptions) =>
   send(
     apiGatewayOrigin() + path,

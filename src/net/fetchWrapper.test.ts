@@ -71,7 +71,7 @@ test('several 401 responses sign the user out only once', async () => {
   expect(jest.mocked(alert).mock.lastCall![0]).toMatch('인증이 만료되어 로그아웃되었습니다.');
 });
 
-test('retries a GET request after a 401 for a new session', async () => {
+test('in a new session, retries a GET request after a 401 response', async () => {
   isNew = true;
   const path = '/users/coupons';
   await backend.callLocalApi('rules', { method: 'GET', path, status: 401, times: 1 });
@@ -161,7 +161,7 @@ test.each([
   expect(await BackendApis.getFAQs()).toEqual(expected);
 });
 
-test('a failure to load the user record is reported', async () => {
+test("sends a failure to load the user's data to the crash reporter", async () => {
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', drop: true });
   expect(await BackendApis.loadUserInfo()).toBeUndefined();
   expect(addBreadcrumb).toHaveBeenCalledWith({

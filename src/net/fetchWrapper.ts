@@ -20,10 +20,7 @@ export function updateHeader(options: RequestOptions = {}, sessionHeaders = true
   });
 }
 
-/**
- * Only these backends can end the session or announce maintenance. The URLs are normalized, because a path may contain
- * "..".
- */
+/** Whether the URL belongs to a backend that can end the session or announce maintenance. Resolves ".." in the URL. */
 const isCoreBackend = (url: string) =>
   [AppConfig.backendUrl, AppConfig.accountBackendUrl].some((base) =>
     new URL(url).href.startsWith(new URL(`${base}/`).href),
@@ -34,15 +31,19 @@ const goneStatus = 410;
 const firstBackoffMs = 500;
 
 let lastHealthyRequestAt = Number.NEGATIVE_INFINITY;
-/** After a successful health check, responses to older requests don't open the maintenance page. */
+/**
+ * Call this function after a successful health check. Requests that were sent earlier then can't open the maintenance
+ * page.
+ */
 export function markHealthy(requestedAt: number) {
   lastHealthyRequestAt = requestedAt;
 }
 
 /**
- * Sends a REST request. Also handles three responses of the core backends:
+ * Sends a REST request, and handles special responses of the core backends:
  * - 401: signs the user out.
- * - 401 or 410 for a new session, which a lagging replica may not know yet: retries GET requests with backoff.
+ * - 401 or 410 in a new session: retries GET requests with backoff, because a lagging replica may not know the session
+ *   yet.
  * - maintenance: shows the maintenance page and throws.
  */
 export async function fetchWrapper(

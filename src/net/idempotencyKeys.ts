@@ -39,7 +39,7 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
   ...args: ArgumentsWithoutKey<Args>
 ): Promise<Result | undefined> {
   const now = Date.now();
-  // The same quest earns a new reward every day.
+  // Contains the date, because the same quest earns a new reward every day.
   const requestKey = JSON.stringify([
     requestSession.userId(),
     toKoreanTime(now).format('YYYY-MM-DD'),
@@ -55,20 +55,20 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Call this function after a deletion. Otherwise, adding the same thing again would count as a retry.
+ * Call this function after deleting something, so that adding the same thing again doesn't count as a retry.
  *
- * `exceptValue` is the key of the deletion itself.
+ * `exceptValue` is the idempotency key of the delete request, which stays valid.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)
     if (id.value !== exceptValue) unansweredRequests.delete(requestKey);
 }
 
-/** Only for requests that may arrive twice. */
+/** Sends the request again if the response is lost. Only for requests that may run twice. */
 export const retryOnce = async <Result>(send: () => Promise<Result | undefined>) =>
   (await tryRequest(send)) ?? tryRequest(send);
 
-/** While a run is in flight, calls with the same parameters share the result. */
+/** While a call is in flight, further calls with the same parameters share its result. */
 export function deduplicate<Params, Result>(task: (params: Params) => Promise<Result>) {
   const inFlight = new Map<string, Promise<Result>>();
   return (params: Params): Promise<Result> => {

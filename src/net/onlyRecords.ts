@@ -14,10 +14,7 @@ const valueAtPath = (entry: object, name: string) =>
     .split('.')
     .reduce<unknown>((inner, key) => (isRecord(inner) ? inner[key] : undefined), entry);
 
-/**
- * Removes entries that aren't objects or lack a required field. For example, a `null` among the coupons would break
- * every price.
- */
+/** Removes entries that aren't objects or lack a required field. A single `null` in a response could crash a screen. */
 export const onlyRecords = <Entry extends object>(
   list: readonly Entry[] | null | undefined,
   ...requiredFields: FieldPath<Entry>[]

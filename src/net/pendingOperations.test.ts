@@ -35,7 +35,7 @@ beforeEach(() => {
   Object.assign(mockDevice, { kept: new Map(), isFull: false });
 });
 
-describe('a pending operation', () => {
+describe('`createPendingOperation`', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
@@ -67,7 +67,7 @@ describe('a pending operation', () => {
     expect(send).toHaveBeenCalledTimes(outcome ? 2 : 1);
   });
 
-  test('notifies of "not done" only after the maximum duration', async () => {
+  test('doesn\'t notify the user of "not done" while the request may still be running', async () => {
     fetchOutcome.mockResolvedValue('not done');
     const order = start();
     await order.request('apple', send);
@@ -80,7 +80,7 @@ describe('a pending operation', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test('shows a saved refusal after the backend has returned "not done"', async () => {
+  test("if the change wasn't made, notifies the user of the saved refusal", async () => {
     const order = start();
     const refuse = (name: string) =>
       order.request(name, async (saveRefusal) => saveRefusal(refused));
@@ -99,7 +99,7 @@ describe('a pending operation', () => {
     expect(notify).toHaveBeenLastCalledWith(refused, 'plum');
   });
 
-  test('stays pending if the device was asleep during the request', async () => {
+  test('an operation stays pending if the device was asleep during the request', async () => {
     fetchOutcome.mockResolvedValue('not done');
     send.mockImplementation(async () => {
       jest.setSystemTime(Date.now() + 2 * outcomeUnknownMs);
@@ -125,7 +125,7 @@ describe('a pending operation', () => {
     expect(await start().pending()).toEqual([]);
   });
 
-  test('stays pending if another user signs in before the response arrives', async () => {
+  test('an operation stays pending if another user signs in before the response arrives', async () => {
     const order = start();
     send.mockImplementation(async () => {
       userId = 'somebody else';
@@ -141,7 +141,7 @@ describe('a pending operation', () => {
 
   const photos = () => start({ name: 'photos', notify });
 
-  test('without `fetchOutcome`, a repeated call sends the request again', async () => {
+  test('without the option `fetchOutcome`, a repeated call sends the request again', async () => {
     const open = photos();
     expect(await open.request('apple', send)).toBeUndefined();
     expect(await open.request('apple', send)).toBeUndefined();
@@ -150,7 +150,7 @@ describe('a pending operation', () => {
     expect(notify).not.toHaveBeenCalled();
   });
 
-  test('without `fetchOutcome`, a restart during a request notifies the user', async () => {
+  test('without the option `fetchOutcome`, the user is notified if the app restarted during a request', async () => {
     photos().request('apple', () => new Promise(() => {}));
     await jest.advanceTimersByTimeAsync(0);
     for (const _start of ['first', 'second']) await photos().settle();
@@ -171,7 +171,7 @@ describe('a pending operation', () => {
     userId = 'buyer';
   });
 
-  test('an unknown outcome delays only requests with the same `subjectOf` value', async () => {
+  test('a request waits only for pending operations with the same subject, such as the same order', async () => {
     const order = start({
       name: 'order',
       fetchOutcome,

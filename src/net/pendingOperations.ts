@@ -1,10 +1,11 @@
 /**
- * Changes whose outcome the user has to learn, such as payments, even if the response is lost or the app restarts.
+ * Sends changes such as payments, and notifies the user of the outcome even if the response is lost or the app
+ * restarts.
  *
  * Each operation is persisted before the request is sent. While the outcome is unknown, the app asks the backend for
  * the outcome instead of sending the request again.
  *
- * List each kind in `app/settlePendingOperations`, which calls `settle` at start-up and on resume.
+ * List each kind of operation in `app/settlePendingOperations`, which calls `settle` at start-up and on resume.
  *
  * ```ts
  * export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
@@ -28,13 +29,15 @@ export type Outcome<Result> = Result | 'not done' | undefined;
 /**
  * Sends the request and returns the outcome.
  *
- * Return `saveRefusal(refusal)` if an earlier copy of the request may have succeeded. The refusal counts only if
- * `fetchOutcome` returns "not done". Refusals are persisted, so they must contain only the reason.
+ * If an earlier copy of a refused request may have succeeded, return `saveRefusal(refusal)`. The user then sees the
+ * refusal only if `fetchOutcome` returns "not done".
+ *
+ * Refusals are persisted, so they must contain only the reason.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
 interface PendingOperationOptions<Params, Result> {
-  /** Persisted, so the name must not change in later versions. */
+  /** The persisted name of this kind of operation. Don't change the name in later versions. */
   name: string;
   /**
    * Fetches the outcome from the backend. May be called repeatedly.
@@ -42,7 +45,7 @@ interface PendingOperationOptions<Params, Result> {
    * Omit this function if the backend can't tell the outcome.
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
-  /** Notifies the user of a late outcome. `undefined`: the user has to check the outcome. */
+  /** Notifies the user of a late outcome. If `outcome` is `undefined`, ask the user to check the outcome. */
   notify: (outcome: Outcome<Result>, params: Params) => void;
   /** The longest time that the backend may need for the request. */
   maxDurationMs?: number;
@@ -50,7 +53,7 @@ interface PendingOperationOptions<Params, Result> {
   subjectOf?: (params: Params) => string;
 }
 
-/** Installed versions contain such entries, so don't rename the fields. */
+/** Persisted by installed versions of the app, so don't rename the fields. */
 interface PendingOperation {
   kind: string;
   userId: string;
@@ -69,7 +72,7 @@ interface Caller<Result> {
 const firstBackoffMs = 5000;
 const maxAgeMs = 30 * 24 * 60 * 60_000;
 
-/** Operations of all kinds and users. */
+/** All pending operations on this device, including those of other users. */
 let storedOperations: PendingOperation[] = [];
 
 const { read, write } = createPersisted<PendingOperation[]>(
@@ -98,10 +101,7 @@ export function createPendingOperation<Params, Result>({
   const checkTimers = new WeakMap<PendingOperation, ReturnType<typeof setTimeout>>();
   const lastTaskOfSubject = new Map<string, Promise<unknown>>();
 
-  /**
-   * Equal requests in flight share one outcome. Returns `undefined` without sending if an earlier attempt is still
-   * pending.
-   */
+  /** Sends the request, unless an equal request is in flight or has an unknown outcome. */
   function request(params: Params, send: Sender<Result>): Promise<Outcome<Result>> {
     const key = keyOf(params);
     const caller = callers.get(key);
@@ -136,10 +136,10 @@ export function createPendingOperation<Params, Result>({
         operation.refusal = refusal;
       }),
     );
-    // A new user must not see the response. The operation stays pending for the first user.
+    // If another user has signed in meanwhile, the operation stays pending for the user who sent the request.
     if (!isSameUser()) return undefined;
     if (response === undefined) {
-      // A device that was asleep may have sent the request much later.
+      // Updates `sentAt`, because a device that was asleep may have sent the request much later.
       operation.sentAt = Date.now();
       await write();
     }
@@ -154,7 +154,7 @@ export function createPendingOperation<Params, Result>({
     const token = requestSession.token();
     const now = Date.now();
     if (operation.sentAt > now) {
-      // `sentAt` is in the future if the device's clock was set back.
+      // Corrects `sentAt` after the device's clock was set back.
       operation.sentAt = now;
       await write();
     }
@@ -165,7 +165,7 @@ export function createPendingOperation<Params, Result>({
     const { sentAt, refusal } = operation;
     const remainingMs = sentAt + maxDurationMs - now;
     if (outcome === 'not done') {
-      // The request was refused, so "not done" is final.
+      // If the request was refused, the backend won't make the change any more.
       if (refusal !== undefined) return refusal as Result;
       if (remainingMs <= 0) return outcome;
     } else if (outcome !== undefined) return outcome;
@@ -183,7 +183,9 @@ export function createPendingOperation<Params, Result>({
     checkTimers.set(operation, setTimeout(check, ms));
   }
 
-  /** Checks the pending operations of a subject. `listener` gets the outcomes that no caller waits for. */
+  /**
+   * Checks the pending operations of a subject, such as an order. `listener` gets an outcome if no caller is waiting.
+   */
   async function settleSubject(subject: string, listener: typeof notify) {
     await read();
     const isDue = (operation: PendingOperation) =>
@@ -201,7 +203,7 @@ export function createPendingOperation<Params, Result>({
   /** Checks all pending operations. Returns the parameters of the operations that are still pending. */
   async function settle(listener = notify) {
     const subjects = new Set([...lastTaskOfSubject.keys(), ...(await pending()).map(subjectOf)]);
-    // Parallel checks would all time out on a slow connection.
+    // Checks one subject after another, because parallel checks would all time out on a slow connection.
     for (const subject of subjects)
       await runInSequence(subject, () => settleSubject(subject, listener));
     return pending();
@@ -215,7 +217,7 @@ export function createPendingOperation<Params, Result>({
   /**
    * Tracks a change that the user makes elsewhere, for example on a payment page.
    *
-   * Call the returned function when the user comes back. Pass whether the outcome is already known.
+   * Call the returned function when the user comes back, with `true` if the outcome is already known.
    */
   function track(params: Params) {
     const operation = addOperation(params);
@@ -228,7 +230,7 @@ export function createPendingOperation<Params, Result>({
     };
   }
 
-  /** Otherwise, an outcome could be checked during the request, and the backend would report "not done". */
+  /** Runs the tasks of a subject one after another. During a request, a check would wrongly return "not done". */
   function runInSequence<Value>(subject: string, task: () => Promise<Value>): Promise<Value> {
     const run = (lastTaskOfSubject.get(subject) ?? Promise.resolve()).then(task);
     lastTaskOfSubject.set(

@@ -1,6 +1,6 @@
 /**
- * Relay's environment for GraphQL. A query fails if an error removes a top-level field or a product's price. Otherwise,
- * missing data would look like an empty result.
+ * Relay's environment for GraphQL. A query fails if an error removes a top-level field or a product's price, so that
+ * missing data doesn't look like an empty result.
  *
  * Components use `ui/useRelayQuery`. Other code uses `fetchQuery(getRelayEnvironment(), query, variables)`.
  */
@@ -37,10 +37,10 @@ const hasFailed = ({ data, errors }: ResponseWithErrors) =>
     ([field, value]) => value === null && !optionalFields.includes(field),
   );
 
-/** Thrown if a product has loaded without the price. */
+/** Thrown if a price is missing. Without a deal's price, the app would charge the higher regular price. */
 export class MissingPriceError extends Error {}
 
-/** Returns the first step of `path` that is missing in `data`. An error in a non-null field also removes the parent. */
+/** Finds the field that an error has removed: the field at `path`, or one of its parents. */
 function findMissingStep(data: unknown, path: readonly (string | number)[]) {
   let node = data;
   for (const step of path) {
@@ -51,8 +51,8 @@ function findMissingStep(data: unknown, path: readonly (string | number)[]) {
 }
 
 /**
- * Without a deal's price, the product would be sold at the higher regular price. Lists ignore such errors, because the
- * product page loads the price again.
+ * Whether an error has removed a product's price. Ignores products in lists, because the product page loads the price
+ * again.
  */
 const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
   errors.some(({ path = [] }) => {
@@ -69,7 +69,7 @@ async function fetchResult(
   const token = requestSession.token();
   const id = cacheConfig?.transactionId ?? undefined;
   const isMutation = operation.operationKind === 'mutation';
-  // Otherwise, adding a deleted record again would count as a retry.
+  // Forgets earlier idempotency keys, so that adding a deleted record again doesn't count as a retry.
   if (isMutation) forgetIdempotencyKeys(id);
   const response = await fetchFromApiGateway('/bff/graphql', {
     method: 'POST',
@@ -77,7 +77,7 @@ async function fetchResult(
     headers: isMutation ? idempotencyHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
-  // The previous user's data must not enter the shared store, so the query is sent again.
+  // Repeats a query if another user has signed in meanwhile. The new user must not see the previous user's data.
   if (token !== requestSession.token() && operation.operationKind === 'query')
     return fetchResult(operation, variables);
   let result: GraphQLResponse & ResponseWithErrors;
@@ -86,7 +86,7 @@ async function fetchResult(
   } catch (failure) {
     const error = failure as Error;
     error.message = `Failed to parse response from server: ${error.message}`;
-    // The variables and the body may contain personal data.
+    // Doesn't report the variables and the body, because they may contain personal data.
     reportFailure(error, { query: operation.name, status: response.status });
     throw error;
   }
@@ -105,7 +105,7 @@ export const fetchFunction = (
 
 let currentEnvironment: LocalOverridesEnvironment | undefined;
 
-/** Also replaces the current environment. */
+/** Creates an environment that replaces the current one. */
 export function createEnvironment() {
   currentEnvironment = new LocalOverridesEnvironment({
     network: Network.create(fetchFunction),
@@ -119,7 +119,10 @@ export const getRelayEnvironment = () => currentEnvironment ?? createEnvironment
 
 let isFirstWindow = true;
 
-/** The first window uses the preloaded store. Later windows start with an empty store. */
+/**
+ * Returns the environment with the preloaded data when the app starts. If the app's window is opened again, the
+ * environment is empty.
+ */
 export function getScreenEnvironment() {
   const environment = isFirstWindow ? getRelayEnvironment() : createEnvironment();
   isFirstWindow = false;

@@ -8,7 +8,7 @@ export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   headers?: Record<string, string>;
   /** Timeout for the whole response. Defaults to `timeouts.default`, or `timeouts.upload` for forms. */
   timeoutMs?: number;
-  /** An additional timeout until the response begins. */
+  /** The response has to begin within this time, and to end within `timeoutMs`. */
   responseStartTimeoutMs?: number;
   /** Marks a POST request that changes nothing. If the connection breaks, the request is sent again. */
   isReadOnly?: boolean;
@@ -31,7 +31,7 @@ export async function send(
   const sendRequest = async () => {
     const response = await fetch(url, {
       ...options,
-      // Browsers use the `cache` option, phones only the header.
+      // On phones, `fetch` ignores the `cache` option and needs this header.
       headers: { ...(options.cache && { 'Cache-Control': options.cache }), ...options.headers },
       redirect: 'error',
       signal: controller.signal,
@@ -41,7 +41,7 @@ export async function send(
     return new Response((await response.text()) || null, response);
   };
 
-  /** After a broken connection, phones automatically repeat only GET requests. */
+  /** Repeats a read-only POST request after a broken connection. Phones repeat only GET requests automatically. */
   const retryIfReadOnly = (failure: unknown) => {
     if (!isReadOnly || controller.signal.aborted) throw failure;
     return sendRequest();

@@ -44,7 +44,7 @@ export function createServiceClient(
   ): Promise<Response> => {
     const request: RequestOptions = { ...options, method, isReadOnly };
     if (body instanceof FormData) {
-      // `fetch` sets the Content-Type of a form, including the boundary.
+      // Sets no Content-Type, because `fetch` adds the right one for a form.
       request.body = body;
     } else if (body) {
       request.headers = { ...options.headers, ...jsonHeader.headers };
@@ -113,14 +113,14 @@ export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 export const noCache = { cache: 'no-cache' } as const;
 
 /**
- * Returns the parsed body, or `undefined` after a failure. An error with a body from the backend isn't a failure,
- * because the body contains the reason.
+ * Returns the parsed body, even after an HTTP error, because the body contains the reason. Returns `undefined` if the
+ * backend has sent no body.
  */
 export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | undefined> {
   try {
     const response = await request;
     const body = withoutNulls(await response.json());
-    // Deleted records leave `null` entries. In nested lists, positions can matter, so such entries stay.
+    // Removes the `null` entries of deleted records. Nested lists stay as they are, because positions can matter there.
     if (Array.isArray(body?.data)) body.data = body.data.filter((entry: unknown) => entry !== null);
     if (response.ok) return withStatus(body, 200);
     return isBackendBody(body) ? withStatus(body, response.status) : undefined;
@@ -129,11 +129,11 @@ export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | u
   }
 }
 
-/** Many response bodies have no `status`. */
+/** Adds the `status` to a body that has none. */
 const withStatus = <Body>(body: Body, status: number): Body =>
   isRecord(body) && body.status == null ? { ...body, status } : body;
 
-/** Errors of a proxy or gateway have other fields. */
+/** Whether the body is from the backend. An error of a proxy has none of these fields. */
 const isBackendBody = (body: unknown) =>
   isRecord(body) &&
   (typeof body.status === 'number' ||
@@ -163,5 +163,5 @@ export async function orElse<Body, Fallback>(
   return (await body) ?? fallback;
 }
 
-/** Used instead of `undefined` if the response is missing. */
+/** A substitute for a missing response. */
 export const noResponse: ServiceResponse<never> = { status: 0 };

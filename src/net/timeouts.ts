@@ -11,10 +11,7 @@ export const timeouts = {
   largeResponse: 120_000,
 };
 
-/**
- * The backend may still make a change this long after the request. A second payment within this time could charge the
- * user twice.
- */
+/** How long the backend may take to make a change. A second payment within this time could charge the user twice. */
 export const outcomeUnknownMs = 3 * timeouts.payment;
 
 /** How long a replica may lag behind. During this time, local overrides replace old values in responses. */

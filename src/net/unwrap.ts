@@ -17,12 +17,15 @@ const successStatuses = [200, 2000] as const;
 
 export type Success<Body> = Body & { status: (typeof successStatuses)[number] };
 
-/** Only for endpoints where no other status is a success. */
+/** Not for endpoints where another status can mean a success too, such as 2001 after a friend request. */
 export const isSuccess = <Body extends { status?: number }>(
   response: Body | undefined,
 ): response is Success<Body> => successStatuses.some((success) => success === response?.status);
 
-/** Throws unless the response is a success. Otherwise, a refusal would look like an empty result. */
+/**
+ * Returns a successful response. Throws an error for any other response, so that a refusal doesn't look like an empty
+ * result.
+ */
 export async function unwrap<Body extends { status?: number }>(
   request: Promise<Body | undefined>,
 ): Promise<Success<Body>> {

@@ -10,8 +10,9 @@ type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> 
 };
 
 /**
- * Ignores further calls while a mutation is in flight. Reports a failure if the type of the result isn't
- * `confirmation`.
+ * Ignores further calls while a mutation is in flight.
+ *
+ * `confirmation` is the GraphQL type of a successful result. Any other type is reported as a failure.
  */
 export function useGuardedMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,

@@ -77,7 +77,7 @@ test('offers notifications after following a seller', async () => {
   await signInForTest(backend);
   const path = '/users/sellers-info';
   const response = await backend.call('GET', `/backend${path}?sellerId=${seller._id}`);
-  // Large numbers are abbreviated and wouldn't show one more follower.
+  // Uses a small number of followers. Large numbers are abbreviated, which would hide the additional follower.
   const body = { ...response, data: { ...response.data, followersNum: 5 } };
   await backend.callLocalApi('rules', { path, body, times: 1 });
   await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {

@@ -134,7 +134,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
           </>
         }
         pageParams={({ dealType, attachedDealType }) => ({
-          // The farming game rewards purchases with "GrovioPurchaseScreen".
+          // Purchases with the label "GrovioPurchaseScreen" earn a reward in the farming game.
           initialComponent: initialComponent || (isFromGrovio ? 'GrovioPurchaseScreen' : cardType),
           payload: {
             hasBySellerSpecialCoupon:

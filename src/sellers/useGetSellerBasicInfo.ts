@@ -16,7 +16,7 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
     enabled: sellerId !== '',
   });
 
-/** Applies the user's own change to the cached seller, such as an additional follower. */
+/** Updates the cached seller after a change by the user, for example after the user has followed the seller. */
 export function updateCachedSellerInfo(
   sellerId: string,
   getChanges: (seller: SellerBasicInfo) => Partial<SellerBasicInfo>,
@@ -26,6 +26,6 @@ export function updateCachedSellerInfo(
     queryKey,
     (seller) => seller && { ...seller, ...getChanges(seller) },
   );
-  // A response in flight may lack the user's change, so the seller is requested again.
+  // Requests the seller again, because a response in flight may not contain the user's change.
   if (queryClient.isFetching({ queryKey })) queryClient.invalidateQueries({ queryKey });
 }

@@ -37,11 +37,11 @@ export function AddShippingAddress() {
   const detailField = useRef<TextInput>(null);
   const { entry, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = form;
 
-  // Autofill may change several fields before the next render.
+  // Updates the latest form, because autofill may change several fields before the next render.
   const updateForm = (changes: Partial<AddressForm>) =>
     setForm((current) => ({ ...current, ...changes }));
   useEffect(() => {
-    // An untouched form isn't saved, because the prefilled phone number may change.
+    // Doesn't save an untouched form, because its prefilled phone number could be outdated later.
     if (form !== initialForm) saveAddressDraft(form);
   }, [form, initialForm]);
   const furthestStep = useRef(1);
@@ -49,7 +49,7 @@ export function AddShippingAddress() {
   const step = furthestStep.current;
 
   const search = () => {
-    // Otherwise, the keyboard might stay closed after the search.
+    // Closes the keyboard, so that it opens again when the search focuses the next field.
     Keyboard.dismiss();
     setIsSearching(true);
   };

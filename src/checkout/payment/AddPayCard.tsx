@@ -43,14 +43,14 @@ export function AddPayCard() {
   const isFocused = useFocusCheck();
   const [isBusy, run] = useOneAtATime();
   const [card, setCard] = useState<readonly string[]>(emptyCard);
-  // A ref, because autofill may change several fields before the next render.
+  // Holds the latest values, because autofill may change several fields before the next render.
   const latestCard = useRef(card);
   const [next, setNext] = useState<number>();
   const inputs = useRef<(TextInput | null)[]>([]);
   const step = useRef(0);
   step.current = Math.max(step.current, countCompletedSteps(card));
 
-  // In an effect, because the next field may not be mounted yet.
+  // Focuses in an effect, because the next field may not be mounted yet.
   useEffect(() => {
     if (next !== undefined) inputs.current[next]?.focus();
     setNext(undefined);

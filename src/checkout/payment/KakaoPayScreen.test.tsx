@@ -62,7 +62,7 @@ test('after a lost response, shows the outcome of the payment only once', async 
   await payAtPage(order);
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요']);
 
-  // The outcome of the payment becomes known.
+  // From now on, the backend confirms the payment.
   confirm.mockResolvedValue({ status: 200, data: true });
   const paidOrder = { ...order, selectedOption: {}, status: 'pre-shipping' as const };
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });
@@ -73,7 +73,7 @@ test('after a lost response, shows the outcome of the payment only once', async 
   expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
 });
 
-test('a successful payment keeps the product page that a deep link has opened', async () => {
+test('a product page that a deep link has opened stays open after a successful payment', async () => {
   const order = { ...createOrder('paid'), status: 'pre-shipping' as const };
   record.mockResolvedValue({ status: 200, data: { ordersListProcessed: [order] } });
   OrderStore.setCurrentUserOrdersList([createOrder('linked')]);

@@ -84,7 +84,7 @@ export function KakaoPayScreen() {
     });
 
   const finish = (response: PaymentResponse) => {
-    // Ends the visit to the payment page first. Otherwise, the app would handle the payment again after a restart.
+    // Marks the payment as handled, so that the app doesn't check it again after a restart.
     endVisit.current(true);
     // `closeScreen` keeps screens that a deep link has pushed on top.
     return handleEndOrderPurchase({ ...navigation, pop: closeScreen }, response, { pop: 3 }).catch(
@@ -103,7 +103,7 @@ export function KakaoPayScreen() {
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(withoutCardData(response));
-    // A refusal without a message keeps the visit pending, because KakaoPay may have charged the user.
+    // Keeps tracking the payment after a refusal without a message, because KakaoPay may have charged the user.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);
@@ -129,7 +129,7 @@ export function KakaoPayScreen() {
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);
     if (!outcome) return showUnknownOutcome(resolveWithoutPage);
     if (outcome !== 'not done') return finish(applyPaymentOutcome(outcome, payment));
-    // If KakaoPay charges the user after all, the app shows the payment later.
+    // If KakaoPay charges the user later, the app will show another dialog.
     alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leaveButton]);
   };
   const handlePageLost = () => run(resolveWithoutPage);

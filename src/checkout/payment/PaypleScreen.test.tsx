@@ -23,7 +23,7 @@ test.each([
     '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.',
   ],
 ])(
-  'when the response to the registration is lost, %s',
+  'when the response to a card registration is lost, %s',
   async (_label, cardsInfo, route, alertText) => {
     load.mockImplementation(async () => {
       UserStore.changeUserInfo({ cardsInfo } as Partial<UserInfo>);

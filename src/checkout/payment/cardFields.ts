@@ -1,12 +1,9 @@
-/**
- * The card number (four fields), month, year, two digits of the password, and the birth date or business number.
- * The next part of the form appears at `nextStepLength` digits.
- */
+/** The card number (four fields), month, year, password, and birth date or business number. */
 export const cardFields = [
   { length: 4 },
   { length: 4 },
   { length: 4 },
-  // Some card numbers have 15 digits.
+  // The next part of the form appears after three digits, because some card numbers have only 15.
   { length: 4, nextStepLength: 3 },
   { length: 2 },
   { length: 2, nextStepLength: 1 },

@@ -28,7 +28,7 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
     if (signal.aborted) return undefined;
     const status = response?.data?.status;
     if (status === 'arrived') return createResult('paid');
-    // A missing response isn't a refusal, because the user has already been charged.
+    // Keeps polling if a response is missing, because the user has already been charged.
     if (status && status !== 'pre-pay') return createResult('failed', response);
     if (attempt === maxPollAttempts) return createResult('too late');
     onWaiting();

@@ -16,7 +16,7 @@ const entries = [
 ];
 const ids = (entries: ContentsTabEntry[]) => entries.map(({ _id }) => _id);
 
-test('hides staff-only web comics and notices from other users', () => {
+test('only staff see web comics and notices that are marked as staff-only', () => {
   const forBuyers = selectVisibleContents(entries, false);
   expect(ids(forBuyers.works('wempa'))).toEqual(['first', 'second', 'third']);
   expect(ids(forBuyers.banners)).toEqual(['banner']);

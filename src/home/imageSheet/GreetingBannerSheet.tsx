@@ -22,7 +22,7 @@ async function shouldShowSheet() {
   return !now || !toKoreanTime(closedAt as string).isSameDay(toKoreanTime(now));
 }
 
-/** A sheet with a carousel of news, which opens automatically on the home. */
+/** The sheet with news that opens by itself when the user visits the home. */
 export const GreetingBannerSheet = observer(function MainImageSheet() {
   const { loadedIsLeftUser, currentScreenName, userInfo } = UserStore;
   const isOn = hasToggle('MainRawBottomSheet');
@@ -33,7 +33,7 @@ export const GreetingBannerSheet = observer(function MainImageSheet() {
   const banners = chooseBanners(list.current, userInfo).filter(
     ({ itemId, screen }) => itemId || screen,
   );
-  // `EventBannerList` shows the same selection from the store.
+  // Stores the selected banners, because `EventBannerList` shows them too.
   useEffect(() => {
     if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
   }, [count]);
@@ -44,10 +44,7 @@ export const GreetingBannerSheet = observer(function MainImageSheet() {
     async () => (await shouldShowSheet()) || undefined,
   );
 
-  /**
-   * Hides the sheet until the user's record is reloaded. Only the button "오늘 그만보기" (not again today) hides the sheet
-   * for the whole day.
-   */
+  /** Closing hides the sheet until the user's data is reloaded. The button "오늘 그만보기" hides the sheet all day. */
   const onClose = () => {
     UserStore.addPermanentMarks({ [markName()]: new Date(serverNow()).toISOString() });
     AutoPopupStore.close('imageSheet');

@@ -37,6 +37,6 @@ test.each([
   ['', '1.1.98', -1],
   ['12', '0.0.0', 0],
   ['1.10.0', '1.9.9', 1],
-])('comparing version %j with %j gives %i', (a, b, sign) => {
+])('for the versions %j and %j, the sign of the comparison is %i', (a, b, sign) => {
   expect(Math.sign(safeCodepushVersionCompare(a, b))).toBe(sign);
 });

@@ -81,7 +81,7 @@ const openOtherScreen = () =>
   act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
 const goBack = () => act(async () => navigationRef.goBack());
 
-test('removes a team that has filled up when the user returns', async () => {
+test('when the user returns, removes a team that has filled up meanwhile', async () => {
   const setTeams = serveTeams('abcdef');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   await waitFor(() => expect(mockList.state).toBe('more'));
@@ -93,7 +93,7 @@ test('removes a team that has filled up when the user returns', async () => {
   await waitFor(() => expect(ids()).toMatch(/^bcd/));
 });
 
-test('loads all teams after new teams have appeared', async () => {
+test('after new teams have appeared at the top, the list still reaches the last team', async () => {
   const setTeams = serveTeams('abcd');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   const readOn = async () => {

@@ -17,7 +17,7 @@ const isPositiveReview = ({ type, ratingScore = 0 }: GeneralFeed) =>
 
 const loadPage = (offset: number) => UserStore.loadUserGeneralReviewFeeds(offset);
 
-/** Only positive reviews. */
+/** A list of positive reviews. */
 export const ReviewGatherScreen = observer(function ReviewGatherScreen({
   isTab = false,
 }: {
@@ -31,7 +31,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
     load: async (next) => {
       // Each visit starts with the newest reviews.
       let feeds = await loadPage(next ? UserStore.generalReviewFeeds.length : 0);
-      // A page without a positive review adds no rows, so the list would never request the next page.
+      // Skips pages without a positive review, because the list stops loading after a page that adds no rows.
       while (feeds?.length && !feeds.some(isPositiveReview))
         feeds = await loadPage(UserStore.generalReviewFeeds.length);
       return feeds && { items: [], next: feeds.length };

@@ -17,7 +17,7 @@ export interface QuickLinkItemProps {
   imageLink?: string;
   text: string;
   onPress?: () => void;
-  /** Type of the notification for which the link shows a badge. */
+  /** The link shows a badge while there is a notification of this type. */
   notificationType?: string;
   badge?: string;
   color?: string;
@@ -38,7 +38,7 @@ export const QuickLinkItem = observer(function QuickLinkItem({
   const { width } = useZumivoWindowDimensions();
   const { quickLinkCount, quickLinkNotificationInfo, toggles } = UserStore;
   const inRow = Math.max(1, Math.min(maxPerRow, Math.ceil(quickLinkCount / 2)));
-  // Leaves a part of the next link visible if the row scrolls.
+  // If not all links fit, shows a part of the next link as a hint to scroll.
   const columns = inRow + (quickLinkCount > 2 * maxPerRow ? 0.3 : 0);
   const divider = Number(
     toggles.find(({ quicklinkFontSize }) => quicklinkFontSize)?.sizeDivider || 30,

@@ -140,7 +140,7 @@ test('passes the session token only to our own services', () => {
     expect(expectOpened(url, flags)).toEqual(['WebviewScreen', { url: address, timer: 0 }]);
 });
 
-test('sorts the services by priority if `alternativeAI` is on', async () => {
+test('sorts the services by priority if the toggle `alternativeAI` is on', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,
@@ -169,7 +169,7 @@ test('sorts the services by priority if `alternativeAI` is on', async () => {
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject(endingWith('/2'));
 });
 
-test('opens the page of an assistant that is enabled for the user', async () => {
+test('opens the beauty and fashion assistants if they are enabled for the user', async () => {
   const body = { status: 200, data: true };
   for (const path of ['/pricelab/is-ai-beauty-user', '/pricelab/is-ai-fashion-user'])
     await backend.callLocalApi('rules', { path, body });

@@ -9,7 +9,7 @@ export function arrangeQuickLinks<Cell>({
   /** `first` and `second` alternate while both have links. */
   first: Cell[];
   second: Cell[];
-  /** Evens out an odd number of links in `first` and `second`. */
+  /** Added if `first` and `second` have an odd number of links in total. */
   filler: Cell;
   /** Inserted as the tenth link, or at the end of a shorter list. */
   live?: Cell;

@@ -8,7 +8,7 @@ const services = {
 } as const;
 
 test.each(Object.entries(services))(
-  '`permanentMarks` can enable the link of the %s',
+  "a flag in the user's `permanentMarks` enables the quick link for %s",
   (service, [, markName]) => {
     const closed = Object.values(services).map(([name]) => ({ [name]: true, abRatio: [100] }));
     UserStore.setToggles(closed);
@@ -18,7 +18,7 @@ test.each(Object.entries(services))(
     expect(open()).toEqual([]);
     UserStore.changeUserInfo({ permanentMarks: { [markName]: true } });
     expect(open()).toEqual([service]);
-    // Staff see all of these links, and the mart.
+    // Staff don't need a flag to see the quick links.
     UserStore.changeUserInfo({ permanentMarks: {}, isVesmaTeam: true });
     expect(open()).toEqual(['mart', 'webtoons', 'games', 'dramas']);
   },

@@ -6,7 +6,7 @@ import { getEnabledPMFToggles } from './pmfLinks';
 
 const findToggle = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
 
-/** Staff and users with the mark `markName` get the service regardless of the A/B test. */
+/** Staff, and users with the flag `markName` in `permanentMarks`, get the service regardless of the A/B test. */
 function isEnabled(
   name: string,
   testName: string,
@@ -19,7 +19,7 @@ function isEnabled(
   return legacyAB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b';
 }
 
-/** These links aren't shown, but affect the width of the quick links. */
+/** The app doesn't show these links, but counts them when it calculates the width of the other links. */
 export function getViralQuickLinksByAbTest(): unknown[] {
   const testName = 'viralQuickLink';
   const toggle = UserStore.toggles.find((each) => each.testName === testName);

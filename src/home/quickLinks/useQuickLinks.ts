@@ -152,7 +152,7 @@ export function useQuickLinks(
           link(
             {
               text: String(gameSwitch?.quickLinkTitle ?? IconList.jolvy.text),
-              // Toggles come from the backend without types.
+              // Toggles come from the backend, so their fields may have any type.
               source: String(gameSwitch?.quickLinkUri ?? IconList.jolvy.source) as PictureName,
             },
             requireLogin(() => navigation.navigate('Jolvy', {})),

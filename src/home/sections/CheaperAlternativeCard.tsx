@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
   head: { color: ColorPalette.text, fontWeight: 'bold' },
   blue: { color: blue },
   box: { backgroundColor: 'white' },
-  // `disc` overlaps both rows.
+  // Shows the round discount badge (`disc`) on top of both products.
   divider: { zIndex: 1, height: 1, backgroundColor: ColorPalette.gray20 },
   disc: {
     position: 'absolute',
@@ -136,6 +136,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: ColorPalette.gray20,
   },
-  // Leaves room for `disc`.
+  // Leaves room for the discount badge.
   words: { flex: 1, gap: 4, paddingRight: 56 },
 });

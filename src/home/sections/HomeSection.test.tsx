@@ -20,7 +20,7 @@ const open = (name: HomeSectionName) =>
     WebviewScreen: null,
   });
 const tap = async (words: string) => {
-  // The carousel may show another banner at the moment.
+  // Finds a banner even if the carousel doesn't show it at the moment.
   const [element] = await screen.findAllByLabelText(words, { includeHiddenElements: true });
   await act(async () => fireEvent.press(element!));
 };
@@ -59,7 +59,7 @@ test('`retryFailedQueries` reloads a failed main banner', async () => {
 test.each([
   ['키우면 집으로 보내드려요, 무료 농장 그로비오', '농작물이 집으로 배송돼요!'],
   ['새로 오셨다면 3만원 쿠폰팩', '쿠폰받고 더 싸게 사자!'],
-])('shows details to a guest who taps "%s"', async (banner, title) => {
+])('a guest can tap the banner "%s" to read about the offer', async (banner, title) => {
   await signInForTest(backend, { needsLogin: true });
   await open('nonSignUpUserBanner');
   await tap(banner);
@@ -73,7 +73,7 @@ test("offers free shipping to a member who hasn't bought anything", async () => 
   screen.getByLabelText(/^첫 구매는 배송비 무료/);
 });
 
-test('the card for a cheaper product opens the service with the lowest `priority`', async () => {
+test('the card about a cheaper product opens the first service by `priority`', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,
@@ -104,7 +104,7 @@ test('the card for a cheaper product opens the service with the lowest `priority
   await act(async () => fireEvent.press(screen.getByText('꿀사과 3kg')));
   const url = `https://shop.example/first?userId=${UserStore.userInfo._id}&isFrom=RecommendationsScreen`;
   await waitForScreen('WebviewScreen', { url });
-  // The second request reports the tap.
+  // The first request loads the card. The second reports the tap.
   await backend.waitForRequests('/pricelab/alternative-items', 2);
 });
 

@@ -10,7 +10,7 @@ import {
   sectionGap,
 } from '../homeSections';
 
-/** For members who haven't bought anything yet: an onboarding quest or free shipping. */
+/** The offer for a member's first purchase: free shipping or an onboarding quest. */
 export const PreShippingBanner = observer(function PreShippingBanner() {
   const { width } = useZumivoWindowDimensions();
   const offer = getFirstPurchaseOffer();

@@ -1,7 +1,7 @@
 const recommended = '/items/recommend-skus/lgbm';
 const relatedItemsPath = '/items/related-item-recommend-skus';
 
-/** Backend paths by parts of `isFrom`. The first match wins. */
+/** The backend path for each `isFrom` that contains one of the `parts`. The first match wins. */
 const origins: [parts: string[], path: string][] = [
   [['_DailyPurchaseScreen', '_PurchaseScreen'], `${relatedItemsPath}/fast-feedback`],
   [['Home_', 'MyOrder_'], recommended],
@@ -42,6 +42,6 @@ const origins: [parts: string[], path: string][] = [
   [['TimeDeal'], '/items/deal-items-v2?dealType=timeDeal'],
 ];
 
-/** `label` is the `isFrom` of the list. */
+/** Returns the backend path of a product list. `label` is the list's `isFrom`. */
 export const getListOriginPath = (label: string): string | undefined =>
   origins.find(([labelParts]) => labelParts.some((labelPart) => label.includes(labelPart)))?.[1];

@@ -21,7 +21,7 @@ test.each([
   ['MyInfo_Recent', '/items/recommend-skus/lgbm'],
   ['MyInfo_DailyPurchaseScreen', '/items/related-item-recommend-skus/fast-feedback'],
   ['elsewhere', undefined],
-])('records the list %s with the backend path %s', (label, originAPI) => {
+])('the impressions of the list %s contain the backend path %s', (label, originAPI) => {
   const { result } = renderHook(() => useInteraction(label));
   act(() => result.current.setImpressionDetails(createDetails('a', 'b')));
   expect(findImpression(label)).toMatchObject({
@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test("doesn't record a list without `isFrom`, even if `isFrom` is set later", () => {
+test('ignores a list that has no `isFrom` when it mounts', () => {
   const { rerender } = renderHook((label: string) => useInteraction(label), { initialProps: '' });
   rerender('Webview');
   expect(findImpression('Webview')).toBeUndefined();

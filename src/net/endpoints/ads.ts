@@ -123,7 +123,7 @@ export const ads = {
   async cpmImpressionIncrement(adItemList: readonly AdItem[]): Promise<void> {
     await post('/ad/cpm/impression-increment', { adItemList });
   },
-  /** Also returns `null` after a failure. */
+  /** Returns `null` if there is no ad, and after a failure. */
   getAssistantBottomSheet: () =>
     parseBodyIf<ServiceResponse<AdRecord>>(
       send('GET', '/assistant/bottomsheet'),
@@ -139,7 +139,7 @@ export const ads = {
       '/api/v3/ads/events/targeting',
       batch,
     ),
-  /** Throws if the response is lost, because the user has to be notified. */
+  /** Throws if the response is lost, so that the caller can show a message. */
   async postAdReward(
     reward: AdReward | EmptyObject,
     id: IdempotencyKey,

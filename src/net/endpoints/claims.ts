@@ -33,9 +33,9 @@ export interface FastArrivalCancelInfo {
 
 export interface CancellationResult {
   changedStatus?: OrderStatus;
-  /** The order's current status, if it could no longer be canceled. */
+  /** The order's current status if it was too late to cancel the order. */
   checkedStatus?: OrderStatus;
-  /** The current order, if `refundAmount` was wrong. */
+  /** The order's current data if the request contained a wrong `refundAmount`. */
   order?: Order;
   shippingInfo?: DeliveryInfo;
   envelopeMissionPenalty?: number;
@@ -80,7 +80,7 @@ async function sendImages(
 export const claims = {
   cancelOrder: (orderId: string, cancelInfo: CancelInfo, id: IdempotencyKey) =>
     remove<CancellationResult>('/orders', { orderId, cancelInfo }, id),
-  /** Returns the order's status after the withdrawal. */
+  /** Withdraws the user's request to cancel the order. Returns the order's new status. */
   withdrawCancelingOrder: (orderId: string, id: IdempotencyKey) =>
     remove<OrderStatus>('/orders/canceling-orders', { orderId }, id),
   /** Returns the coupon that the user received with the order, if any. */

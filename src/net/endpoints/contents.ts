@@ -3,7 +3,7 @@ import { createServiceClient } from '../service';
 const { get, post, withOptionalBody } = createServiceClient('backendUrl');
 const webtoons = createServiceClient('wempaBackendUrl');
 
-/** The page that currently belongs to an event. */
+/** The web page to open for an event. The backend can replace the page at any time. */
 export interface EventPage {
   redirectUrl: string;
   eventPageName?: string;

@@ -6,7 +6,7 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
-/** A short timeout, because the list below waits for these rows. */
+/** A short timeout, because the product list below these rows waits for them. */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
 export interface BigDeal {
@@ -27,7 +27,7 @@ export interface TenMinDealTimeInfo {
   endTimePM: string;
 }
 
-/** `getWinnerItemInfo` requires the unchanged records. */
+/** Pass these records to `getWinnerItemInfo` without changing them. */
 export interface WinnerIndex {
   itemWinnerItemId: string;
   price?: number;
@@ -59,7 +59,7 @@ async function toItemPage(request: Promise<ItemPage | null | undefined>): Promis
   return page ?? { ...(page === null && { status: 200 }), data: [] };
 }
 
-/** Most pages are requested by the number of products already loaded. */
+/** To get the next page, most methods need the number of products that are already loaded. */
 export const deals = {
   getTimeDealItems: (
     dealType = 'timeDeal',
@@ -111,7 +111,7 @@ export const deals = {
       indexes: JSON.stringify(indexes),
       loadedCount,
     }),
-  /** Works without a session, because the token is part of the build. */
+  /** Uses an access token from `AppConfig`, so the user doesn't have to be signed in. */
   getHalfDealItems: () =>
     createServiceClient('backendUrl', {
       headers: { 'x-access-token': AppConfig.halfDayDealAccessToken },

@@ -37,7 +37,7 @@ export interface NewFeed {
   contents: { imageUris?: readonly string[]; [member: string]: unknown };
 }
 
-/** Pages are requested by the number of entries already loaded. */
+/** To get the next page of a list, pass the number of entries that are already loaded. */
 export const friends = {
   getPotentialFriendIds: () =>
     get<{ potentialFriendIds: string[]; potentialFriendsInfo: Friend[] }>(

@@ -102,7 +102,7 @@ export const items = {
     json.get<SellerMarketingCoupon[]>('/items/seller-marketing/coupon-marketing/deal-coupons', {
       itemId,
     }),
-  /** Returns whether the company `supportCompany` currently pays a part of the price. */
+  /** Returns whether a partner company, such as KakaoPay, currently pays a part of the price. */
   getExternalSupportPriceLimit: (supportCompany: string) =>
     get<boolean>('/items/external-support-open', { supportCompany }),
 

@@ -3,7 +3,7 @@ import { createServiceClient } from '../service';
 const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post, put } = withOptionalBody;
 
-/** Data of the mini-services that the main backend stores. */
+/** The main backend's endpoints for the mini-services. */
 export const miniServices = {
   getNubeloUserData: () => get<{ isTutorialTarget?: boolean }>('/nubelo/user-data'),
   /** `key` is the path of a setting, such as "settings.nubeloIsRunning". */

@@ -38,7 +38,7 @@ export interface TeamDealState {
   deletedAt?: string;
 }
 
-/** Returns `true` if the request has arrived. Errors in the orders make the next request fail. */
+/** Returns `true` if the request has arrived. Invalid orders are refused later, when the user pays. */
 const uploadOrders = (body: object) =>
   send('PUT', '/orders/options-info/multiple', body).then(
     ({ status }) => status < 500 || undefined,
@@ -52,7 +52,7 @@ export const payments = {
       newOrdersList,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  /** Lets the backend record a KakaoPay payment even if the app closes before reporting. */
+  /** Lets the backend record a KakaoPay payment even if the app closes during the payment. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
     retryOnce(() => uploadOrders({ updatedOrdersList })),
   setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>

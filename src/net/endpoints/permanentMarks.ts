@@ -10,7 +10,7 @@ interface FirstImpression
 
 /** Flags that the backend stores for a user. */
 export const permanentMarks = {
-  /** `permanentMarks` is either the value for `permanentMarkType` or the record of all marks. */
+  /** Saves one flag. `permanentMarks` is the flag's value, or the record of all flags. */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),
   addPermanentMarks: ({ permanentMarkType }: { permanentMarkType: string }) =>

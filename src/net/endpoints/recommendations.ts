@@ -19,7 +19,7 @@ export interface LargeCategory {
   mediumCategories: MediumCategory[];
 }
 
-/** A product's number in the catalog. `ad` says whether the product is advertised. */
+/** A product's number in the catalog, with or without the flag `ad` for advertised products. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
 /** A response is stale if the user has opened another category than `categoryId`. */

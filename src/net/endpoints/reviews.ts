@@ -26,7 +26,7 @@ export interface ReviewQuery {
 
 interface ReviewPage extends ServiceResponse<ItemReview[]> {
   summary?: {
-    /** By number of stars. */
+    /** The number of reviews for each number of stars. */
     reviewDistribution: Record<string, number>;
     numberOfReview: number;
     filterTypeArray?: ReviewFilter[];
@@ -45,7 +45,7 @@ interface ReviewPage extends ServiceResponse<ItemReview[]> {
   };
 }
 
-/** Reviews of a catalog product from all sellers. */
+/** Reviews of one product, collected from all sellers who offer the product. */
 interface CatalogueReviews {
   item_reviews: object[];
   /** Empty or missing on the last page. */

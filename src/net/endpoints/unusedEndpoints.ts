@@ -38,16 +38,17 @@ const milvus = createServiceClient('milvusUrl');
 const closed: ServiceResponse<null> = { status: 500, data: null };
 
 /**
- * Unused so far, part of the agreed interface with the backends. Each group belongs to another file in this folder.
- * Move an endpoint there before using it.
+ * Endpoints that are unused so far, but part of the agreed interface with the backends.
+ *
+ * Before you use an endpoint, move it to the file that the comment above its group names.
  */
 export const unusedEndpoints = {
-  // For `account.ts`
+  // Move to `account.ts` before use.
   getNowDate: () => accountJson.get<string>('/legacy/api/v1/users/now-date'),
   getAppStoreId: () => shop.get('/appstore-id'),
   getBGPackageRunCondition: () => shop.get('/users/bg-package-run-condition'),
 
-  // For `ads.ts`
+  // Move to `ads.ts` before use.
   getAdMobAdUnitId: (device: object) => shop.post('/adMob/ad-unit-id', device),
   getLastSevenDaysRewardAdWatchNum: () => shop.get('/ad/reward-ad/last-seven-days-log'),
   /** Returns `null` if there is no image, and `undefined` after a failure. */
@@ -57,7 +58,7 @@ export const unusedEndpoints = {
       ({ status }) => status === 200,
     ).catch(() => undefined),
 
-  // For `checkIn.ts`
+  // Move to `checkIn.ts` before use.
   setDailyCheckInInfo: (point: number, lastDate: Timestamp, consecutive: number) =>
     shop.put('/users/daily-check-in', { point, lastDate, consecutive }),
   registerDailyCheckIn: (
@@ -181,12 +182,12 @@ export const unusedEndpoints = {
   setDailyCheckInPushApprovedLog: (isApproved: boolean) =>
     shop.put('/users/daily-check-in/set-tomorrow-push-log', { isApproved }),
 
-  // For `claims.ts`
+  // Move to `claims.ts` before use.
   refundOrder: (orderId: string, refundInfo: object) =>
     shop.remove('/orders/refund-order', { orderId, refundInfo }),
   getRefundReasonData: () => shop.get('/orders/order-refund-reason-info'),
 
-  // For `coupons.ts`
+  // Move to `coupons.ts` before use.
   getCertainItemScreenCoupon: (screenName: string, screenTitle: string, couponPercentage: number) =>
     shop.post('/users/coupons/certain-item-screen-coupon', {
       screenName,
@@ -209,7 +210,7 @@ export const unusedEndpoints = {
     json.post(withQuery('/users/me/coupons', dealType ? { dealType } : {})),
   startAttendance: (startedAt: Timestamp) => shop.post('/users/attendances', { startedAt }),
 
-  // For `deals.ts`
+  // Move to `deals.ts` before use.
   getGoldenTimeDealItems: () => shop.get('/items/golden-time-deal-items'),
   getGrovioCategoryFisrtDealItems: (
     dealType: string,
@@ -271,7 +272,7 @@ export const unusedEndpoints = {
   checkSummerBlackFridayDeal25BottomBarOpen: () =>
     freshJson.get<boolean>('/users/check/summerBlackFriday25'),
 
-  // For `farm.ts`
+  // Move to `farm.ts` before use.
   startGrovioUserData: (type: string) => grovio.post('/games/start-grovio', { type }),
   inviteGrovioQuest: (zumivoInvitorId: string) =>
     grovio.put('/games/init-grovio-data', { zumivoInvitorId }),
@@ -281,7 +282,7 @@ export const unusedEndpoints = {
   setPurchasedGrovioRewardItem: () =>
     grovioJson.post('/games/purchase-reward/purchased-reward-item'),
 
-  // For `friends.ts`
+  // Move to `friends.ts` before use.
   deletePotentialFriend: (requesteeId: string) =>
     shop.remove('/users/potential-friend-ids', { requesteeId }),
   getUserGeneralFeeds: (loadedFeedsNumber: number) =>
@@ -316,7 +317,7 @@ export const unusedEndpoints = {
   getFriendFeedCommentsInfo: (feedId: string, numLoadedComments: number) =>
     shop.get('/users/feeds/comments', { feedId, numLoadedComments }),
 
-  // For `items.ts`
+  // Move to `items.ts` before use.
   getItemInfo: (itemId: string) =>
     dataOf(shop.get<LegacyItem>(`/items/${encodeURIComponent(itemId)}`)),
   getItemsInfoIncludingSoldOut: (itemIds: readonly string[]) =>
@@ -361,12 +362,12 @@ export const unusedEndpoints = {
   getFinalFilteredItemsInfoByIndex: (itemIndices: readonly number[]) =>
     shop.post('/items/filtered-items-info', { itemIndices }),
 
-  // For `permanentMarks.ts`
+  // Move to `permanentMarks.ts` before use.
   checkTenMinDealTime: () => freshJson.get('/users/check-ten-min-deal-open-time'),
   checkSummerDeal24BottomBarOpen: () =>
     freshJson.get('/users/check-summer-deal-24-bottom-bar-open'),
 
-  // For `miniServices.ts`
+  // Move to `miniServices.ts` before use.
   checkNubeloOpen: () => orElse(shop.get('/nubelo/check-nubelo-open'), closed),
   checkNubeloCondition: () => shop.get('/nubelo/quick-link-condition'),
   getNubeloTestUser: () => shop.get('/nubelo/tovka-test-user'),
@@ -374,7 +375,7 @@ export const unusedEndpoints = {
     shop.put('/nubelo/add-accumulated-distance-data', { distance }),
   getFreeStoreData: () => shop.get('/viral/free-store/stores'),
 
-  // For `orders.ts`
+  // Move to `orders.ts` before use.
   getUserOrderDataForAlternativeRecommendation: ({ days }: { days: number }) =>
     shop.get<Order[]>('/orders/user-order-data-for-alternative-recommendation', { days }),
   getRepurchasableOrderedItems: () => json.get('/orders/repurchase-items'),
@@ -395,7 +396,7 @@ export const unusedEndpoints = {
       comment,
     }),
 
-  // For `payments.ts`
+  // Move to `payments.ts` before use.
   registerOrder: (
     orderId: string,
     itemInfo: OrderItemInfo,
@@ -480,7 +481,7 @@ export const unusedEndpoints = {
       paymentStartTime,
     }),
 
-  // For `recommendations.ts`
+  // Move to `recommendations.ts` before use.
   getItemCategoryMappingsByMediuimCategories: () =>
     uncached.get('/items/cat-mappings-by-medium-cat'),
   getCategoryPickedTopItems: (largeCategoryId: number) =>
@@ -505,7 +506,7 @@ export const unusedEndpoints = {
   ) => milvus.get('/items/testing-skus', { testingSkuGroup, categoryType, categoryId, itemId }),
   removeCartItem: (itemId: string) => shop.remove(`/pricelab/cart/${encodeURIComponent(itemId)}`),
 
-  // For `reviews.ts`
+  // Move to `reviews.ts` before use.
   initSampleExperienceInfo: () =>
     shop.get<{
       sampleJoinCount: number;
@@ -529,7 +530,7 @@ export const unusedEndpoints = {
     type: string,
   ) => shop.post('/items/questions', { sellerId, itemId, itemTitle, itemImageUri, text, type }),
 
-  // For `search.ts`
+  // Move to `search.ts` before use.
   /** Sends nothing if the query is empty. */
   async getItemSearchResults({
     query,
@@ -571,13 +572,13 @@ export const unusedEndpoints = {
   getUserAutocompleteResults: (query: string) =>
     dataOf(shop.get('/users/autocompletes', { query })),
 
-  // For `sellers.ts`
+  // Move to `sellers.ts` before use.
   getSellerKakaoChannel: (sellerId: string) => shop.get('/sellers/kakao-channel', { sellerId }),
   getPhotoReviewCouponInfo: (sellerId: string) =>
     shop.get('/sellers/photoreviewcoupon', { sellerId }),
   getUserAllCoupons: (userId: string) => shop.get('/sellers/coupons/users', { userId }),
 
-  // For `support.ts`
+  // Move to `support.ts` before use.
   searchNotices: (keyword: string) =>
     orElse(
       json.get<{ items: Notice[]; total: number }>('/announcements/search', { keyword }),
@@ -585,7 +586,7 @@ export const unusedEndpoints = {
     ),
   getCustomerServiceKakaoChannel: () => shop.get('/users/cs-kakao-channel'),
 
-  // For `teamDeals.ts`
+  // Move to `teamDeals.ts` before use.
   getTeamCompetitionInfo: (teamDealId: string, itemId: string) =>
     shop.get('/orders/team-competition-info', { teamDealId, itemId }),
   createDiscountTeamDeal: (order: Order) => shop.post('/users/discount-team-deal', { order }),
@@ -604,7 +605,7 @@ export const unusedEndpoints = {
       userDiscountPrice,
     }),
 
-  // For `usageLogs.ts`
+  // Move to `usageLogs.ts` before use.
   getEventLog: (userId: string, eventLocation: string, eventAction: string) =>
     shop.get('/users/event-log', { userId, eventLocation, eventAction }),
   setVisitedTimeDealPush: (visitedDealItemIds: readonly string[]) =>
@@ -612,7 +613,7 @@ export const unusedEndpoints = {
   selectContextRecoTitle: (selectedData: object) =>
     shop.put('/users/complete/context/reco/title', { selectedData }),
 
-  // For `viralEvents.ts`
+  // Move to `viralEvents.ts` before use.
   getChallengeItems: () => shop.get('/viralEngines/challengeItems'),
   getChallengeItemInfo: (challengeItemId: string) =>
     dataOf(shop.get('/viralEngines/challenge-item', { challengeItemId })),

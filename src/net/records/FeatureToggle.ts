@@ -1,11 +1,11 @@
 /** Find a toggle by `testName`, `key`, `toggleName` or a field such as `kakaoPayDiscount`, not by position. */
 export interface FeatureToggle {
   testName?: string;
-  /** Cumulative upper bounds of the test groups, in percent. */
+  /** The upper bound of each test group in percent. For example, `[20, 100]` means groups of 20 % and 80 %. */
   abRatio?: number[];
   /** The name of the field with the toggle's value. */
   key?: string;
-  /** Recommendation toggles also create a quick link on the home. */
+  /** Whether the toggle adds a quick link to the home screen. */
   isPMFToggle?: boolean;
   toggleName?: string;
   isActive?: boolean;

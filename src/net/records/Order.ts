@@ -32,10 +32,10 @@ export interface OptionPrice {
   hurry_up?: boolean;
   aiPrice?: number;
   optionMetaDataInfoList?: null;
-  /** Negative if the option pays points back. */
+  /** Cash back is stored as a negative number. */
   platformSupportPrice?: number | null;
   optionCode?: string | null;
-  /** The discount of a deal on the regular team price. */
+  /** How much a deal reduces the regular team price. */
   priceDifference?: number;
   grovioWaterReward?: number;
   grovioFertilizerSetReward?: number;
@@ -45,7 +45,7 @@ export interface OptionsInfo {
   /** Names of the option groups, such as "color". */
   optionNames: string[];
   totalOptions: { _id: number | string; img?: string | null; name: string }[][];
-  /** With two option groups, contains one list for each option of the first group. */
+  /** With two option groups, this is a list of lists: one for each option of the first group. */
   optionPrices: OptionPrice[] | OptionPrice[][];
 }
 
@@ -72,7 +72,7 @@ export interface SellerInfo {
 }
 
 export interface ShippingInfo {
-  /** Remote areas may still pay extra, see `ruralAreaShippingFeeInfo`. */
+  /** Even with free shipping, remote areas may pay extra (see `ruralAreaShippingFeeInfo`). */
   freeShipping?: boolean;
   shippingMethod?: string;
   shippingFee?: number;
@@ -303,7 +303,7 @@ export type OrderState =
   | 'checkInDealItemPurchase'
   | 'individualTenKPurchase';
 
-/** Which field shows the success depends on the gateway. */
+/** Each gateway reports a success in a different field. */
 export interface PaymentResult {
   ordersListProcessed?: Order[];
   /** The gateway's result. Success is `ResultCode` "3001" at NicePay, and `status` "DONE" at Toss. */

@@ -38,7 +38,7 @@ export interface KakaoPayInfo {
   cardInfo?: unknown;
 }
 
-/** A setting that the user never changed is missing. */
+/** `undefined` means that the user has never changed the setting. */
 export interface PushNotificationSetting {
   receivingPushNotification?: boolean;
   receivingAdsNotification?: boolean;
@@ -65,7 +65,7 @@ export interface PermanentMarks {
   grovioFlag?: string;
   /** As "YYYY-MM-DD". */
   gifticonPing?: string;
-  /** When the user was asked for a review, by order id. `updatedAt` is the latest time. */
+  /** When the user was asked for a review of each order. `updatedAt` is the time of the latest request. */
   reviewNudgeModal?: { updatedAt?: ServerDate; [orderId: string]: ServerDate | undefined };
   [mark: string]: unknown;
 }
@@ -129,7 +129,7 @@ export interface UserInfo {
   addressesInfo?: AddressInfo[];
   addressRegisterLogsNum?: number;
   cardsInfo?: CardInfo[];
-  /** In `UserStore`, this card may be selected for the current purchase only, like `defaultAddressInfo`. */
+  /** The default card. During a purchase, `UserStore` contains the selected card instead. */
   representativeCardInfo?: CardInfo;
   defaultPaymentMethod?: { paymentMethodType: PaymentMethodType };
   kakaoPayInfo?: KakaoPayInfo;
