@@ -34,7 +34,7 @@ const questsWithoutStatus = /^(all-brand-deal|personalized-shop|update)\//;
 const eventName = 'selmuV2';
 const eventQuests = ['browsing', 'adTreasureHuntComplete'];
 const maxTreasuresPerDay = 50;
-/** A limit, because the page can send any mission name. */
+/** Without this limit, made-up mission ids would earn unlimited rewards. */
 const maxMissionsPerDay = 3;
 
 const pageSize = 32;
@@ -197,7 +197,7 @@ export function farmQuestFeature(database: Database): Feature {
         status: 200,
         data: { validAdItemList: requireArray(body.adItemList) },
       }),
-      /** Users can order a different harvest than the crop that they have grown. */
+      /** Returns products of all crops, not only of the crop that the user has grown. */
       'GET /backend/items/grovio-harvest-items': (request) => ({
         data: Number(request.query.loadedItemsNum)
           ? []

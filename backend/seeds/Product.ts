@@ -57,7 +57,7 @@ export interface Product {
   /** Newest first. */
   writtenReviews: WrittenReview[];
   questionCount: number;
-  /** `null`: in no deal. `undefined`: each deal's `includes` decides. */
+  /** The deal's name, or `null` for no deal. If `undefined`, dealDefinitions.ts assigns the deal. */
   deal?: string | null;
   description: 'text' | 'pictures' | 'long' | 'broken';
 }

@@ -65,7 +65,7 @@ export function HorizontalProductRow<Product extends RowProduct>({
       horizontal
       ItemSeparatorComponent={Gap}
       ListFooterComponent={footer ? <View style={styles.end}>{footer}</View> : undefined}
-      // Horizontal scrolling changes which products are visible, too.
+      // Checks which products became visible by horizontal scrolling.
       onScroll={observer?.broadcast}
       renderItem={({ item: { firstIndex, products } }) => {
         const product = products[0];

@@ -19,7 +19,7 @@ export interface ImpressionOptions {
   index: number;
   /** For example "wishProduct_horizontal". */
   type: string;
-  /** Overrides the price with the user's best coupon. */
+  /** The price on the card. Default: the price after the user's best coupon. */
   displayPrice?: number;
   ignoreCoupon?: boolean;
 }
