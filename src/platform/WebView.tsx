@@ -19,12 +19,7 @@ export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
   onProcessKilled?: () => void;
 }
 
-/**
- * HTML from a seller must not have one of our origins as `baseUrl`, because the HTML could then read the storage of our
- * pages.
- *
- * Geolocation is off, because any website could read the location once the app has the permission.
- */
+/** Don't pass one of our origins as `baseUrl` of a seller's HTML. The HTML could read the storage of our pages. */
 export function WebView({
   ref,
   onProcessKilled,
@@ -53,8 +48,7 @@ export function WebView({
       ref={view}
       {...props}
       geolocationEnabled={false}
-      // On a busy phone, a URL of another app may start to load before `shouldStartLoad` refuses the URL. `onLoadStart`
-      // then goes back, because `onError` would be too early.
+      // On a busy phone, the URL of another app may start to load before `shouldStartLoad` refuses it.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);
@@ -80,7 +74,7 @@ export function WebView({
       onShouldStartLoadWithRequest={(request) =>
         shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
-      // `shouldStartLoad` checks the whitelist instead, because Android hides most apps from the package's own check.
+      // `shouldStartLoad` checks the URLs. The package's own check would refuse the URLs of most other apps.
       originWhitelist={['*']}
     />
   );

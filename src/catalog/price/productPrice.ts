@@ -40,7 +40,7 @@ export interface ProductPrice {
   individualPurchasePrice: number;
 }
 
-/** Only for prices in lists and on product pages. Checkout uses `coupons/couponRules`. */
+/** For displayed prices. At checkout, `coupons/couponRules` decides whether a coupon applies. */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
   product: CouponScope,
