@@ -27,7 +27,7 @@ const careCosts = { water: 10, fertilizer: 1 };
 export const growthPerCare = 10;
 const firstWater = 30;
 
-/** Returns a key that changes with each harvest. The app refuses to order with an outdated key. */
+/** Returns a key that changes with each harvest. The app rejects orders with an outdated key. */
 const harvestKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
 const growthOf = ({ growth = 0 }: User) => growth as number;

@@ -9,7 +9,7 @@ import { payReward } from './rewards';
 function getRewardAmounts(label: string, price: number): RewardAmounts {
   const { checkInReward, earns = {} } = entryPointOf(label);
   if (checkInReward === 'food') return { food: purchaseReward('food', price, []) };
-  // Ads promise double points. All purchases earn them, because orders don't show whether the product was an ad.
+  // Ads promise double points. All purchases earn them, because orders don't show whether the product was advertised.
   if (checkInReward === 'point') return { points: 2 * purchaseReward('point', price, []) };
   return earns;
 }

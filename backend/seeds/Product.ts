@@ -48,7 +48,7 @@ export interface Product {
   isViralItem: boolean;
   /** Shipping fee to remote places, in won. */
   shippingFee: number;
-  /** For products that other shops sell too. */
+  /** Only set if other shops sell the product, too. */
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
   totalOrderQuantity: number;

@@ -77,7 +77,7 @@ test('renders only the new cards when the next page arrives', async () => {
 });
 
 test('ignores pull-to-refresh while the list is loading', async () => {
-  // Simulates a parent that reloads the list by a new `queryKey`.
+  // Simulates a parent that reloads the list by passing a new `queryKey`.
   const onRefresh = jest.fn(() => mockReceive({ state: 'loading' }));
   await open(onRefresh);
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;

@@ -16,7 +16,7 @@ interface Props<Product> {
   /** While `undefined`, the row shows placeholders. */
   products?: readonly Product[];
   cardWidth: number;
-  /** Fixed, so that the content below doesn't move when the products arrive. */
+  /** A constant height keeps the content below in place when the products arrive. */
   height: number;
   renderCard: (product: Product, index: number) => ReactNode;
   placeholder: ReactNode;

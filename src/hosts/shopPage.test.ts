@@ -7,7 +7,12 @@ jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }))
 
 test.each([
   ["loads a URL of the page's own host if `isGuarded` is true", true, 'https://a.example/2', true],
-  ['opens a URL of another host in the browser if `isGuarded` is true', true, 'https://b.example/', false],
+  [
+    'opens a URL of another host in the browser if `isGuarded` is true',
+    true,
+    'https://b.example/',
+    false,
+  ],
   ['loads a URL of another host if `isGuarded` is false', false, 'https://b.example/', true],
 ])('%s', (_label, isGuarded, requested, isAllowed) => {
   const loads = handleShouldStartLoadWithRequest(requested, isGuarded, 'https://a.example/1');

@@ -68,7 +68,7 @@ export interface PageShareConfig {
 }
 
 export interface KakaoShareConfig extends PageShareConfig {
-  /** Returns the template id of the Kakao message. If undefined, attribution links are shared as plain text. */
+  /** Template id of the Kakao message. Without it, attribution links are shared as plain text. */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   /** Whether Kakao's quota also limits links that are shared as plain text. */
   isTextLimited?: boolean;

@@ -47,8 +47,9 @@ export function WebView({
     <SystemWebView
       ref={view}
       {...props}
+      // Any website could read the location once the app has the permission.
       geolocationEnabled={false}
-      // On a busy phone, the URL of another app may start to load before `shouldStartLoad` refuses it.
+      // Ignores URLs of other apps, which a busy phone may load before `shouldStartLoad` refuses them.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);
@@ -56,6 +57,7 @@ export function WebView({
       onLoad={(event) => {
         if (!isExternalAppUrl(event.nativeEvent.url)) onLoad?.(event);
       }}
+      // Goes back here, because `goBack` in `onError` would skip a page.
       onLoadStart={(event) => {
         const { url, canGoBack } = event.nativeEvent;
         if (!isExternalAppUrl(url)) onLoadStart?.(event);

@@ -14,8 +14,7 @@ function setHeadersCookie({ uri = '', headers }: Source) {
   const url = new URL(uri, window.location.href);
   if (!headers || url.hostname !== window.location.hostname) return;
   const value = encodeURIComponent(JSON.stringify(headers));
-  // biome-ignore lint/suspicious/noDocumentCookie: `cookieStore` is asynchronous, so the frame would load without the
-  // cookie
+  // biome-ignore lint/suspicious/noDocumentCookie: `cookieStore` would set the cookie after the page's request
   document.cookie = `web-view-headers=${value}; path=${url.pathname}; max-age=10; samesite=strict`;
 }
 

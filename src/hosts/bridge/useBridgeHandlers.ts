@@ -36,8 +36,8 @@ export function useBridgeHandlers(): BridgeHandlers {
       router_Back: () => close(),
       router_Pop: ({ count }) => close(count ?? 1),
       /**
-       * Opens another screen of the same kind with `push`. `navigate` could only change the params of the current
-       * screen.
+       * Opens another screen of the same kind with `push`, because `navigate` could only change the params of the
+       * current screen.
        */
       router_Push: ({ screenName, to }) => {
         const { routes, index } = navigation.getState();

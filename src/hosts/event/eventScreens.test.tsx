@@ -512,12 +512,15 @@ test('opens the identity verification for an event and returns afterwards', asyn
 test.each([
   ['can count steps', 'granted', 'initCompleted'],
   ['learns that the permission is missing', 'denied', 'inSufficientPermission'],
-] as const)('a web page with a step counter %s if the permission is "%s"', async (_label, permission, type) => {
-  jest.mocked(checkPermission).mockResolvedValue(permission);
-  const { sendMessage, messages } = await open('WebScreen');
-  await sendMessage({ type: 'initStepCounter' });
-  expect(messages.at(-1)).toMatchObject({ type });
-});
+] as const)(
+  'a web page with a step counter %s if the permission is "%s"',
+  async (_label, permission, type) => {
+    jest.mocked(checkPermission).mockResolvedValue(permission);
+    const { sendMessage, messages } = await open('WebScreen');
+    await sendMessage({ type: 'initStepCounter' });
+    expect(messages.at(-1)).toMatchObject({ type });
+  },
+);
 
 test('an event for members closes if the user is a guest', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
