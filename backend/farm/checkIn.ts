@@ -19,7 +19,7 @@ import { payReward, rewardPaidStatus, toSuccessResponse } from './rewards';
 const pageSize = 32;
 const checkInPoints = 100;
 const envelopePoints = 30;
-/** In grams. */
+/** Grams of pig food. */
 const browsingFood = 30;
 const getRewardType = (mission: unknown) =>
   entryPointOf(`CheckIn_Browsing_${mission}`).checkInReward;

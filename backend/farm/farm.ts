@@ -45,7 +45,7 @@ export function addFarmSupplies(user: User, { water = 0, fertilizer = 0 }: Rewar
   supplies.fertilizer += fertilizer;
 }
 
-/** Latest first. */
+/** Returns the latest crop first. */
 const harvestedCropsOf = (user: User) => (user.endedGames as StoredCrop[] | undefined) ?? [];
 
 export function farmFeature({

@@ -52,9 +52,9 @@ export interface Product {
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
   totalOrderQuantity: number;
-  /** Seeded reviews only. */
+  /** Number of seeded reviews, without those that users write. */
   reviewCount: number;
-  /** Newest first. */
+  /** The newest review comes first. */
   writtenReviews: WrittenReview[];
   questionCount: number;
   /** The deal's name, or `null` for no deal. If `undefined`, dealDefinitions.ts assigns the deal. */

@@ -47,7 +47,7 @@ export function WebView({
     <SystemWebView
       ref={view}
       {...props}
-      // Any website could read the location once the app has the permission.
+      // Off, because any website could read the location once the app has the permission.
       geolocationEnabled={false}
       // Ignores URLs of other apps, which a busy phone may load before `shouldStartLoad` refuses them.
       onError={(event) => {
@@ -76,7 +76,7 @@ export function WebView({
       onShouldStartLoadWithRequest={(request) =>
         shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
-      // `shouldStartLoad` checks the URLs. The package's own check would refuse the URLs of most other apps.
+      // `shouldStartLoad` checks the URLs. The check of react-native-webview would refuse most URLs of other apps.
       originWhitelist={['*']}
     />
   );

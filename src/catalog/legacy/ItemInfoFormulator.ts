@@ -14,7 +14,7 @@ import {
 import { discountRateOf } from '../price/discountRateOf';
 import { legacyCouponPrice } from './legacyCouponPrice';
 
-/** In order of priority. */
+/** If a product is in several deals, the first of these fields wins. */
 const dealFields = [
   'dealOptionsInfoByGeneralOption',
   'bigDealInfo',

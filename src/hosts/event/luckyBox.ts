@@ -64,7 +64,7 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   ]);
 }
 
-/** The event page should be visible before the system's permission dialog opens. */
+/** Shows the event page for a moment before the system's permission dialog opens. */
 const pauseMs = 500;
 
 /** Uploads the phone book to find friends who can get a gift. */

@@ -3,7 +3,7 @@ import { PanelFrame } from './PanelFrame';
 
 interface OutsidePanelProps {
   title: string;
-  /** For example the URL that a phone would pass to a banking app. */
+  /** Text to copy, for example the URL that a phone would pass to a banking app. */
   text: string;
   onCopy: () => void;
   onClose: () => void;
