@@ -19,7 +19,7 @@ import { payReward, rewardPaidStatus, toSuccessResponse } from './rewards';
 const pageSize = 32;
 const checkInPoints = 100;
 const envelopePoints = 30;
-/** In grams. */
+/** Grams of pig food. */
 const browsingFood = 30;
 const getRewardType = (mission: unknown) =>
   entryPointOf(`CheckIn_Browsing_${mission}`).checkInReward;
@@ -128,7 +128,7 @@ export function checkInFeature(database: Database): Feature {
         points.add(user, -usedPoint);
         return {};
       },
-      /** Only notes the cash back. The points are paid on delivery. */
+      /** Records the order's cash back. The points are paid on delivery. */
       'GET /backend/users/daily-check-in-history/log-cashback-purchase': changingGet((request) => {
         const order = orders
           .forUser(requireUser(request))

@@ -10,7 +10,7 @@ interface StoredCrop {
   finishedcompletedAt?: Date | string;
   /** Allows the harvest although the user's identity belongs to another account. */
   authenticateException?: boolean;
-  /** The order that delivers the harvest. */
+  /** The order for the harvested product. */
   orderId?: string;
 }
 
@@ -27,7 +27,7 @@ const careCosts = { water: 10, fertilizer: 1 };
 export const growthPerCare = 10;
 const firstWater = 30;
 
-/** Changes with each harvest. At checkout, the app compares its key with the current one. */
+/** Returns a key that changes with each harvest. The app rejects orders with an outdated key. */
 const harvestKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
 const growthOf = ({ growth = 0 }: User) => growth as number;
@@ -45,7 +45,7 @@ export function addFarmSupplies(user: User, { water = 0, fertilizer = 0 }: Rewar
   supplies.fertilizer += fertilizer;
 }
 
-/** Latest first. */
+/** Returns the latest crop first. */
 const harvestedCropsOf = (user: User) => (user.endedGames as StoredCrop[] | undefined) ?? [];
 
 export function farmFeature({
@@ -121,7 +121,7 @@ export function farmFeature({
         const latestGame = currentCropOf(user) ?? harvestedCropsOf(user)[0];
         return { data: latestGame && { ...latestGame, userId: user._id } };
       },
-      /** Stores the order that delivers the harvest. Other fields are ignored. */
+      /** Stores the id of the order for the harvested product. Ignores other fields. */
       'PUT /grovio-backend/games/update/update-specific-field': (request) => {
         const user = requireUser(request);
         const { fieldName, value } = request.body;

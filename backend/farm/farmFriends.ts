@@ -67,7 +67,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'GET /grovio-backend/games/get-daily-invite-info': () => ({
         dailyInviteInfo: { maxInviteCount: 3 },
       }),
-      /** The game's page calls this when it was opened by a friend's link. */
+      /** The farm page sends this request if the user followed a friend's link. */
       'PUT /grovio-backend/games/local/visit': (request) => {
         const user = requireUser(request);
         const inviter = findInviter(request);

@@ -12,7 +12,7 @@ import {
   picturesUrlPlaceholder,
 } from './farmPageMessages';
 
-/** Why an invitation failed, by `enteringType` in the page's URL. */
+/** Messages for failed invitations. The keys are values of `enteringType` in the page's URL. */
 const refusals = {
   gganbuInviteFull: '농장 친구가 꽉 찼어요. ',
   gganbuInvitorFull: '초대한 친구의 농장 친구가 꽉 찼어요. ',
@@ -27,7 +27,7 @@ const palette = paletteOf('#4F9A34');
 const placeDrawing = (name: string, x: number, y: number, size: number) =>
   `<g transform="translate(${x} ${y}) scale(${size / 100})">${drawPicture(name, palette)}</g>`;
 
-/** Pictures of the growing crop, each with the growth in percent from which it is shown. */
+/** Pictures of the growing crop. Each number is the growth in percent at which its picture appears. */
 const stages = [
   [0, placeDrawing('seedling', 165, 142, 60)],
   [30, placeDrawing('herb', 148, 106, 96)],

@@ -10,7 +10,7 @@ interface Quest {
   text: string;
   reward: string;
   message: PageMessageOrCommand;
-  /** The reward's name. The quest is disabled once the reward was paid today. */
+  /** The reward's name in the backend's list of rewards that were paid today. */
   name?: string;
 }
 
@@ -152,7 +152,7 @@ const createCall = (name: string, ...args: unknown[]) => ({
   args,
 });
 
-/** After the mission, the page claims the reward by `referenceId`. */
+/** `referenceId` identifies the mission when the page claims its reward. */
 const createMission = (
   text: string,
   referenceId: string,

@@ -34,7 +34,7 @@ const questsWithoutStatus = /^(all-brand-deal|personalized-shop|update)\//;
 const eventName = 'selmuV2';
 const eventQuests = ['browsing', 'adTreasureHuntComplete'];
 const maxTreasuresPerDay = 50;
-/** A limit, because the page can send any mission name. */
+/** Without this limit, made-up mission ids would earn unlimited rewards. */
 const maxMissionsPerDay = 3;
 
 const pageSize = 32;
@@ -123,7 +123,7 @@ export function farmQuestFeature(database: Database): Feature {
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({}),
-      /** Rewards the latest harvest order, unless the harvest was free. */
+      /** Rewards the user's latest order of a harvest. Free harvests earn nothing. */
       'PUT /grovio-backend/games/update/give-reward-last-doc': (request) => {
         const user = requireUser(request);
         const { rewardType } = request.body;
@@ -197,7 +197,7 @@ export function farmQuestFeature(database: Database): Feature {
         status: 200,
         data: { validAdItemList: requireArray(body.adItemList) },
       }),
-      /** Users can order a different harvest than the crop that they have grown. */
+      /** Returns products of all crops, not only of the crop that the user has grown. */
       'GET /backend/items/grovio-harvest-items': (request) => ({
         data: Number(request.query.loadedItemsNum)
           ? []

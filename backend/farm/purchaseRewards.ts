@@ -9,14 +9,14 @@ import { payReward } from './rewards';
 function getRewardAmounts(label: string, price: number): RewardAmounts {
   const { checkInReward, earns = {} } = entryPointOf(label);
   if (checkInReward === 'food') return { food: purchaseReward('food', price, []) };
-  // Double points for every product: an order doesn't show whether its product came from an ad.
+  // Ads promise double points. All purchases earn them, because orders don't show whether the product was advertised.
   if (checkInReward === 'point') return { points: 2 * purchaseReward('point', price, []) };
   return earns;
 }
 
 /**
- * Pays the reward for a purchase that began in a game or service. Check-in rewards wait until the app has logged the
- * purchase (`isLogged`).
+ * Rewards a purchase that began in a game or service. Purchases from the daily check-in are rewarded only after the app
+ * has reported them (`isLogged`).
  */
 export function rewardPurchase(
   database: Database,

@@ -24,7 +24,7 @@ test('a new member completes the first quests and gets their reward once', async
 
   const reward = { shorts: 100, checkIn: 100, grovio: 1 };
   expect(await claim()).toEqual({ status: 200, data: reward });
-  // Resetting the marks doesn't make the reward available again.
+  // Clearing the user's `permanentMarks` doesn't make the reward available again.
   const tomorrow = new Date(Date.now() + 24 * 3_600_000).toISOString();
   await backend.simulate('clock', { now: tomorrow });
   for (const permanentMarkType of Object.keys((await me()).permanentMarks))

@@ -9,7 +9,7 @@ const backend = testBackend();
 type Balance = Record<'points' | 'water' | 'fertilizer', number>;
 type RewardRequest = [method: string, path: string, body: object];
 
-/** Amounts in the requests are ignored. */
+/** The backend has to ignore the amounts in the requests. */
 const rewardRequests: [...RewardRequest, Partial<Balance>][] = [
   ['PUT', 'backend/users/daily-check-in/check-in', { point: 9999 }, { points: 100 }],
   [
@@ -104,7 +104,7 @@ test('balances stay correct despite retries, a second phone and canceled orders'
     const response = await fetch(`${backend.origin}/${path}`, options);
     return { status: response.status, ...(await response.json()) };
   };
-  /** The first attempt loses its responses. Returns the responses of the retries. */
+  /** Sends each request twice, as if the first response was lost. Returns the second responses. */
   const sendWithLoss = async (requests: RewardRequest[]) => {
     const namedRequests = requests.map(
       (request) => [request, `request ${requestCount++}`] as const,

@@ -6,7 +6,7 @@ import { addFarmSupplies } from './farm';
 export const rewardPaidStatus = 200;
 export const rewardAlreadyPaidStatus = 202;
 
-/** For responses that have no status. */
+/** For endpoints that respond with `success` instead of a status. */
 export const toSuccessResponse = (status: number) => ({
   data: { success: status === rewardPaidStatus },
 });

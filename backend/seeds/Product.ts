@@ -48,16 +48,16 @@ export interface Product {
   isViralItem: boolean;
   /** Shipping fee to remote places, in won. */
   shippingFee: number;
-  /** For products that other shops sell too. */
+  /** Only set if other shops sell the product, too. */
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
   totalOrderQuantity: number;
-  /** Seeded reviews only. */
+  /** Number of seeded reviews, without those that users write. */
   reviewCount: number;
-  /** Newest first. */
+  /** The newest review comes first. */
   writtenReviews: WrittenReview[];
   questionCount: number;
-  /** `null`: in no deal. `undefined`: each deal's `includes` decides. */
+  /** The deal's name, or `null` for no deal. If `undefined`, dealDefinitions.ts assigns the deal. */
   deal?: string | null;
   description: 'text' | 'pictures' | 'long' | 'broken';
 }

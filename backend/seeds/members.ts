@@ -133,7 +133,7 @@ const allTerms = [
 ];
 
 interface KakaoAccount {
-  /** For the tester who chooses an account. */
+  /** Description for testers who choose a Kakao account to sign in with. */
   about: string;
   accessToken: string;
   id: number;

@@ -74,7 +74,7 @@ export interface CatalogListProps<Card>
 }
 
 interface Props<Card> extends CatalogListProps<Card> {
-  /** Has to be the same hook in each render. */
+  /** A hook. Pass the same function in each render. */
   useCards: (variables: CatalogQueryVariables | undefined) => PagedList<Card>;
   /** Must be memoized, or all rows re-render. */
   renderCard: (card: Card, position: { row: number; column: number }) => ReactNode;
@@ -114,7 +114,7 @@ export const CatalogGrid = observer(
     const list = useRef<FlashListRef<ListRow<Card>>>(null);
     useImperativeHandle(ref, () => list.current as CatalogGridHandle);
 
-    // Read once for each list: opening a product can change `journeyBlock`, and a new value would reload the list.
+    // Keeps the first value of `journeyBlock`, because a later value would reload the list.
     const listKey = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
     const journeyBlock = useStableValue(listKey, () => ItemStore.journeyBlock);
     const cards = useCards(

@@ -59,7 +59,7 @@ const products = Array.from({ length: 40 }, (_, index) => ({
 })) as unknown as CatalogCard[];
 const receive = (cards: Cards) => act(async () => mockReceive(cards));
 
-// Prevents impressions, which would fail with these incomplete cards.
+// With real timers, the list would log impressions and fail on the incomplete test cards.
 beforeEach(() => {
   jest.useFakeTimers();
   mockDrawn.length = 0;
@@ -77,7 +77,7 @@ test('renders only the new cards when the next page arrives', async () => {
 });
 
 test('ignores pull-to-refresh while the list is loading', async () => {
-  // Simulates the parent, whose new `queryKey` reloads the list.
+  // Simulates a parent that reloads the list by passing a new `queryKey`.
   const onRefresh = jest.fn(() => mockReceive({ state: 'loading' }));
   await open(onRefresh);
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;

@@ -24,7 +24,7 @@ interface Props<Category> {
   selectedCategoryId: string | number;
   setSelectedCategoryId: (id: string) => void;
   onChangeCategory?: (id: string) => void;
-  /** Has to show whether the tab is selected. */
+  /** Renders one tab, which must show whether it is selected. */
   renderItem?: (tab: Tab<Category>) => ReactNode;
   style?: StyleProp<ViewStyle>;
 }

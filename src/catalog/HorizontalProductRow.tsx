@@ -16,13 +16,13 @@ interface Props<Product> {
   /** While `undefined`, the row shows placeholders. */
   products?: readonly Product[];
   cardWidth: number;
-  /** Fixed, so that the content below doesn't move when the products arrive. */
+  /** A constant height keeps the content below in place when the products arrive. */
   height: number;
   renderCard: (product: Product, index: number) => ReactNode;
   placeholder: ReactNode;
   /** The row's name in impression records. */
   isFrom: string;
-  /** For example "wishProduct_horizontal". */
+  /** The row's type in impression records, for example "wishProduct_horizontal". */
   type: string;
   isViewable: boolean;
   footer?: ReactNode;
@@ -65,7 +65,7 @@ export function HorizontalProductRow<Product extends RowProduct>({
       horizontal
       ItemSeparatorComponent={Gap}
       ListFooterComponent={footer ? <View style={styles.end}>{footer}</View> : undefined}
-      // Horizontal scrolling changes which products are visible, too.
+      // Checks which products became visible by horizontal scrolling.
       onScroll={observer?.broadcast}
       renderItem={({ item: { firstIndex, products } }) => {
         const product = products[0];

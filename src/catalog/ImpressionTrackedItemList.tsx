@@ -25,7 +25,7 @@ interface Props<Entry> {
   placeholder?: ReactNode;
   emptyText?: string;
   header?: ReactElement;
-  /** The list's name in impression records. Names with "MyOrder_" add recommended products below a short list. */
+  /** The list's name in impression records. If it contains "MyOrder_", recommended products follow a short list. */
   isFrom: string;
   /** If true, rows aren't recycled, and `onRefresh`, `refreshing` and `flatListRef` are ignored. */
   hasRowActions?: boolean;

@@ -4,7 +4,7 @@ import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverPr
 import { NonRecyclingList, type NonRecyclingListProps } from '../ui/lists/NonRecyclingList';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
 
-/** For rows with buttons that change data. */
+/** Doesn't reuse rows, so that a focused button stays with its item. */
 export function NonRecyclingListWithScrollToTop<Item>(props: NonRecyclingListProps<Item>) {
   const [{ listRef, scrollerRef, onScroll }] = useState(createScroller<Item>);
   return (

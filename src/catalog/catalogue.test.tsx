@@ -31,12 +31,12 @@ const firstQuery = async () =>
   (await backend.waitForRequests('/bff/graphql'))[0]!.body as CatalogRequest;
 const firstLabels = [1, 2, 3, 4].map((index) => `${index}번째 상품`);
 
-test('labels each product with its position', async () => {
+test('tells screen readers the position of each product in the list', async () => {
   await signInForTest(backend);
   expect((await openList('run')).slice(0, 4)).toEqual(firstLabels);
 });
 
-test('requests a category with the current `journeyBlock`', async () => {
+test('sends the current `journeyBlock` when it requests products', async () => {
   await signInForTest(backend);
   ItemStore.setJourneyBlock('walk');
   await openList('run');

@@ -17,9 +17,9 @@ interface Group<Variant> {
 
 export interface ImpressionOptions {
   index: number;
-  /** For example "wishProduct_horizontal". */
+  /** The list's type in impression records, for example "wishProduct_horizontal". */
   type: string;
-  /** Overrides the price with the user's best coupon. */
+  /** The price on the card. Default: the price after the user's best coupon. */
   displayPrice?: number;
   ignoreCoupon?: boolean;
 }

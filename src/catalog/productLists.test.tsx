@@ -95,7 +95,7 @@ test('passes each product of a two-column list its own index', async () => {
   ]);
 });
 
-test('shows recommended products below a short order list', async () => {
+test('shows recommended products below a list of two orders', async () => {
   const orders = ['사과', '배'].map((itemTitle) => ({ _id: itemTitle, itemInfo: { itemTitle } }));
   await openScreen({
     Page: () => (
@@ -158,7 +158,7 @@ test.each([
   expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
 });
 
-test("puts the screen's own brands first if the user has no id", async () => {
+test('puts brands of the `priorityScreen` first while the user id is unknown', async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({
     _id: `${index}`,
     brandName: 'x',

@@ -85,7 +85,7 @@ const inShop = ({ children }: PropsWithChildren) => (
   <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
 );
 
-/** Returns the card as a list receives it: readable only through fragments. */
+/** Stores the card in Relay and returns a fragment reference, as a list receives it. */
 function received(card: object) {
   const operation = createOperationDescriptor(
     getRequest(graphql`
@@ -204,7 +204,7 @@ test.each([
   ]);
 });
 
-describe('useGetImpressionDataFormatter', () => {
+describe('impression records', () => {
   const record = async (card: object, userLoggedIn = false, isLoggingMetaData = true) => {
     const { result } = await renderHook(useGetImpressionDataFormatter, { wrapper: inShop });
     return result.current(received(card), {
@@ -251,7 +251,7 @@ describe('useGetImpressionDataFormatter', () => {
     },
   );
 
-  test('also formats a product without a catalog card', async () => {
+  test('records a product that has no catalog card', async () => {
     const { result } = await renderHook(useGetProductImpressionDataFormatter, { wrapper: inShop });
     const context = { index: 3, isFrom: 'Home', isLoggingMetaData: true, userLoggedIn: true };
     const impression = result.current(received(product), { ...context, userCoupons: [coupon] });

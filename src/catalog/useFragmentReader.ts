@@ -3,7 +3,7 @@ import { useRelayEnvironment } from 'react-relay';
 import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import { type GraphQLTaggedNode, getFragment, getSingularSelector } from 'relay-runtime';
 
-/** Faster than `readInlineData`, because Relay copies the data of `@inline` fragments again for each page. */
+/** Returns a function that reads fragments in callbacks. In long lists, it is faster than `readInlineData`. */
 export function useFragmentReader() {
   const environment = useRelayEnvironment();
   return useCallback(

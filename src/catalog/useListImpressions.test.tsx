@@ -102,7 +102,7 @@ test.each([
     recordedAfter: 'ab',
   },
 ])(
-  'after `isViewable` turns true, records a $kind list $at',
+  'a $kind list that becomes visible is recorded $at',
   async ({ isHorizontal, recordedBefore, recordedAfter }) => {
     const list = await openList({ isHorizontal, isViewable: false });
     list.show('ab');

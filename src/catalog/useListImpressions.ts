@@ -27,7 +27,7 @@ interface Options<Row> {
   /** Whether the list is on the screen. Vertical lists check this only when the screen gains focus. */
   isViewable: boolean;
   isHorizontal?: boolean;
-  /** Keeps only the latest products that were seen before recording started. */
+  /** While the screen isn't focused, keeps only the products that were visible last. */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
   /** An additional viewability callback, with its own thresholds. */
@@ -42,7 +42,7 @@ export function useListImpressions<Row>(options: Options<Row>) {
   const { isHorizontal = false, isViewable } = options;
   const latestOptions = useRef(options);
   latestOptions.current = options;
-  // Several lists may have the same `isFrom`.
+  // Unique, because several lists may have the same `isFrom`.
   const [listKey] = useState(() => `${options.isFrom}${newId()}`);
   const pendingRecords = useRef<SeenItem[]>([]);
   const pendingLogs = useRef<(() => void)[]>([]);
@@ -75,7 +75,7 @@ export function useListImpressions<Row>(options: Options<Row>) {
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const { getProducts, shouldKeepLastReportOnly } = latestOptions.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
-      // A horizontal list keeps its pending records until other rows appear.
+      // In a horizontal list, hiding products doesn't clear the pending records.
       const isNewBatch = !isHorizontal || changed.some((row) => row.isViewable);
       if (!isRecording && shouldKeepLastReportOnly && isNewBatch) pendingRecords.current = [];
       for (const { item, index: rowIndex, isViewable: isSeen } of changed) {

@@ -154,7 +154,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
           />
         )}
         {hasSpecialCoupon === undefined ? (
-          // A special coupon that appears late would move the coupons below while the user taps.
+          // Hides the coupons until the special coupon has loaded, so that they don't move while the user taps.
           <ActivityIndicator
             accessibilityLabel="불러오는 중"
             color={ColorPalette.red}

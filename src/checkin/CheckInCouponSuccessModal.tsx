@@ -41,7 +41,7 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
           </PartyPoppers>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
           <FlatList
-            // Reversed, because `inverted` shows the last element at the top.
+            // `inverted` opens the list at its end. `reverse()` keeps the coupons in their usual order.
             data={[...UserStore.couponsInfo].reverse()}
             ItemSeparatorComponent={Gap}
             inverted

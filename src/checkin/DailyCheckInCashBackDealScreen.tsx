@@ -15,7 +15,7 @@ const pageSize = 32;
 /** Short, because the deals change every hour. */
 const staleMinutes = 10;
 
-/** Product order by category id, from the first page. Outlives the screen, like the cached pages. */
+/** Product numbers by category id, in list order. Kept after the screen closes, like the cached pages. */
 const orders: Record<number, readonly number[]> = {};
 
 function DailyCheckInCashBackDealScreenV1() {

@@ -40,7 +40,7 @@ export const pendingPointExchanges = createPendingOperation<Exchange, ServiceRes
   },
 });
 
-/** Returns the response's status, 0 after a certain failure, or `undefined` if the outcome is unknown. */
+/** Returns the response's status, 0 if nothing was exchanged, or `undefined` if the outcome is unknown. */
 export async function exchangePoints(exchange: Exchange): Promise<number | undefined> {
   const { accumulatedPoints: previousPoints } = UserStore;
   const outcome = await pendingPointExchanges.request(exchange, () => sendExchange(exchange));
@@ -56,7 +56,7 @@ export async function exchangePoints(exchange: Exchange): Promise<number | undef
   return outcome === 'not done' ? 0 : outcome?.status;
 }
 
-/** For example because the points were already spent on another phone. */
+/** The backend rejects an exchange, for example if the points were already spent on another phone. */
 export const exchangeRejectedStatus = 400;
 export const showExchangeRejected = () =>
   alert('', '포인트를 교환하지 못했어요.\n 남은 포인트를 확인해 주세요.');

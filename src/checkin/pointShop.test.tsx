@@ -68,7 +68,7 @@ test('water can be exchanged three times a day, if there are enough points', asy
   await waitForScreen('GrovioMain', { isAlreadyExist: true, itemType: 'potato' });
 });
 
-test('a user without a plant keeps the points and can start the farming game', async () => {
+test("without a plant, a user can't exchange points for water, but can start the farming game", async () => {
   backend.allowErrors('/users/daily-check-in/get-grovio-water');
   await openShop(50);
   await press('물 10g 교환하기');
@@ -219,7 +219,7 @@ test('DailyCheckInCashBackDealScreenV2 shows the cash back, and filters by categ
   const nuts = screen
     .getAllByTestId('product-card')
     .find((card) => within(card).queryByText(fixtureProducts.countdownDeal.title))!;
-  // 20 % of 29,900 won.
+  // The cash back is 20 % of 29,900 won.
   within(nuts).getByText('6,000P');
   await act(async () =>
     fireEvent.press(within(nuts).getByText(fixtureProducts.countdownDeal.title)),

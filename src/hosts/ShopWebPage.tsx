@@ -66,7 +66,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // The coupon modal reads this URL, because some pages must not be covered.
+  // The coupon modal must not open on some pages. It recognizes them by this URL.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

@@ -92,7 +92,7 @@ beforeEach(async () => {
   await writeStored('kept', 'value');
 });
 
-/** State of the app that pages can change. */
+/** The parts of the app's state that messages from a page can change. */
 const world = async ({ screens, loggedEvents }: ReturnType<typeof renderHostInTest>) => ({
   url: (navigationRef.getCurrentRoute()?.params as { url?: string } | undefined)?.url ?? shopUrl,
   screens: screens().slice(1).join(' '),
@@ -405,11 +405,11 @@ const cases: [name: string, message: object, ours: object, theirs: object][] = [
   ),
 ];
 
-describe.each(cases)('%s', (_label, message, ownResult, foreignResult) => {
-  test('a message from our own page is handled', async () => {
+describe.each(cases)('the message %s', (_label, message, ownResult, foreignResult) => {
+  test('is handled if it comes from our own page', async () => {
     expect(await whatHappens(shopUrl, message)).toEqual(ownResult);
   });
-  test('a message from another website is refused unless it closes the page', async () => {
+  test('is refused if it comes from another website, unless it closes the page', async () => {
     const { type = '' } = message as { type?: string };
     expect(await whatHappens(foreignUrl, message)).toEqual(
       closing.includes(type) ? { changes: closed, heard: [] } : foreignResult,
@@ -424,7 +424,7 @@ test('tells the page the names of all bridge methods', async () => {
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
 });
 
-test('a covered page can log events, but not change the current visit', async () => {
+test('a covered page can log events, but not change `visitId`', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
@@ -526,7 +526,7 @@ test.each([
   });
 });
 
-test('sets `journeyBlock` to the component that opened the page', () => {
+test('remembers in `journeyBlock` which component opened the page', () => {
   const params = { url: shopUrl, enteringComponent: 'Home_banner' };
   renderHostInTest('WebviewScreen', WebviewScreen, params).goTo(shopUrl);
   expect(ItemStore.journeyBlock).toBe('Home_banner');

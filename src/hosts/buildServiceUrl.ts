@@ -6,7 +6,7 @@ const randomString = createCacheBuster();
 
 export const buildServiceUrl = (base: string) => `${base}/?randomString=${randomString}`;
 
-/** `path` may come from a link. Refuses other websites, and removes the fragment, which could run a command. */
+/** Prevents a link from opening another website, and from running a command by its URL fragment. */
 export function resolveServicePath(base: string, path: unknown): string {
   const url = `${base}${path ?? ''}`.split('#')[0]!;
   if (!URL.canParse(url) || new URL(url).origin !== new URL(base).origin) return base;

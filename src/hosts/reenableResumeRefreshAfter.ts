@@ -1,5 +1,5 @@
 import { UserStore } from '../stores/UserStore';
 
-/** System dialogs set `isBackgroundForNecessaryUtils`. The flag has to be reset afterwards. */
+/** System dialogs turn off the refresh on resume. This function turns the refresh on again after `request`. */
 export const reenableResumeRefreshAfter = <Result>(request: Promise<Result>): Promise<Result> =>
   request.finally(() => UserStore.setIsBackgroundForNecessaryUtils(false));

@@ -6,9 +6,14 @@ import { handleShouldStartLoadWithRequest } from './handleShouldStartLoadWithReq
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
 test.each([
-  ['a guarded page loads a URL of its own host', true, 'https://a.example/2', true],
-  ['a guarded page opens a URL of another host in the browser', true, 'https://b.example/', false],
-  ['any other page loads a URL of another host', false, 'https://b.example/', true],
+  ["loads a URL of the page's own host if `isGuarded` is true", true, 'https://a.example/2', true],
+  [
+    'opens a URL of another host in the browser if `isGuarded` is true',
+    true,
+    'https://b.example/',
+    false,
+  ],
+  ['loads a URL of another host if `isGuarded` is false', false, 'https://b.example/', true],
 ])('%s', (_label, isGuarded, requested, isAllowed) => {
   const loads = handleShouldStartLoadWithRequest(requested, isGuarded, 'https://a.example/1');
   expect(loads).toBe(isAllowed);

@@ -32,7 +32,7 @@ export interface ShareRequest {
 
 type Pairs = Record<string, unknown> | undefined;
 
-/** Extra params of the link. Pages send them either in `payload` or next to `title`. */
+/** Some pages send extra params for the link in `payload`, others next to `title`. */
 export const payloadOf = ({ payload }: ShareRequest): Pairs => payload;
 export const extraFieldsOf = ({
   shareType,
@@ -44,7 +44,7 @@ export const extraFieldsOf = ({
 }: ShareRequest): Pairs => pairs;
 
 export interface PageShareConfig {
-  /** The link is logged as a URL of this page. */
+  /** Address for the log. The link's params are added to it. */
   landingPage: string;
   screen: string;
   link: keyof LinkMakers;
@@ -52,7 +52,7 @@ export interface PageShareConfig {
   linkScreen?: string;
   /** Saves the link under this name. */
   storageName?: string;
-  /** Uses the short link service for all test groups. */
+  /** Creates a short link even for test group B, which usually gets attribution links. */
   isShortForAll?: boolean;
   getPairs: (request: ShareRequest) => Pairs;
   /** Name in the log. If `undefined`, the link isn't logged. */
@@ -68,12 +68,9 @@ export interface PageShareConfig {
 }
 
 export interface KakaoShareConfig extends PageShareConfig {
-  /**
-   * Returns the id of the template for the Kakao message. Without this function, attribution links are shared as plain
-   * text.
-   */
+  /** Template id of the Kakao message. Without it, attribution links are shared as plain text. */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Kakao's quota also applies to plain text. */
+  /** Whether Kakao's quota also limits links that are shared as plain text. */
   isTextLimited?: boolean;
   /** Further data that Kakao sends to the backend. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;
@@ -185,7 +182,7 @@ export function usePageSharing(page: WebPage) {
         });
       }),
 
-      /** The page confirms a successful copy. */
+      /** Shows no message after a successful copy, because the web page does. */
       copy: runExclusively(async (request, config) => {
         const { title = '', description = '' } = request;
         const link = await makeLink(request, config);

@@ -13,7 +13,7 @@ import { usePageSharing } from './usePageSharing';
 
 const vibrationMs = 100;
 
-/** Ignores further alerts while one is open. Pages request an alert with each press of the back key. */
+/** Shows only one alert at a time, because pages request an alert with each press of the back key. */
 function createLeaveAlert(): typeof alert {
   let isOpen = false;
   return (title, message, buttons = []) => {

@@ -5,6 +5,6 @@ import type { ViewProps } from 'react-native';
 const NativeDragStart =
   requireOptionalNativeModule('DragStart') && requireNativeView<ViewProps>('DragStart');
 
-/** Prevents Android's back gesture behind content that can be dragged sideways. */
+/** Turns off Android's back gesture in its area. Put it behind content that can be dragged sideways. */
 export const BackGestureExclusion = ({ style }: Pick<ViewProps, 'style'>) =>
   NativeDragStart && <NativeDragStart style={style} />;

@@ -39,7 +39,7 @@ const resolveAfter = (status: PermissionStatus, afterMs: number) =>
     return status;
   });
 
-test('reports "blocked" only after repeated refusals, and then offers the settings', async () => {
+test('reports "blocked" and offers the system settings only after repeated refusals', async () => {
   const respondWith = async (status: PermissionStatus) => {
     pressing('확인');
     resolveAfter(status, 2000);
@@ -62,14 +62,14 @@ test('reports "blocked" only after repeated refusals, and then offers the settin
   expect(request).toHaveBeenCalledTimes(3);
 });
 
-test('offers the settings if the system refuses a request without showing a dialog', async () => {
+test('offers the system settings if the system refuses a request without showing a dialog', async () => {
   pressing('확인');
   pressing('설정으로 이동');
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
 
-  // The farming game offers the settings itself, so this function shows no dialog.
+  // Shows no dialog about the system settings, because the farming game has its own.
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
 });
@@ -86,7 +86,7 @@ test('a permission that was wrongly reported as blocked can be requested again',
   }
 });
 
-test('reports "blocked" after the second slow refusal', async () => {
+test('reports "blocked" when the user has refused twice', async () => {
   for (const status of ['denied', 'blocked']) {
     resolveAfter('never_ask_again', 2000);
     expect(await PermissionsUtils.checkContactsPermission()).toBe(status);

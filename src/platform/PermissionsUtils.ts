@@ -18,7 +18,7 @@ export interface PhotoPermission {
 
 let notifySystemDialog = () => {};
 
-/** `listener` is called before most system dialogs, because closing a dialog must not count as a return to the app. */
+/** `listener` is called before most system dialogs. It has to prevent a refresh when the dialog closes. */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;
 }

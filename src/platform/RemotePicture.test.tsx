@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import { RemotePicture } from './RemotePicture';
 
-test('shows a placeholder for an image that fails to load, until the view shows another image', () => {
+test('after an image has failed to load, shows a placeholder until `uri` changes', () => {
   const picture = () => screen.UNSAFE_getByType(Image).props;
   const [brokenUri, otherUri] = [
     'https://pictures.example/1.png',

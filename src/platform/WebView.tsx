@@ -19,12 +19,7 @@ export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
   onProcessKilled?: () => void;
 }
 
-/**
- * HTML from a seller must not have one of our origins as `baseUrl`, because the HTML could then read the storage of our
- * pages.
- *
- * Geolocation is off, because any website could read the location once the app has the permission.
- */
+/** Don't pass one of our origins as `baseUrl` of a seller's HTML. The HTML could read the storage of our pages. */
 export function WebView({
   ref,
   onProcessKilled,
@@ -52,9 +47,9 @@ export function WebView({
     <SystemWebView
       ref={view}
       {...props}
+      // Off, because any website could read the location once the app has the permission.
       geolocationEnabled={false}
-      // On a busy phone, a URL of another app may start to load before `shouldStartLoad` refuses the URL. `onLoadStart`
-      // then goes back, because `onError` would be too early.
+      // Ignores URLs of other apps, which a busy phone may load before `shouldStartLoad` refuses them.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);
@@ -62,6 +57,7 @@ export function WebView({
       onLoad={(event) => {
         if (!isExternalAppUrl(event.nativeEvent.url)) onLoad?.(event);
       }}
+      // Goes back here, because `goBack` in `onError` would skip a page.
       onLoadStart={(event) => {
         const { url, canGoBack } = event.nativeEvent;
         if (!isExternalAppUrl(url)) onLoadStart?.(event);
@@ -80,7 +76,7 @@ export function WebView({
       onShouldStartLoadWithRequest={(request) =>
         shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
-      // `shouldStartLoad` checks the whitelist instead, because Android hides most apps from the package's own check.
+      // `shouldStartLoad` checks the URLs. The check of react-native-webview would refuse most URLs of other apps.
       originWhitelist={['*']}
     />
   );

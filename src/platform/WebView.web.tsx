@@ -14,7 +14,7 @@ function setHeadersCookie({ uri = '', headers }: Source) {
   const url = new URL(uri, window.location.href);
   if (!headers || url.hostname !== window.location.hostname) return;
   const value = encodeURIComponent(JSON.stringify(headers));
-  // biome-ignore lint/suspicious/noDocumentCookie: `cookieStore` is asynchronous, so the request would start first
+  // biome-ignore lint/suspicious/noDocumentCookie: `cookieStore` would set the cookie after the page's request
   document.cookie = `web-view-headers=${value}; path=${url.pathname}; max-age=10; samesite=strict`;
 }
 
@@ -26,7 +26,7 @@ const withPageScript = ({ html, baseUrl }: Source) =>
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // The status of another origin isn't readable and counts as 200. Local pages are requested from this origin instead.
+  // Fetches local pages from this origin, because browsers hide the status of other origins.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(
@@ -114,7 +114,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
 
     const handleSilence = async () => {
       const status = uri ? await fetchStatus(element.src) : 200;
-      // `src` may be outdated after the first report, because the user may have followed a link.
+      // The user may have followed a link, which doesn't change `src`.
       const url = hasReported ? '' : element.src;
       const nativeEvent = { ...emptyEvent, url, loading: false, description: '' };
       reportLoading(nativeEvent, true);

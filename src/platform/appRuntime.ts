@@ -12,7 +12,7 @@ async function fetchUpdate() {
   return update.isNew || update.isRollBackToEmbedded;
 }
 
-/** Downloads an update of the script bundle. Returns whether the next start will run another bundle. */
+/** Downloads an update of the JavaScript bundle. Returns whether a restart is needed to apply it. */
 export async function downloadUpdate(): Promise<boolean> {
   if (!Updates.isEnabled) return false;
   download ??= fetchUpdate().finally(() => {

@@ -56,7 +56,7 @@ export function startAttribution(
   const stopConversions = appsFlyer.onInstallConversionData((event) =>
     onInstallConversion(event as unknown as AttributionEvent),
   );
-  // Reverses an earlier `stop(true)`, which stays in effect after a restart of the app.
+  // `stop(true)` stays in effect after a restart of the app, until `stop(false)` reverses it.
   appsFlyer.stop(false, noop);
   appsFlyer.startSdk();
   return () => {

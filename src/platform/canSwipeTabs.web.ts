@@ -1,4 +1,4 @@
 import type * as Android from './canSwipeTabs';
 
-// Swiping a horizontal list would also change the tab.
+// Off in browsers, because swiping a horizontal list would also change the tab.
 export const canSwipeTabs: typeof Android.canSwipeTabs = false;

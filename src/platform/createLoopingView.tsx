@@ -34,12 +34,12 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
         duration,
         easing: Easing.inOut(Easing.ease),
         useNativeDriver: true,
-        // Otherwise `InteractionManager` would wait forever, because the loop never ends.
+        // Keeps `InteractionManager` from waiting for this endless loop.
         isInteraction: false,
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(cycle)]);
       const startLoop = () => {
-        // Otherwise each cycle would begin where the loop was stopped.
+        // Without `reset`, each cycle would begin where the loop was stopped.
         loop.reset();
         loop.start();
       };

@@ -17,9 +17,9 @@ export const deviceKeys = {
   teamOrderExplain: '@zumivo@teamOrderExplain',
   backgroundGeolocationState: '@zumivo@backgroundGeolocationState',
   hideAdBottomSheet: 'hideAdBottomSheet',
-  /** A prefix, completed by the modal's type. */
+  /** A prefix. The modal's type follows. */
   hiddenModal: '@zumivo@modal_hidden_',
-  /** A prefix, completed by Android's name of the permission. */
+  /** A prefix. Android's name for the permission follows. */
   refusedPermission: '@zumivo@refusedForGood_',
   hasShownLoginModal: 'hasShownLoginModal',
   hasShownCartModal: 'hasShownCartModal',
@@ -30,7 +30,7 @@ export const deviceKeys = {
   firstStart: 'first-start',
   pendingOperations: '@zumivo@openChanges',
   deviceOrders: '@zumivo@ordersMadeHere',
-  /** By user id, the services that may read the address book. */
+  /** The services that may read the address book, grouped by user id. */
   phoneBookConsents: '@zumivo@phoneBookReaders',
   addressDraft: '@zumivo@addressDraft',
   reviewDrafts: '@zumivo@reviewDrafts',

@@ -24,7 +24,7 @@ test('shows one dialog at a time, in the order of the calls', () => {
   expect(titles()).toEqual(['첫째', '둘째', '셋째']);
 });
 
-test('afterDialogs waits for the last dialog', async () => {
+test('afterDialogs also waits for a dialog that another dialog opens', async () => {
   const onDialogsClosed = jest.fn();
   alert('첫째', '', [{ text: '확인', onPress: () => alert('둘째') }]);
   const allClosed = afterDialogs().then(onDialogsClosed);
@@ -47,7 +47,7 @@ test('shows the next dialog even if the action of a button throws', () => {
   pressButton();
 });
 
-test("a dialog isn't lost in the background or when the system closes it", () => {
+test('shows a dialog when the app returns to the foreground, and again if the system has closed it', () => {
   const changeAppState = appStateInTest();
   const onPress = jest.fn();
   AppState.currentState = 'background';

@@ -9,11 +9,11 @@ function show(dialog: Dialog, onAnswer: (button: DialogButton) => void) {
   const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => onAnswer(button) }));
   // Android loses a dialog that is opened in the background.
   runInForeground(() => {
-    // The launch image could cover the dialog.
+    // Hides the launch image, which could cover the dialog.
     hideLaunchImage();
     Alert.alert(dialog.title, dialog.message, buttons, {
       cancelable: false,
-      // The system may close the dialog together with the app's window.
+      // Shows the dialog again if the system has closed it together with the app's window.
       onDismiss: () => show(dialog, onAnswer),
     });
   });

@@ -5,7 +5,7 @@ interface AccessibilityProps {
   accessibilityValue?: AccessibilityValue;
 }
 
-/** For screen readers, a label alone would replace the text inside the element. */
+/** Adds `content` as the value, because screen readers read a label instead of the element's text. */
 export const getAccessibilityProps = (label: string, content: string): AccessibilityProps => ({
   accessibilityLabel: label,
   accessibilityValue: { text: content },

@@ -1,6 +1,6 @@
 import type * as Android from './getAccessibilityProps';
 
-/** Browsers ignore accessibility values on most elements, so the label contains the content. */
+/** Adds `content` to the label, because browsers ignore accessibility values on most elements. */
 export const getAccessibilityProps: typeof Android.getAccessibilityProps = (label, content) => ({
   accessibilityLabel: `${label} ${content}`,
 });

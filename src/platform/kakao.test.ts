@@ -26,7 +26,7 @@ test.each(['Cancelled', 'AccessDenied'])(
   },
 );
 
-test('sign-in ends without a result some seconds after the user returns to the app', async () => {
+test('if the user returns to the app without a result, the sign-in ends after some seconds', async () => {
   jest.useFakeTimers();
   const changeAppState = appStateInTest();
   loginMock.mockReturnValueOnce(new Promise(() => {}));

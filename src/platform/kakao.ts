@@ -5,7 +5,7 @@ import { timeoutAfterResume } from './timeoutAfterResume';
 
 async function startKakao() {
   await initializeKakaoSDK(AppConfig.kakaoAppKey);
-  // `initializeKakaoSDK` resolves too early. `isKakaoTalkLoginAvailable` resolves after the SDK has started.
+  // Waits until the SDK is ready. `initializeKakaoSDK` resolves earlier.
   await isKakaoTalkLoginAvailable();
 }
 

@@ -19,12 +19,15 @@ test.each([
     'card://pay',
     'market://details?id=com.card',
   ],
-])("%s opens %s, or %s if the app isn't installed", async (url, application, fallback) => {
-  const open = jest.mocked(Linking.openURL).mockReset().mockResolvedValue(true);
-  await openOutside(url);
-  open.mockRejectedValueOnce(new Error('not installed'));
-  const second = openOutside(url);
-  if (fallback) await second;
-  else await expect(second).rejects.toThrow('not installed');
-  expect(open.mock.calls.flat()).toEqual([application, application, fallback].filter(Boolean));
-});
+])(
+  "the URL %s opens %s, or the fallback %s if the app isn't installed",
+  async (url, application, fallback) => {
+    const open = jest.mocked(Linking.openURL).mockReset().mockResolvedValue(true);
+    await openOutside(url);
+    open.mockRejectedValueOnce(new Error('not installed'));
+    const second = openOutside(url);
+    if (fallback) await second;
+    else await expect(second).rejects.toThrow('not installed');
+    expect(open.mock.calls.flat()).toEqual([application, application, fallback].filter(Boolean));
+  },
+);

@@ -91,7 +91,7 @@ function source(add: (name: never, listener: never) => unknown) {
   return { listeners, emit: (event: unknown) => [...listeners].map((listener) => listener(event)) };
 }
 
-describe('event listeners', () => {
+describe('a listener for system events', () => {
   test.each<
     [string, (listener: jest.Mock) => () => void, () => ReturnType<typeof source>, unknown[]]
   >([
@@ -113,19 +113,16 @@ describe('event listeners', () => {
       () => source(Linking.addEventListener as never),
       [{ url: 'zumivo://a' }, 'zumivo://a'],
     ],
-  ])(
-    'passes events to the listener until it unsubscribes: %s',
-    (_label, subscribe, open, [event, expectedData]) => {
-      const { listeners, emit } = open();
-      const listener = jest.fn(() => true);
-      const stop = subscribe(listener);
-      const answers = emit(event);
-      expect(listener.mock.calls).toEqual([[expectedData]]);
-      if (subscribe === onBackKey) expect(answers).toEqual([true]);
-      stop();
-      expect(listeners.size).toBe(0);
-    },
-  );
+  ])('is called until it unsubscribes: %s', (_label, subscribe, open, [event, expectedData]) => {
+    const { listeners, emit } = open();
+    const listener = jest.fn(() => true);
+    const stop = subscribe(listener);
+    const answers = emit(event);
+    expect(listener.mock.calls).toEqual([[expectedData]]);
+    if (subscribe === onBackKey) expect(answers).toEqual([true]);
+    stop();
+    expect(listeners.size).toBe(0);
+  });
 });
 
 test("clears the launch link and each later link, so that a restart doesn't open them again", async () => {

@@ -81,7 +81,7 @@ test.each<[DevicePermission, number, ...Awaited<ReturnType<typeof checkPermissio
 });
 
 test.each([28, 34])(
-  'the app declares the permissions that it requests at API level %i',
+  'at Android API level %i, all requested permissions are declared in the app config',
   async (apiLevel) => {
     Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
     const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);

@@ -34,7 +34,7 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
     case 'activity':
       return apiLevel >= 29 ? PERMISSIONS.ACTIVITY_RECOGNITION : undefined;
     case 'location':
-      // Also granted if the user allows the exact position.
+      // This permission is also granted if the user allows the exact position.
       return PERMISSIONS.ACCESS_COARSE_LOCATION;
     case 'backgroundLocation':
       return apiLevel >= 29 ? PERMISSIONS.ACCESS_BACKGROUND_LOCATION : undefined;
@@ -43,7 +43,7 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
   }
 }
 
-/** The photo picker needs no permission, and neither do activity and notifications on old Android versions. */
+/** The photo picker works without a permission. So do step counting and notifications on old Android versions. */
 const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 
@@ -74,7 +74,7 @@ async function request(name: SystemName) {
   return (await PermissionsAndroid.requestMultiple(positions))[name];
 }
 
-/** In milliseconds. Faster refusals probably came without a dialog. */
+/** If Android refuses a request within this time, it has probably shown no dialog. */
 const minDialogMs = 700;
 
 async function requestFromSystem(name: SystemName) {
@@ -112,8 +112,7 @@ export async function requestPermission(
   const { result, isSilent } = response;
   if (result === 'granted') return clearRefusal(name);
   if (isSilent) onSilentRefusal?.();
-  // Android also responds with "never_ask_again" after the back key, so the response counts as permanent only after an
-  // earlier refusal.
+  // Only the second refusal counts as permanent, because the back key also causes "never_ask_again".
   const isPermanent = result === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
   await writeStored(refusalKey(name), isPermanent ? 'true' : 'once').catch(() => {});
   return isSilent || isPermanent ? 'blocked' : 'denied';

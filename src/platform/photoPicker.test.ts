@@ -153,7 +153,7 @@ test('selectSingleImage returns a photo ready for upload, and shows an alert if 
   expect(picked).toMatchObject({ filename: 'me.jpg', mime: 'image/jpeg' });
   expect(alertSpy).not.toHaveBeenCalled();
 
-  // For example, a photo in a cloud can't be downloaded.
+  // The picker fails, for example if a photo can't be downloaded from a cloud.
   choose.mockRejectedValueOnce(new Error('no such file'));
   expect(await PermissionsUtils.selectSingleImage()).toBeUndefined();
   expect(alertSpy).toHaveBeenCalledTimes(1);

@@ -53,11 +53,11 @@ function deleteCopy({ sourceUri }: PickedImage) {
   try {
     new File(sourceUri).delete();
   } catch {
-    // The system may have deleted the copy already.
+    // The system may have already deleted the copy that the picker made.
   }
 }
 
-/** Transparent parts would become black in a JPEG. */
+/** Returns "png" for images with transparent parts, which would become black in a JPEG. */
 function getImageFormat({ sourceUri }: PickedImage) {
   try {
     const file = new File(sourceUri).open(FileMode.ReadOnly);
@@ -87,7 +87,7 @@ export async function preparePhoto(photo: PickedImage): Promise<PickedImage | un
       maxWidth: maxEdge,
       maxHeight: maxEdge,
     }).then(trackNative, () => undefined);
-    // For an animated image, only the file can be processed, which yields the first frame.
+    // An animated image has to be processed as a file. The result is its first frame.
     const source = blob && !blob.isAnimated ? blob : photo.sourceUri;
     const rendered = trackNative(
       await trackNative(ImageManipulator.manipulate(source)).renderAsync(),

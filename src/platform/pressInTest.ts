@@ -17,7 +17,7 @@ export async function answerDialog(text: string) {
   await act(async () => buttons.find((button) => button.text === text)!.onPress?.());
 }
 
-/** Closes each dialog with the cancel button or else the first button. Returns the mock. */
+/** Mocks `Alert.alert`. Each dialog closes by its cancel button, or by the first button if there is none. */
 export const autoDismissDialogs = () =>
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons = []) => {
     const button = buttons.find(({ style }) => style === 'cancel') ?? buttons[0];

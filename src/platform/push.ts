@@ -5,7 +5,7 @@ export interface PushData {
   url?: unknown;
 }
 
-/** Before the start, most SDK calls would crash the app. */
+/** Most functions of the SDK crash the app if they are called before `startPush`. */
 let isStarted = false;
 
 /** Doesn't request the permission. `onClick` also gets the notification that has launched the app. */

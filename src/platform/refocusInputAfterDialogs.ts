@@ -2,7 +2,7 @@
 import { AppState, codegenNativeCommands, type HostInstance, TextInput } from 'react-native';
 import { afterNextFrame } from './afterNextFrame';
 
-// A field's own `focus` does nothing if the field is already focused.
+// Uses the native command, because a field's own `focus` does nothing if the field is already focused.
 const commands = codegenNativeCommands<{ focus: (field: HostInstance) => void }>({
   supportedCommands: ['focus'],
 });
@@ -18,7 +18,7 @@ export function refocusInputAfterDialogs(): () => void {
       // Waits for fields with `autoFocus`.
       await afterNextFrame();
       const field = TextInput.State.currentlyFocusedInput();
-      // If the focus hasn't changed, the user may have closed the keyboard on purpose.
+      // Doesn't focus the same field again, because the user may have closed the keyboard on purpose.
       if (field && field !== previousField) commands.focus(field);
     }),
   ];

@@ -23,7 +23,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** `walk` takes the total number of steps since the start, and returns the latest count. */
+/** `walk` sets the total of the phone's sensor, and returns the step count that the app shows. */
 async function open() {
   jest.resetModules();
   const { stepSensor } = require('./stepSensor') as typeof import('./stepSensor');

@@ -4,10 +4,7 @@ import * as SecureStore from 'expo-secure-store';
 import { deviceKeys } from './deviceKeys';
 import { readStored, removeStored, writeStored } from './storage';
 
-/**
- * Mocks Android's protected storage: reads come from memory, and each change is saved to the disk, unless the disk is
- * full.
- */
+/** Mocks Android's protected storage. If the disk is full, changes are lost when the process ends. */
 const mockDevice = {
   memory: {} as Record<string, string>,
   disk: {} as Record<string, string>,
@@ -65,7 +62,7 @@ test("retries if the token can't be read, and returns null if the retry fails to
 
 test('keeps the user signed in after an update from a version that used the unprotected storage', async () => {
   await writeStored(deviceKeys.authToken, 'former');
-  // An earlier version of the app uses only the unprotected storage.
+  // Simulates a sign-in with an earlier version of the app, which uses the unprotected storage.
   await AsyncStorage.setItem(deviceKeys.authToken, 'newer');
   expect(await read()).toBe('newer');
   expect(await readOpen()).toBeNull();
@@ -102,7 +99,7 @@ test('a removed token stays removed after a cold start, even if the disk is full
   expect(await read()).toBeNull();
 });
 
-test('ignores a token that an earlier version marked as removed', async () => {
+test('returns no token if an earlier version has overwritten the token with a space', async () => {
   await writeStored(deviceKeys.authToken, 'token');
   await AsyncStorage.setItem(deviceKeys.authToken, ' ');
   for (const _start of [1, 2]) {

@@ -18,17 +18,14 @@ const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 
 const probeKey = 'zumivo.probe';
 
-/**
- * `setItemAsync` resolves even if the disk is full. Deleting a key would reject, so this function also deletes a probe
- * key.
- */
+/** Rejects if the disk is full. Only `deleteItemAsync` reports this, so the function writes and deletes a test key. */
 async function saveProtected(change: Promise<void>) {
   await change;
   await SecureStore.setItemAsync(probeKey, probeKey);
   await SecureStore.deleteItemAsync(probeKey);
 }
 
-/** Deletes the whole protected storage, even on a full disk. */
+/** Deletes the files of the protected storage, which works even if the disk is full. */
 async function deleteProtectedFiles() {
   const { File, Paths } = await import('expo-file-system');
   // Android restores the storage from the ".bak" file after a failed write.
@@ -46,7 +43,7 @@ export async function readStored(key: string): Promise<string | null> {
     readOpen(key),
     readProtected(protectedKey),
   ]);
-  // An unprotected token is newer than the protected one.
+  // If there is an unprotected token, it is newer than the protected one.
   if (unprotectedValue !== null)
     await saveProtected(SecureStore.setItemAsync(protectedKey, unprotectedValue))
       .then(() => AsyncStorage.removeItem(key))
@@ -55,7 +52,7 @@ export async function readStored(key: string): Promise<string | null> {
   return value === tombstone ? null : value;
 }
 
-/** Falls back to the unprotected storage, so that the user stays signed in. */
+/** If the protected storage fails, uses the unprotected storage, so that the user stays signed in. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   const isProtected =

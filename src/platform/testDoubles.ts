@@ -19,9 +19,9 @@ jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
 }));
 jest.mock('expo-contacts', () => ({}));
-// The mock of expo-sensors doesn't return a subscription.
+// Turns off the step sensor, because the mock of expo-sensors returns no subscription.
 jest.mock('./stepSensor', () => ({ stepSensor: null }));
-// On a busy computer, the real timeouts would be too short.
+// Uses longer timeouts, so that tests don't fail on a busy computer.
 jest.mock('./safeTimeOut', () => {
   const { safeTimeOut } = jest.requireActual('./safeTimeOut');
   const briefTimeoutMs = 60_000;
@@ -55,7 +55,7 @@ jest.mock('@react-native-firebase/crashlytics', () => ({
   getCrashlytics: () => {},
   log: () => {},
 }));
-// Without a size, a list would render nothing.
+// Gives lists a size, because a list without a size renders nothing.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 100),
 );
@@ -72,11 +72,11 @@ jest.mock('@sentry/react-native', () => ({
   addBreadcrumb: jest.fn(),
 }));
 
-// The `fetch` of the Jest preset works only on a phone.
+// Restores Node's own classes and `fetch`, because the `fetch` of the Jest preset works only on a phone.
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }
-// The Jest preset's mock would store every call.
+// Restores Node's `performance`, because the mock of the Jest preset stores every call.
 Object.defineProperty(globalThis, 'performance', {
   value: runInThisContext('performance'),
   configurable: true,

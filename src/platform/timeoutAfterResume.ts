@@ -4,8 +4,8 @@ import { onAppStateChange } from './appState';
 const timeoutMs = 8000;
 
 /**
- * For requests that the user answers in a system dialog or another app. Resolves to `undefined` if no result arrives
- * soon after the user's return.
+ * Waits for a result from a system dialog or another app. Resolves to `undefined` if none arrives soon after the user's
+ * return.
  */
 export function timeoutAfterResume<Result>(request: Promise<Result>): Promise<Result | undefined> {
   let stop = () => {};

@@ -15,11 +15,19 @@ jest.mock('expo-updates', () => ({
 
 const none = { isAvailable: false, isNew: false, isRollBackToEmbedded: false };
 test.each([
-  ['no update', none, false],
-  ['an update that is already installed', { ...none, isAvailable: true }, false],
-  ['a newer bundle', { ...none, isAvailable: true, isNew: true }, true],
-  ['a rollback to the installed bundle', { ...none, isRollBackToEmbedded: true }, true],
-])('returns whether there is an update to run: %s', async (_label, checkResult, isUpdate) => {
+  ['no restart is needed without an update', none, false],
+  [
+    'no restart is needed for an update that is already installed',
+    { ...none, isAvailable: true },
+    false,
+  ],
+  ['a restart is needed for a newer bundle', { ...none, isAvailable: true, isNew: true }, true],
+  [
+    'a restart is needed for a rollback to the installed bundle',
+    { ...none, isRollBackToEmbedded: true },
+    true,
+  ],
+])('%s', async (_label, checkResult, isUpdate) => {
   jest.mocked(Updates.checkForUpdateAsync).mockResolvedValue(checkResult as never);
   jest.mocked(Updates.fetchUpdateAsync).mockResolvedValue(checkResult as never);
   expect(await downloadUpdate()).toBe(isUpdate);
@@ -70,7 +78,7 @@ test('restarts for an update after one long absence, but not after several short
   changeAppStateAt(21, 'background');
   changeAppStateAt(30, 'active');
   expect(restart).toHaveBeenCalledTimes(1);
-  // The long absence doesn't count again.
+  // The app restarts only once for the long absence.
   changeAppStateAt(31, 'background');
   changeAppStateAt(32, 'active');
   expect(restart).toHaveBeenCalledTimes(1);

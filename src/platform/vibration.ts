@@ -5,5 +5,5 @@ export const vibrate = (durationMs?: number): void => Vibration.vibrate(duration
 
 const tapMs: Record<string, number> = { impactMedium: 20, impactHeavy: 40, notificationError: 60 };
 
-/** Unknown kinds count as light. */
+/** Vibrates for 10 ms if `kind` is unknown. */
 export const haptic = (kind?: string): void => vibrate(tapMs[kind ?? ''] ?? 10);

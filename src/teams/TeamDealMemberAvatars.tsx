@@ -14,7 +14,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { getMemberCount } from './getMemberCount';
 
-/** From this team size on, the avatars are collapsed at first. */
+/** Teams of this size or larger show their avatars only after a tap. */
 const largeTeam = 26;
 
 const Slot = ({ member, size }: { member?: TeamMember; size: number }) =>
@@ -74,7 +74,7 @@ export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
     );
 
   const membersNum = getMemberCount(team);
-  /** An order contains only the first members of a large team. */
+  /** Loads the full team, because an order contains only the first members of a large team. */
   const toggle = async () => {
     setIsExpanded(!isExpanded);
     if (!team?._id || membersNum <= loadedMembers.length) return;

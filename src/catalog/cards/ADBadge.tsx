@@ -17,7 +17,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 5,
     paddingVertical: 3,
     borderRadius: 4,
-    // Dark enough to make the white text readable on white images.
+    // Makes the white text readable on white images.
     backgroundColor: 'rgba(75, 80, 90, 0.45)',
   },
 });

@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     overflow: 'hidden',
   },
-  // Fixed, so that the text in the image isn't cut off.
+  // A constant size, so that the text in the image isn't cut off.
   words: { width: 180, height: 25 },
   // Rounds the ribbon's lower corners if the image's container doesn't clip them.
   round: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },

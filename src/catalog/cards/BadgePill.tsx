@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { TextAtom } from '../../ui/TextAtom';
 import type { Badge } from './badges';
 
-/** Longer titles are truncated if space is short. */
+/** Titles of up to this many characters are never truncated. */
 const maxUntruncatedLength = 4;
 
 export const BadgePill = ({ title, backgroundColor, fontColor }: Badge) => (

@@ -25,7 +25,7 @@ test.each<[string, Partial<Props>, string[]]>([
   expect(texts).toEqual(['사과', '20,000원', ...words]);
 });
 
-test("shows only the price if it isn't lower than the original price", async () => {
+test('hides the original price and the discount rate if the sale price is higher', async () => {
   await render(<ProductItemCardBase {...card} discountRate={-5} salePrice={21000} />);
   expect(screen.getByText('21,000원')).toBeTruthy();
   expect(screen.queryByText(/%|20,000/)).toBeNull();

@@ -25,7 +25,7 @@ export const PRICE_LAB_BADGE: Badge = {
 
 type Maybe<Value> = Value | null | undefined;
 
-// Nullable, but not optional: the type check fails if a card's query omits a field.
+// The fields aren't optional, so that the type check fails if a GraphQL query omits one.
 interface DealTagInfo {
   label: Maybe<string>;
   fontColor: Maybe<string>;
@@ -60,7 +60,7 @@ export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
     toDealBadge(deal?.tagInfo),
   ]);
 
-/** The caller passes the deal's badge, because each card reads the deal through its own fragment. */
+/** `badge` is the badge of the product's deal (see `toDealBadge`). */
 export const getItemCardBadges = ({ characteristic }: CouponProduct, badge: Badge | undefined) =>
   compact([badge, characteristic?.couponAvailable && COUPON_BADGE]);
 

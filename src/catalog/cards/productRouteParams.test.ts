@@ -36,7 +36,7 @@ test('passes the params and the search query of the list to the product page', (
   });
 });
 
-test('uses the `itemId` of the list, but the deal type of the product', () => {
+test('takes the `itemId` from the list and the deal type from the product', () => {
   const deal = { type: 'TIME_DEAL' };
   const variantGroups = {
     dealVariantGroup: { minTeamPurchasePrice: 800 },

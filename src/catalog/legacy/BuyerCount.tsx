@@ -4,11 +4,11 @@ import { GrayText } from '../../ui/GrayText';
 
 interface Props {
   item: Pick<LegacyItem, 'teamPurchasePrice' | 'totalOrderQuantity'>;
-  /** The number of buyers is hidden up to this value. */
+  /** The number of buyers is shown only if it is higher than this value. */
   minShownBuyers: number;
 }
 
-/** In won. The number of buyers is hidden for products up to this price. */
+/** Price in won. Products up to this price don't show their number of buyers. */
 const cheap = 1000;
 
 export const BuyerCount = ({

@@ -6,7 +6,7 @@ const timeDeal = { dealType: 'timeDeal', dealTeamPurchasePrice: 7900 };
 const item = { _id: 'abc', teamPurchasePrice: 10000 };
 const hour = 3_600_000;
 
-test('pauses time deals in about one of ten hours', () => {
+test('a time deal is active in about 90 percent of all hours', () => {
   const start = Date.UTC(2026, 11, 20, 4, 30);
   const visibleHours = Array.from({ length: 1000 }, (_, hours) =>
     ItemInfoFormulator.getDealOptionsInfo(

@@ -14,7 +14,7 @@ import {
 import { discountRateOf } from '../price/discountRateOf';
 import { legacyCouponPrice } from './legacyCouponPrice';
 
-/** In order of priority. */
+/** If a product is in several deals, the first of these fields wins. */
 const dealFields = [
   'dealOptionsInfoByGeneralOption',
   'bigDealInfo',
@@ -26,10 +26,10 @@ const dealFields = [
   'mainBannerItemInfo',
 ] as const;
 
-/** In each hour, about this percentage of the time deals is active. */
+/** Each time deal is active in about this percentage of all hours. */
 const timeDealPercent = 90;
 
-/** MD5 is slow on phones, and each card needs the result several times. */
+/** Caches whether a time deal is active, because MD5 is slow on phones. */
 const timeDealCache: Record<string, boolean> = {};
 
 function isTimeDealShown(itemId: string, now: number): boolean {

@@ -33,7 +33,7 @@ function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: Coup
 }
 
 /**
- * Returns `null` if no coupon applies. The order of the coupons matters: a percentage replaces any earlier discount.
+ * Returns `null` if no coupon applies. A percentage coupon replaces the discount of earlier coupons, even a larger one.
  */
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {
   if (UserStore.isGuest || price < minPriceForCoupon) return null;

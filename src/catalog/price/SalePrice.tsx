@@ -17,7 +17,7 @@ interface Props {
   formerPrice?: number;
   /** Default: bold, font size 16. */
   amountProps?: PriceTextProps;
-  /** Default: `amountProps` in red. */
+  /** Default: same as `amountProps`, but with red text. */
   labelProps?: PriceTextProps;
   formerPriceProps?: PriceTextProps;
   /** Reserved height, so that the prices of neighboring cards align. */

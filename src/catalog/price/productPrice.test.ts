@@ -94,7 +94,7 @@ test.each([
   },
 );
 
-test('ignores coupons for guests and with `ignoreCoupon`', () => {
+test('ignores coupons if the user is a guest or `ignoreCoupon` is true', () => {
   const price = {
     ...product,
     teamPurchasePrice: 1000,

@@ -8,7 +8,7 @@ import { discountRateOf } from './discountRateOf';
 /** In won. Coupons apply only from this price on. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
-/** In won. For percentage coupons without a maximum. */
+/** In won. Limits the discount of percentage coupons that have no maximum of their own. */
 const defaultMaxDiscount = 10_000_000;
 
 interface CouponScope {
@@ -20,7 +20,7 @@ interface CouponScope {
 interface CouponPriceInput extends CouponScope {
   teamPurchasePrice: number;
   userCoupons: readonly UserCoupon[];
-  /** Coupons don't apply for guests. */
+  /** Guests can't use coupons. */
   userLoggedIn: boolean;
 }
 
@@ -33,14 +33,14 @@ export interface ProductPrice {
   couponApplied: boolean;
   couponAppliedPrice: number | null;
   teamPurchasePrice: number;
-  /** The full discount of the coupon, even if the price can't fall that far. */
+  /** The coupon's full discount, although the price never falls below `minPriceAfterCoupon`. */
   couponDiscountPrice: number | null;
   /** In whole percent, compared with an individual purchase. */
   discountRate: number;
   individualPurchasePrice: number;
 }
 
-/** Checkout uses `coupons/couponRules` instead. */
+/** For displayed prices. At checkout, `coupons/couponRules` decides whether a coupon applies. */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
   product: CouponScope,

@@ -48,7 +48,7 @@ test.each<[string, string | undefined, boolean, number, string]>([
   ['mentions the coupon', undefined, true, 30, '쿠폰가'],
   ['is the discount rate if no coupon applies', undefined, false, 30, '30%'],
   ['is empty without a discount', undefined, false, 0, ''],
-  ['is empty if the price is higher', undefined, false, -29, ''],
+  ['is empty if the price is higher than the original price', undefined, false, -29, ''],
   ['says that a harvest is free', 'Grovio_Harvest', true, 30, '수확 할인 100%'],
   [
     'mentions the coupon in another list of the farming game',
@@ -72,9 +72,9 @@ test.each<[string, string | undefined, boolean, number, string]>([
 });
 
 test.each([
-  ['uses the label of the deal', { dealLabel: '할인가', discountRate: 30 }, '할인가'],
+  ['is `dealLabel` if no coupon applies', { dealLabel: '할인가', discountRate: 30 }, '할인가'],
   [
-    'prefers the coupon to the label of the deal',
+    'mentions the coupon even if there is a `dealLabel`',
     { dealLabel: '할인가', couponApplied: true },
     '쿠폰가',
   ],

@@ -28,7 +28,7 @@ export const convertDealV3ToV1 = (
   })),
 });
 
-/** Returns `null` if the product has no deal in the V3 format. `platformSupportPrice` requires `productRef`. */
+/** Without `productRef`, the variants have no `platformSupportPrice`. */
 export function useConvertDealV3ToV1(
   variantGroupsRef: useConvertDealV3ToV1_ProductVariantGroups$key,
   productRef?: useConvertDealV3ToV1_SettlementPolicy$key | null,

@@ -36,7 +36,8 @@ export function useBridgeHandlers(): BridgeHandlers {
       router_Back: () => close(),
       router_Pop: ({ count }) => close(count ?? 1),
       /**
-       * Uses `push` for a screen of the same name, because `navigate` could replace the params of the current screen.
+       * Opens another screen of the same kind with `push`, because `navigate` could only change the params of the
+       * current screen.
        */
       router_Push: ({ screenName, to }) => {
         const { routes, index } = navigation.getState();

@@ -21,7 +21,7 @@ interface WebEvent {
   serviceName?: string;
 }
 
-/** Falls back to the app's previous screen if the page names none. */
+/** If the page doesn't send its previous screen, the app's previous screen is logged. */
 export function getAnalyticsRouteWithWebview(
   { key, name, payload, previousScreenName, previousScreenComponent }: WebScreenRecord,
   host: { params?: object },

@@ -301,7 +301,7 @@ test.each([
   });
   jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
   OrderStore.setCurrentUserOrdersList([]);
-  // An `orderRatio` of 0 picks the other seller.
+  // With an `orderRatio` of 0, the order goes to a seller in `sharedSellerIds`.
   const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { sendMessage } = await open('WebEventPage');
   const props = { itemId: 'a', eventPageMapping: 'event', invitorId: 'friend' };
@@ -336,7 +336,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
 
-test('opens the messages app with the five best gifts', async () => {
+test('invites a friend by a text message that lists the five best gifts', async () => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const link = `${AppConfig.shortLinkUrl}/gift`;
   const shareLinkSpy = jest.spyOn(BackendApis, 'getViralDynamicLink');
@@ -364,7 +364,7 @@ test('opens the messages app with the five best gifts', async () => {
     [2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`),
   );
 
-  // No alert the second time.
+  // For further invitations, no alert appears.
   await act(() => jest.advanceTimersByTimeAsync(1000));
   await sendMessage(box);
   expect(openOutside).toHaveBeenCalledTimes(2);
@@ -404,7 +404,7 @@ test('sends the advertising id, unless the user limits ad tracking', async () =>
   expect(messages).toEqual([]);
 });
 
-test("sets `journeyBlock` to the page's value when opening a product", async () => {
+test('stores the `journeyBlock` that the page sends when it opens a product', async () => {
   const { sendMessage } = await open('WebScreen');
   const data = { ...product, payload: { journeyBlock: 'CheckIn_event' } };
   await sendMessage({ type: 'navigate', data });
@@ -440,7 +440,7 @@ async function openGiftSharing() {
   await sendMessage(command('#openBottomShareSheet.', { code: 'gift' }));
 }
 
-test('sends no `serverCallbackArgs` when a gift is shared by Kakao', async () => {
+test('when a gift is shared through KakaoTalk, sends no `serverCallbackArgs`', async () => {
   await openGiftSharing();
   await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
@@ -448,7 +448,7 @@ test('sends no `serverCallbackArgs` when a gift is shared by Kakao', async () =>
   expect(message.serverCallbackArgs).toBeUndefined();
 });
 
-test("shares nothing by Kakao once Kakao's quota is used up", async () => {
+test("shares nothing through KakaoTalk once Kakao's quota is used up", async () => {
   await openGiftSharing();
   act(() => UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]));
   await press('카카오톡');
@@ -512,12 +512,15 @@ test('opens the identity verification for an event and returns afterwards', asyn
 test.each([
   ['can count steps', 'granted', 'initCompleted'],
   ['learns that the permission is missing', 'denied', 'inSufficientPermission'],
-] as const)('a page %s if the permission is "%s"', async (_label, permission, type) => {
-  jest.mocked(checkPermission).mockResolvedValue(permission);
-  const { sendMessage, messages } = await open('WebScreen');
-  await sendMessage({ type: 'initStepCounter' });
-  expect(messages.at(-1)).toMatchObject({ type });
-});
+] as const)(
+  'a web page with a step counter %s if the permission is "%s"',
+  async (_label, permission, type) => {
+    jest.mocked(checkPermission).mockResolvedValue(permission);
+    const { sendMessage, messages } = await open('WebScreen');
+    await sendMessage({ type: 'initStepCounter' });
+    expect(messages.at(-1)).toMatchObject({ type });
+  },
+);
 
 test('an event for members closes if the user is a guest', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
@@ -534,7 +537,7 @@ test('tells the page when its screen closes', async () => {
   expect(messages).toContainEqual({ type: 'exit', data: {} });
 });
 
-test("stores the page's params for the time after the sign-up", async () => {
+test('a page can store link params that it needs after the sign-up', async () => {
   const { sendMessage } = await open('WebScreen');
   await sendMessage(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
   screen.getByText('돈버는 만보기 토브카!');

@@ -64,7 +64,7 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   ]);
 }
 
-/** Lets the page's screen appear before the system's permission dialog. */
+/** Shows the event page for a moment before the system's permission dialog opens. */
 const pauseMs = 500;
 
 /** Uploads the phone book to find friends who can get a gift. */

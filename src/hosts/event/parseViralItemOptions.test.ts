@@ -13,7 +13,7 @@ const supports = (optionPrices: unknown) => {
   return parsed.optionPrices.flat().map((each) => each.platformSupportPrice);
 };
 
-test("uses the picked seller's subsidy, or the general subsidy if there is none", () => {
+test('uses the subsidy of the chosen seller, or the general subsidy if the seller has none', () => {
   expect(supports([price(1, 10, 20), price(2, 10), price(3)])).toEqual([20, 2, 3]);
   expect(supports([[price(1, 10, 20)], [price(2, 10, 0)]])).toEqual([20, 0]);
 });

@@ -109,7 +109,7 @@ export function useEventHost({ hasCallback = true } = {}) {
     [pageNavigation, page],
   );
 
-  /** Handlers for pages that navigate by messages instead of commands. */
+  /** Some pages send these messages to navigate. Other pages use `commands`. */
   const messages = useMemo<PageMessageHandlers>(() => {
     const withJourney =
       (open: typeof pageNavigation.push): PageMessageHandlers[string] =>

@@ -7,7 +7,7 @@ interface BrowserDialogProps {
   onAnswer: (button: DialogButton) => void;
 }
 
-/** The browser's own dialogs can't have custom buttons. */
+/** Replaces the browser's own dialogs, which can't have custom buttons. */
 export function BrowserDialog({
   dialog: { title, message, buttons },
   onAnswer,
@@ -20,7 +20,7 @@ export function BrowserDialog({
   return (
     <Modal
       transparent
-      // Screen readers start at the focused button, so the label has to contain the dialog's text.
+      // Screen readers start at the focused button and would skip the dialog's text without this label.
       aria-label={[title, message].filter(Boolean).join('. ')}
       onRequestClose={() => cancelButton && onAnswer(cancelButton)}
     >

@@ -3,13 +3,13 @@ import { PanelFrame } from './PanelFrame';
 
 interface OutsidePanelProps {
   title: string;
-  /** For example, the URL that a phone would open in the other app. */
+  /** Text to copy, for example the URL that a phone would pass to a banking app. */
   text: string;
   onCopy: () => void;
   onClose: () => void;
 }
 
-/** Shown in the browser build where a phone would open another app or the system's settings. */
+/** Browser only: replaces steps that would open another app or the system settings on a phone. */
 export const ExternalAppPanel = ({ title, text, onCopy, onClose }: OutsidePanelProps) => (
   <PanelFrame title={title} onClose={onClose}>
     <Text selectable style={styles.text}>

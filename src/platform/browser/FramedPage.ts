@@ -21,7 +21,7 @@ const reportTimeoutMs = 500;
 
 /** Browser only: sends commands to the page in an iframe and receives its reports. */
 export class FramedPage implements WebViewHandle {
-  /** The page's origin. "*" for a sandboxed page, and undefined for a page without the script. */
+  /** The page's origin. "*" if the page is sandboxed, `undefined` if it doesn't contain `__page.js`. */
   private origin: string | undefined;
   private startCount = 0;
   private loadCount = 0;

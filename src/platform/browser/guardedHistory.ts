@@ -1,9 +1,9 @@
 /**
- * Browser only: turns the back button into the app's back key. The browser history contains extra entries for the same
- * page (guard entries). Each press of the back button uses up one guard entry, and the next touch adds new ones.
+ * Browser only: turns the back button into the app's back key. Extra history entries for the same page prevent the
+ * browser from leaving it.
  */
 const guardCount = 8;
-/** Minimum number of guard entries. With fewer entries, repeated presses could leave the page. */
+/** Minimum number of extra history entries. With fewer, quick presses of the back button could leave the page. */
 const minDepth = 2;
 
 const getGuardDepth = (state: unknown) => (state as { guardDepth?: number } | null)?.guardDepth;
@@ -18,7 +18,7 @@ function pushMissingEntries() {
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/** A modal that has just closed still listens on the document, and must not get the key. */
+/** Without an open modal, uses `window`, because a closing modal still listens on `document`. */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
@@ -51,22 +51,22 @@ export function interceptBackButton(handleBack: () => boolean) {
   });
 }
 
-/** A history entry that a page in an iframe has added. `depth` is the number of guard entries below. */
+/** A history entry that a page in an iframe has added, on top of `depth` extra entries. */
 interface FrameEntry {
   key: string;
   depth: number;
 }
 
-/** History entries of closed frames, to be removed together. */
+/** Entries of frames that have just closed. `goBelowClosedFrames` removes all of them at once. */
 let closedEntries: FrameEntry[] = [];
 
 function goBelowClosedFrames() {
   const lowestDepth = Math.min(...closedEntries.map((entry) => entry.depth));
   const steps = closedEntries.length + depth - lowestDepth;
   closedEntries = [];
-  // Nothing to remove if the user has already gone back.
+  // The user has already left these entries by the back button.
   if (depth < lowestDepth) return;
-  // A `popstate` event follows only if guard entries are removed, too.
+  // Removing only entries of an iframe causes no `popstate` event.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }
@@ -76,7 +76,7 @@ export class FrameHistory {
   private firstPage: string | undefined;
   private entries: FrameEntry[] = [];
 
-  /** Records the frame's current page. Returns whether the frame went back to an earlier page. */
+  /** Call it for each page that the iframe loads. Returns whether the user went back. */
   follow(key: string, hasReplaced = false) {
     this.firstPage ??= key;
     const index = this.entries.findIndex((entry) => entry.key === key);

@@ -2,7 +2,7 @@
 
 const shop = document.getElementById('root')!;
 
-/** By dialog or screen: the last focused element, followed by the element's parents. */
+/** The last focused element of each dialog or screen, followed by the element's parents. */
 const lastFocusIn = new WeakMap<Element, HTMLElement[]>();
 
 const getFocusArea = (element: Element) => element.closest('[aria-modal], #root');
@@ -20,7 +20,7 @@ document.addEventListener('focusout', ({ target, relatedTarget }) => {
   const area = getFocusArea(element);
   // Remembers elements that lost the focus because they were disabled or covered.
   if (!area || relatedTarget || element.matches(':disabled, [inert] *')) return;
-  // During this event, a removed element is still connected.
+  // Waits, because a removed element is still in the document during this event.
   queueMicrotask(() => {
     if (element.isConnected && lastFocusIn.get(area)?.[0] === element) lastFocusIn.delete(area);
   });
@@ -31,7 +31,7 @@ function restoreFocus(area: Element, changes: MutationRecord[]) {
   const focusPath = lastFocusIn.get(area) ?? [];
   const nearest = focusPath.find(({ isConnected }) => isConnected);
   if (nearest === focusPath[0]) nearest?.focus({ preventScroll: true });
-  // If a whole screen has closed, the screen below has its own last focused element.
+  // Skipped if a whole screen has closed, because the screen below remembers its own focus.
   else if (nearest && !nearest.querySelector('[inert]')) {
     const removal = changes.find(({ removedNodes }) =>
       [...removedNodes].some((node) => focusPath.includes(node as HTMLElement)),
@@ -48,7 +48,7 @@ function coverScreen(screen: HTMLElement) {
   const focusPath = lastFocusIn.get(shop);
   if (!focusPath || !screen.contains(focusPath[0]!)) return;
   lastFocusIn.set(screen, focusPath);
-  // Only covered screens have `display: none`, not the covered slides of a carousel.
+  // Moves the focus away from covered screens (`display: none`), but not from hidden slides of a carousel.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
@@ -66,7 +66,7 @@ function trapFocus(changes: MutationRecord[]) {
   for (const dialog of dialogs)
     dialog.closest('body > *')!.toggleAttribute('inert', dialog !== topDialog);
   const { activeElement } = document;
-  // The focus is lost if no element or a covered element is focused.
+  // Restores the focus if it is on no element, or on a covered one.
   if (
     [document.body, shop].includes(activeElement as HTMLElement) ||
     activeElement?.closest('[inert]')
@@ -76,7 +76,7 @@ function trapFocus(changes: MutationRecord[]) {
 
 const hidden = '[aria-hidden="true"]';
 
-// The keyboard still reaches elements with `aria-hidden`, so they become `inert`, too.
+// Sets `inert` on elements with `aria-hidden`, because the Tab key would still reach them.
 new MutationObserver((changes) => {
   for (const { attributeName, target, addedNodes } of changes) {
     if (attributeName === 'aria-hidden') {
@@ -103,7 +103,7 @@ new MutationObserver((changes) => {
   subtree: true,
 });
 
-// In react-native-web, the space key works only for buttons. Adds checkboxes, radio buttons and tabs.
+// Lets the space key press checkboxes, radio buttons and tabs. react-native-web supports this only for buttons.
 document.addEventListener('keydown', (event) => {
   const { key, target } = event;
   if (key !== ' ' || !(target instanceof HTMLElement)) return;

@@ -47,7 +47,7 @@ test('uses the fixed group of an account in `forcedTestGroups`', () => {
   expect(AB('pinned', 'Onelink', [100])).toBe('a');
 });
 
-test('a backend toggle sets the ratios of a test', () => {
+test('a backend toggle sets the sizes of the groups in an A/B test', () => {
   UserStore.setUserId(user);
   const isB = (abRatio: number[]) => {
     UserStore.setToggles([
@@ -57,7 +57,7 @@ test('a backend toggle sets the ratios of a test', () => {
     return useIsBGroup('onelink');
   };
   expect([isB([6.44]), isB([6.43, 100]), isB([0, 0, 100])]).toEqual([false, true, false]);
-  // Unknown tests have only group "a" in production.
+  // In production, an A/B test without a toggle has only group "a".
   expect(useIsBGroup('unheard')).toBe(false);
 
   // The toggle's `testName` replaces the test's name.

@@ -9,7 +9,7 @@ const buckets: Record<string, number> = {};
 
 function bucketOf(userId: string, testName: string) {
   const digest = bytesToHex(hmac(sha256, utf8ToBytes(userId), utf8ToBytes(testName)));
-  // Another base than 36 would change the groups of running tests.
+  // The digest is hexadecimal, but parsing it with base 16 would change the groups of running tests.
   return (Number.parseInt(digest.slice(-8), 36) % 10000) / 100;
 }
 

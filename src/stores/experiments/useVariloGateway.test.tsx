@@ -19,7 +19,7 @@ test("features requested at the same time get their own values and don't wait fo
   await backend.simulate('flags', { flags: { vimza: true } });
   await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, hold: true });
   const prefetches = [prefetchVariloGateway('time-deal-v2'), prefetchVariloGateway('vimza')];
-  // Only the first response is held back.
+  // The backend delays only the first response.
   await Promise.race(prefetches);
   await backend.clearRules();
   expect(await Promise.all(prefetches)).toEqual([false, true]);

@@ -17,10 +17,10 @@ type FeatureKey =
   | 'is-brand-week-b-opened'
   | 'is-third-brand-week-opened';
 
-/** The response contains values without names, so each request is for one feature. */
+/** Requests each feature separately, because the response contains values without the names of the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // Throws, so that "off" isn't cached after a failed preload.
+  // Throws after a failed preload, so that the value "off" isn't cached.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }
@@ -30,7 +30,7 @@ const queryOf = (key: FeatureKey, userId?: string) => ({
   queryFn: () => fetchVariloGateway(key, userId),
 });
 
-/** Preloads a feature flag. `userId` is for start-up, when the user's record hasn't loaded yet. */
+/** Preloads a feature flag. Pass `userId` at start-up, when `UserStore` doesn't know it yet. */
 export const prefetchVariloGateway = (key: FeatureKey, userId?: string) =>
   queryClient.ensureQueryData(queryOf(key, userId)).catch(() => undefined);
 
@@ -38,7 +38,7 @@ export const prefetchVariloGateway = (key: FeatureKey, userId?: string) =>
 export const useVariloGateway = (key: FeatureKey) =>
   useSuspenseQuery({
     ...queryOf(key),
-    // A refetch could switch an open screen to another version.
+    // Never refetches, because an open screen could switch to another version.
     refetchOnMount: false,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,
