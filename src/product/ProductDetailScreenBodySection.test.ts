@@ -31,7 +31,7 @@ test.each([
   ['a', '600', 800],
   ['', '600', 700],
 ])(
-  'calculates the height of the description: group "%s", message "%s", result %i',
+  'in A/B test group "%s", the reported height "%s" becomes %i',
   (group, message, height) => {
     UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
     const abRatio = group === 'b' ? [0, 100] : [100];

@@ -19,7 +19,7 @@ interface Options {
   hasNextTime: boolean;
   /** -1 for all categories. */
   categoryId: number;
-  /** Identifies the list and its hour. A new key refetches the list, unless `wasLoaded` is set. */
+  /** Changes with the hour, the tab and the category, because each has its own list. */
   listKey: string;
   wasLoaded: boolean;
 }
