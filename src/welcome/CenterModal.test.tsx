@@ -14,7 +14,7 @@ test.each([
   ['a time in the past', 'shown', inHours(-1), true],
   ['an invalid time', 'shown', 'soon', true],
 ])(
-  'with %s in the storage, this type of modal is %s',
+  'if the storage contains %s, the modal is %s',
   async (label, _state, hiddenUntil, isShown) => {
     await removeStored(key);
     if (hiddenUntil) await writeStored(key, hiddenUntil);

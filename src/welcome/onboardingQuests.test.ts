@@ -25,7 +25,7 @@ test.each([
   ['checkIn', 'getRecentCheckinHistory', [{ dailyCheckInRewardHistory: [{}] }]],
   ['checkIn', 'getRecentCheckinHistory', [{}, { dailyCheckInMonthAt: ['2026-05-01'] }]],
   ['video', 'getSpecificShortsQuestHitory', { data: [{}] }],
-] as const)('gets the state of the quest "%s" from %s', async (quest, method, data) => {
+] as const)('the quest "%s" counts as done if `%s` reports progress', async (quest, method, data) => {
   for (const each of [
     'checkGrovioNewUser',
     'getRecentCheckinHistory',

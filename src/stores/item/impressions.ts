@@ -74,7 +74,7 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/** The upload includes records without `leftAt`, so call a `recordImpressionItemLingerTime…` function first. */
+/** Uploads all records, even without `leftAt`. Call a `recordImpressionItemLingerTime…` function first. */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
 /** Keeps the records of visible products, because their viewing time isn't known yet. */
