@@ -21,7 +21,7 @@ export interface DealArgs {
   useFallback?: boolean | null;
 }
 
-/** Returns the deal of a product. A deal of another type than `dealType` is returned only if `useFallback` is set. */
+/** Returns the product's deal. A deal whose type isn't `dealType` is returned only if the argument `useFallback` is set. */
 export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
   if (dealType && deal?.type === toCurrentDealType(dealType)) return deal;
@@ -93,7 +93,7 @@ const timerBannerInfo = ({ title, subtitle, color }: Deal) => ({
 
 export function dealFeature(database: Database): Feature {
   const getEndTime = (deal: Deal) => getDealEnd(deal, database.clock.now())?.toISOString();
-  /** Returns the same data in every query, because the client caches only one record for each deal. */
+  /** Must return the same data in every query, because the client caches only one record for each deal. */
   const toDealV2 = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
       ...database.products.all

@@ -10,7 +10,7 @@ import { TextAtom } from '../ui/TextAtom';
 interface Props {
   value?: number;
   max?: number;
-  /** From this percentage on, the label is white where the colored bar covers it. */
+  /** Minimum percentage for a white label on the colored bar. */
   lightFrom?: number;
   /** The animation waits until the gauge is visible. */
   isViewable?: boolean;

@@ -12,7 +12,7 @@ export function canReopenFromHistory({
   invitorId,
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
-  // The link or game with which a visit started can promise a benefit for all products of the visit.
+  // The link or game that started the visit can promise a benefit for all later products.
   const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;

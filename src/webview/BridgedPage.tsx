@@ -28,7 +28,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   isVisibleWhileLoading?: boolean;
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /** This callback replaces the reload of a payment page, which could charge the user twice. */
+  /** Replaces the retry on payment pages, because a reload could charge the user twice. */
   onLost?: () => void;
 }
 

@@ -72,7 +72,7 @@ const allowedWhileCovered = [
 const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
-/** Refuses a message with several names, because one could be allowed and another forbidden. */
+/** Refuses messages with both a `type` and a `method`, because only one of them may be allowed. */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
   if (handlerFor(eventType, events)) return allowedWhileCovered.includes(eventType);

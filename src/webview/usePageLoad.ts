@@ -41,7 +41,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
       lastLocation.current = { pageUrl, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
-      // Android calls `onLoad` even if the page fails, and a retry has to open this URL.
+      // A retry opens this URL, because on Android a page can fail after `onLoad`.
       lastLocation.current = { pageUrl, uri: url };
       if (url !== failedUrl.current) setState('shown');
     },

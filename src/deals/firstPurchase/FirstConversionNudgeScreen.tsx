@@ -60,7 +60,7 @@ function useOfferEnd() {
   const [acceptedEnd, setAcceptedEnd] = useState<Date>();
   const fetchedEnd =
     data && clockOffset !== undefined ? new Date(toEpochMs(data) - clockOffset) : undefined;
-  // The fetched end comes first, so that a user can't extend the offer by accepting it again.
+  // Prefers the backend's end time, so that a user can't extend the offer by accepting it again.
   return [fetchedEnd ?? acceptedEnd, setAcceptedEnd] as const;
 }
 

@@ -19,7 +19,7 @@ interface Options {
   hasNextTime: boolean;
   /** -1 for all categories. */
   categoryId: number;
-  /** Changes with the hour, the tab and the category, because each has its own list. */
+  /** Identifies the list for an hour, a tab and a category. */
   listKey: string;
   wasLoaded: boolean;
 }

@@ -151,7 +151,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
       let isFocused = true;
       const leaveOrStay = async () => {
         const canJoin = await findJoinableTeam(teamDealId, productId);
-        // Delays the refetch, because right after the end, the backend may still return the deal price.
+        // Delays the refetch, because the backend may still return the deal price right after the deal.
         if (canJoin) await pause(rolloverDelayMs);
         if (!isFocused) return;
         showToast(canJoin ? teamStaysText : dealEndedText, 6000);

@@ -74,7 +74,7 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/** Uploads all records, even without `leftAt`. Call a `recordImpressionItemLingerTime…` function first. */
+/** Call a `recordImpressionItemLingerTime…` function first, so that no record is uploaded without `leftAt`. */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
 /** Keeps the records of visible products, because their viewing time isn't known yet. */

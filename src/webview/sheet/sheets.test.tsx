@@ -36,7 +36,11 @@ const isOpen = () => screen.UNSAFE_queryByType('WebView' as never) !== null;
 test.each([
   ['a draggable sheet', GlobalWebViewBottomSheet, { url }],
   ['a sheet of a fixed height', GlobalWebViewBottomSheet, { url, isFrom: 'bottomSheet' }],
-  ["the guide to another shop's cart", GlobalWebViewBottomSheet, { urls: [url], isFrom: 'cartBottomSheet' }],
+  [
+    "the guide to another shop's cart",
+    GlobalWebViewBottomSheet,
+    { urls: [url], isFrom: 'cartBottomSheet' },
+  ],
   ['the product search in another shop', NaverWebViewBottomSheet, { url, mode: 'naverSearch' }],
 ])('makes room for the keyboard in %s', (_label, Sheet, request) => {
   openGlobalBottomSheet(request);
