@@ -21,7 +21,7 @@ export interface DealArgs {
   useFallback?: boolean | null;
 }
 
-/** Returns the product's deal. A deal whose type isn't `dealType` is returned only if the argument `useFallback` is set. */
+/** Returns the product's deal. A deal whose type isn't `dealType` is returned only if `useFallback` is `true`. */
 export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
   if (dealType && deal?.type === toCurrentDealType(dealType)) return deal;
