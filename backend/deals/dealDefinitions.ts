@@ -18,7 +18,7 @@ export interface Deal {
   tag: { label: string; backgroundColor: string; fontColor: string };
   color: string;
   includes: (product: Product) => boolean;
-  /** Returns `undefined` while the deal is closed. Missing if the deal is always open. */
+  /** Returns `undefined` while the deal is closed. A deal without this function is always open. */
   getOpenUntil?: (now: Date) => Date | undefined;
   isSoldOnlyInDeal?: boolean;
   /** Whether the price applies only to users who come from the deal's own list. */

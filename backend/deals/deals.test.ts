@@ -112,7 +112,7 @@ test.each([
   ['2026-12-23T10:30', 'next', '2026-12-23T11:00'],
   ['2026-12-23T23:30', 'current', '2026-12-24T07:00'],
   ['2026-12-24T03:00', 'current', '2026-12-24T07:00'],
-])('at %s, the tab "%s" shows the prices of %s', async (time, tab, start) => {
+])('at %s, the tab "%s" shows the deal prices that apply at %s', async (time, tab, start) => {
   const priceFields = `variantGroups(dealType: "timeDeal") { dealVariantGroup { minTeamPurchasePrice } }`;
   const queryGraphql = async (text: string) =>
     (await call('POST', '/bff/graphql', { query: text })).data;

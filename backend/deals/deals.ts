@@ -21,7 +21,7 @@ export interface DealArgs {
   useFallback?: boolean | null;
 }
 
-/** Returns the product's deal if its type is `dealType`. `useFallback` also allows other types. */
+/** Returns the product's deal. A deal whose type isn't `dealType` is returned only if `useFallback` is `true`. */
 export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
   if (dealType && deal?.type === toCurrentDealType(dealType)) return deal;
@@ -45,7 +45,7 @@ export function runningDealOf(product: Product, now: Date, dealArgs?: DealArgs) 
 }
 
 export interface UpcomingProduct extends Product {
-  /** Differs from the product's usual id, because the client's cache would otherwise mix up two prices. */
+  /** Differs from the product's usual id, so that the client doesn't cache two prices under one id. */
   id: string;
   announcedDeal: Deal;
 }
@@ -93,7 +93,7 @@ const timerBannerInfo = ({ title, subtitle, color }: Deal) => ({
 
 export function dealFeature(database: Database): Feature {
   const getEndTime = (deal: Deal) => getDealEnd(deal, database.clock.now())?.toISOString();
-  /** The result must not depend on the list, because the client caches one record for each deal. */
+  /** Must return the same data in every query, because the client caches only one record for each deal. */
   const toDealV2 = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
       ...database.products.all

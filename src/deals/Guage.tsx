@@ -10,9 +10,9 @@ import { TextAtom } from '../ui/TextAtom';
 interface Props {
   value?: number;
   max?: number;
-  /** Minimum percentage for a white label on the fill. */
+  /** Minimum percentage for a white label on the colored bar. */
   lightFrom?: number;
-  /** Starts the fill animation. */
+  /** The animation waits until the gauge is visible. */
   isViewable?: boolean;
 }
 
@@ -49,7 +49,7 @@ export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true 
             styles.onFill,
             {
               width: `${fraction * 100}%`,
-              // The white label is unreadable until the fill reaches the label.
+              // The white label is unreadable until the colored bar is behind it.
               opacity: filled.interpolate({
                 inputRange: [fraction / 2, fraction],
                 outputRange: [0, 1],
@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F2F2F2',
   },
   fill: { ...StyleSheet.absoluteFill, transformOrigin: 'left', backgroundColor: '#EC5729' },
-  // Clips the white label where the fill ends.
+  // Clips the white label where the colored bar ends.
   onFill: { position: 'absolute', top: 0, bottom: 0, left: 0, overflow: 'hidden' },
   asTrack: { height: '100%', alignItems: 'center', justifyContent: 'center' },
   clock: { position: 'absolute', right: -1 },

@@ -91,7 +91,7 @@ test.each<[...List, asked: object]>([
   await act(async () => fireEvent.press(lastItem));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
-    // Some lists open the product with the id of its deal.
+    // Some lists pass the id of the deal instead of the product's id.
     params: { itemId: expect.stringContaining('감') },
   });
   const [, nextRequest] = (await backend.waitForRequests(path, 2)) as {

@@ -94,7 +94,7 @@ test.each([
   ['05:00:00', ['7시에 시작되는 오늘의 첫 타임특가!', '오전 7시']],
   ['11:10:00', ['오전 11시', '오후 12시']],
   ['22:30:00', ['11시에 끝나는 오늘의 마지막 타임특가!']],
-])('shows the hour tabs or a notice at %s', async (time, texts) => {
+])('at %s, shows the texts %j', async (time, texts) => {
   await openHour(time);
   for (const text of texts) expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
   const [closed] = screen.queryAllByText('오픈 예정');
@@ -134,7 +134,7 @@ test('shows the products of the selected category, hour and brand', async () => 
   });
 });
 
-test("opens a product with the farming game's `enteringComponent`", async () => {
+test('tells the product page that the user comes from the farming game', async () => {
   freezeAt('14:10:00');
   await signInForTest(backend);
   const Mission = () => <TimeDealScreen isForGame isTimeDealBrowsingMission />;
@@ -145,7 +145,7 @@ test("opens a product with the farming game's `enteringComponent`", async () => 
   });
 });
 
-test('offers viewed products that are cheaper in this hour', async () => {
+test('offers recently viewed products that are cheaper in this hour', async () => {
   freezeAt('14:10:00');
   await signInForTest(backend);
   const [cheaperProduct, usualProduct] = [
@@ -176,7 +176,7 @@ test('shows the half-day deals at their deal prices', async () => {
   });
 });
 
-test('a retry also reloads the other failed sections', async () => {
+test('a tap on the retry button reloads all failed sections', async () => {
   for (const path of ['/bff/graphql', '/sellers/brand/brand-deal'])
     await backend.callLocalApi('rules', { path, status: 500 });
   await openHour('14:10:00');

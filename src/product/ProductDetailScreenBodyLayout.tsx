@@ -30,7 +30,7 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
   bottomBarNode?: ReactNode;
   /** Overlays, such as sheets. */
   children?: ReactNode;
-  /** The skeleton has no list, because a list needs time to measure itself. */
+  /** Renders the page without a list, so that the skeleton appears sooner. */
   isPlaceholder?: boolean;
 }
 
@@ -126,7 +126,7 @@ interface SectionProps {
   children: ReactNode;
 }
 
-/** Skips the error boundary and the measuring, so that the skeleton appears sooner. */
+/** Has no error boundary and doesn't measure its height, so that the skeleton appears sooner. */
 const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (
     <>

@@ -30,12 +30,9 @@ test.each([
   ['b', 'a word', 700],
   ['a', '600', 800],
   ['', '600', 700],
-])(
-  'calculates the height of the description: group "%s", message "%s", result %i',
-  (group, message, height) => {
-    UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
-    const abRatio = group === 'b' ? [0, 100] : [100];
-    UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
-    expect(nextDescriptionHeight(message, 700)).toBe(height);
-  },
-);
+])('in A/B test group "%s", the reported height "%s" becomes %i', (group, message, height) => {
+  UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
+  const abRatio = group === 'b' ? [0, 100] : [100];
+  UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
+  expect(nextDescriptionHeight(message, 700)).toBe(height);
+});

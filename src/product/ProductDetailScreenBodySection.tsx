@@ -23,7 +23,7 @@ import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
 const defaultDescriptionHeight = 800;
 const maxDescriptionHeight = 2400;
-/** The distance is large, because loading takes a while on a slow connection. */
+/** Starts loading the description early, because that takes a while on a slow connection. */
 const preloadDistance = 1200;
 
 /** `message` comes from the seller's HTML page and can be any text. */

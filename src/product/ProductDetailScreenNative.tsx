@@ -37,7 +37,7 @@ export function ProductDetailScreenNative() {
       <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
     </UnthrottledSuspense>
   );
-  // A linked page stays open after a failure, because the user may not find the product in the app.
+  // If the user followed a link, the page stays open after an error and offers a retry.
   if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>

@@ -53,14 +53,14 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
   const variables = productQueryVariables(params, isOfferOver);
-  // Price, stock and teams may have changed meanwhile.
+  // While another screen was open, the price, the stock and the teams may have changed.
   useRefetchOnReturn(productQuery, variables);
   use(afterPressFeedback);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
     variables,
     {
-      // Without the route's key, a second page of the same product would send no request.
+      // The route's key lets a second page of the same product send its own request.
       fetchPolicy: 'network-only',
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
       // Refetches after sign-in, because the wish list belongs to the user.

@@ -14,7 +14,7 @@ interface Props {
   itemDetailScreenImage?: string | null;
 }
 
-/** The back button already works. */
+/** Includes the real back button, so that the user can leave while the page is loading. */
 export const ProductDetailScreenSkeleton = (entry: Props) => (
   <ProductDetailScreenBodyLayout
     bodyNode={<Block height={200} />}

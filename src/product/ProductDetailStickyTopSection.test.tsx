@@ -86,13 +86,13 @@ test('shows no countdown without a browsing mission', () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('shows a reward that another page has claimed', () => {
+test('shows the reward as claimed if the previous page has claimed it', () => {
   const claimedParams = { enteringComponent: 'ShortFormShop_C', isTimerOn: true };
   render(<ProductDetailStickyTopSection params={claimedParams} productId="apple" />);
   screen.getByText('축하합니다! 그로비오에서 보상을 확인하세요!');
 });
 
-test('shows a banner without a countdown', () => {
+test('with `isBannerOnly`, shows the banner without a countdown', () => {
   const bannerUri = 'https://shop.example/mission.png';
   render(
     <ProductDetailStickyTopSection

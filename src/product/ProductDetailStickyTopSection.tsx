@@ -73,7 +73,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     );
     return response ? toRewardClaimResult(await response) : mission;
   });
-  // The page that opened this product has already claimed the reward.
+  // `ShortFormShop_C` claims the browsing reward itself, before it opens the product.
   const claimStatus = enteringComponent === 'ShortFormShop_C' ? 'paid' : rewardClaim.status;
   const renderCountdown = (rewardText: string) =>
     claimStatus ? (

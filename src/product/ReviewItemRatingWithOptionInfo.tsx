@@ -13,7 +13,7 @@ interface Props {
   extraDetails?: readonly { label?: string | null; value?: string | null }[] | null;
 }
 
-/** Only a single detail needs a label. Height and weight, for example, are clear without labels. */
+/** Shows the label only if there is one detail. Several, such as height and weight, are clear without labels. */
 function detailsText(details: NonNullable<Props['extraDetails']>) {
   const [first, ...otherDetails] = details;
   if (first && !otherDetails.length) return `${first.label} : ${first.value}`;

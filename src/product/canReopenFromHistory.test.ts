@@ -12,6 +12,6 @@ test.each([
   ],
   ['a list with its own coupons', false, { enteringComponent: 'seasonDeal_tab2' }],
   ['a link without an `enteringComponent`', false, {}],
-])('a page opened by %s can be reopened from the history: %s', (_label, expected, params) => {
+])('for a page opened by %s, `canReopenFromHistory` returns %s', (_label, expected, params) => {
   expect(canReopenFromHistory(params)).toBe(expected);
 });

@@ -4,7 +4,7 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 /** `enteringComponent` of the product cards on a product page. */
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
-/** The history stores neither a friend's team nor a promised benefit, such as a coupon. */
+/** Returns `false` if the page offers a friend's team or a benefit such as a coupon. The history stores neither. */
 export function canReopenFromHistory({
   enteringComponent = '',
   initialComponent,
@@ -12,7 +12,7 @@ export function canReopenFromHistory({
   invitorId,
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
-  // `initialComponent` can promise a benefit for all products that the user opens afterwards.
+  // The link or game that started the visit can promise a benefit for all later products.
   const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;

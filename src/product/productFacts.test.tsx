@@ -115,12 +115,12 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
     /1,300/,
   ],
   [
-    'both the fast and the regular arrival while the address is unknown',
+    'both the fast and the regular delivery date while the address is unknown',
     renderArrival({ shippingFee: 3000 }, true),
     ['내일(금)', '오늘 주문하면', '1/4(월)', '* 도서산간 배송비 3,000원'],
   ],
   [
-    'the predicted arrival instead of the regular arrival',
+    'the predicted delivery date instead of the regular delivery date',
     renderArrival({
       freeShipping: true,
       predict: { showPredict: true, predictArrivedDay: '2027-01-05', predictProbability: 90 },
@@ -164,7 +164,7 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
     ['도착 확률', '89%'],
   ],
   [
-    'the regular arrival day',
+    'the regular delivery date',
     <DefaultArriveShippingDay
       legacyProductShippingRef={{ defaultArrivedDay: '2027-01-04' } as never}
     />,
@@ -180,7 +180,7 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
     enteredFrom('GoldenTimeDealItemComponent'),
     [/골든타임 특가/],
   ],
-  ['the banner of the lure deal', enteredFrom('TimeDealScreen_lureDeal'), [/깜짝 특가/]],
+  ['the banner of the surprise deal', enteredFrom('TimeDealScreen_lureDeal'), [/깜짝 특가/]],
   ['the banner of the cash back products', enteredFrom('CashbackItemScreen'), [/뮤렌 캐시백/]],
   ['the banner of the check-in deal', enteredFrom('CheckInDeal'), [/출석체크 특가/]],
   [
@@ -196,7 +196,7 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
     ['할인가', '8,000원', ...describePurchaseRewards('Brand_Week')],
   ],
   [
-    'the free option of a harvest',
+    'the free option for a harvest in the farming game',
     <ProductDetailGrovioHarvestModalGroup productRef={harvested as never} />,
     ['감자 b'],
   ],
@@ -327,7 +327,7 @@ test('shows default rows if the seller has disclosed nothing', async () => {
   expect(screen.getAllByText('상품상세참조')).toHaveLength(5);
 });
 
-test('lists only disclosures that have a text', async () => {
+test('hides empty rows of the legal product information', async () => {
   const requiredInfo = [
     { title: '보관방법(선택)', contents: '냉장' },
     { title: '원산지', contents: '' },
@@ -337,7 +337,7 @@ test('lists only disclosures that have a text', async () => {
   expect(screen.queryByText('원산지')).toBeNull();
 });
 
-test('hides the regular arrival if the address is known', async () => {
+test('shows only the fast delivery date if the address is known', async () => {
   UserStore.setUserDefaultOrderAddressInfo({ postcode: '03900' } as never);
   await openScreen({ Page: () => renderArrival({}, true) });
   screen.getByText('내일(금)');
@@ -352,7 +352,7 @@ test('shows the image that the farming game passed', async () => {
   expect(JSON.stringify(screen.toJSON())).toContain('brought.png');
 });
 
-test("shows a seller's future coupon only to followers", async () => {
+test('only followers of a seller see a coupon that is not valid yet', async () => {
   const startAt = new Date(Date.now() + 86_400_000).toISOString();
   const couponInfo = { discountType: 'amount', value: 3000, onGoing: true, startAt };
   ItemStore.setItemCouponsInfo([{ _id: 'early', couponInfo } as never]);

@@ -33,7 +33,7 @@ test.each<[keyof typeof fixtureProducts, string[], string[]]>([
   ['withoutReviews', ['상품정보'], ['구매후기']],
   ['withoutSeller', ['구매후기', '상품정보'], ['상품 더보기']],
   ['for100Won', ['100원'], ['쿠폰가']],
-])('shows the texts that apply to the product "%s"', async (name, expectedText, absentText) => {
+])('the page of the product "%s" contains %j', async (name, expectedText, absentText) => {
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts[name]);
   for (const text of expectedText) await waitForPageText(phone, text);
@@ -67,7 +67,7 @@ test('shows the sale price when the sale starts, even after a failed request', a
   const deal = deals.find(({ name }) => name === 'ten-minutes')!;
   const product = products.find((each) => assignedDealOf(each) === deal && !each.soldOut)!;
   const untilOpening = Date.parse('2030-01-01T20:00:00+09:00') - Date.now();
-  // Keeps random delays at their minimum.
+  // Keeps the random delay before a retry at its minimum.
   jest.spyOn(Math, 'random').mockReturnValue(0);
   mockDate(untilOpening - 120_000);
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
@@ -169,7 +169,7 @@ test('opens a crop of the farming game only for users who come from the game', a
   for (const text of ['배송비', '무료배송']) expect(page(phone)).not.toContain(text);
 });
 
-test('a related product in the cart sheet of the brand week opens on top of the sheet', async () => {
+test('a product that the cart sheet recommends opens on top of the sheet', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.longTitle, {
     initialComponent: 'Brand_Week_Sep2025_Top10',
@@ -188,7 +188,7 @@ test('a related product in the cart sheet of the brand week opens on top of the 
   await phone.waitForMessage('장바구니에 상품을 담았어요!');
 });
 
-test('keeps the page of a sold-out product open', async () => {
+test('a sold-out product shows a message, but its page does not close', async () => {
   const phone = await createPhone(backend);
   phone.open(createProductLink(fixtureProducts.soldOut));
   await phone.answerDialog('주문 불가 안내');

@@ -14,19 +14,19 @@ test('replaces missing params with defaults', () => {
 
 test.each([
   [
-    'does not accept the price of another deal for a paid placement',
+    'in a paid placement, only the requested deal can set the price',
     { initialComponent: 'Grovio_quizAd', cpmAdSetId: 'set-1' },
     true,
     false,
   ],
   [
-    'accepts the price of another deal outside paid placements',
+    'outside paid placements, another deal of the product can set the price',
     { initialComponent: 'Grovio_quizAd', cpmAdSetId: 'nonCPM' },
     false,
     true,
   ],
   [
-    "doesn't accept the price of another deal for a cash back product",
+    'for a cash back product, only the requested deal can set the price',
     { cashbackItem: true },
     false,
     false,

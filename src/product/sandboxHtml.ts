@@ -34,7 +34,7 @@ for (const arrival of ['load', 'loadedmetadata']) document.addEventListener(arri
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 
-/** The path limits each site to the video player. */
+/** The paths allow only the video players, not other pages of these sites. */
 const players = [
   'https://www.youtube.com/embed/',
   'https://www.youtube-nocookie.com/embed/',
@@ -62,7 +62,7 @@ export function sandboxHtml(html: string, isExtended: boolean): string {
     "form-action 'none'",
     'upgrade-insecure-requests',
   ].join('; ');
-  // `http-equiv` in the seller's HTML could redirect the page.
+  // Disables `http-equiv` in the seller's HTML, because it could redirect the page.
   return `<!doctype html>
 <html><head>
 <meta http-equiv="Content-Security-Policy" content="${policy}">

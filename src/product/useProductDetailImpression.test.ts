@@ -53,7 +53,7 @@ test('records how the user found the product', async () => {
   await unmount();
 });
 
-test('picking an image does not start a new visit', async () => {
+test('returning from the image picker does not count as another visit', async () => {
   const record = jest.spyOn(BackendApis, 'recordUserItemVisit').mockResolvedValue(undefined);
   const listeners: ((state: AppStateStatus) => void)[] = [];
   const remove = jest.fn();

@@ -26,7 +26,7 @@ export function useProductDetailImpression(
   params: ProductDetailScreenParams,
 ): RefObject<string | null> {
   const visitId = useRef<string | null>(null);
-  // The store's id and the route params can change later.
+  // Keeps the values of the first render, because `ItemStore` and the route params change later.
   const [{ impressionId, firstParams }] = useState(() => ({
     impressionId: ItemStore.impressionId,
     firstParams: params,
@@ -97,7 +97,7 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // When the user returns, other listeners have already reset `isBackgroundForNecessaryUtils`.
+        // Reads the flag when the user leaves the app. On return, other listeners have already reset the flag.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

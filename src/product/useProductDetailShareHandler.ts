@@ -33,7 +33,7 @@ const openTeamOf = (productId: string) =>
 
 /** Refetches the orders, because a friend may have completed the team. */
 async function latestTeamOf(productId: string) {
-  // The timeout keeps a slow request from delaying the link.
+  // The timeout limits how long a slow request can delay the link.
   if (openTeamOf(productId)) await safeTimeOut(OrderStore.refetchUserOrdersList());
   return openTeamOf(productId);
 }

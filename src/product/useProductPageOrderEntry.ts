@@ -33,7 +33,7 @@ export function useProductPageOrderEntry(
       });
       OrderStore.setItemInfoByIndex(itemInfo, OrderStore.currentItemIndex);
       OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
-      // Without this reset, the app would open an event page after the payment.
+      // Clears the previous event page, which would otherwise open after the payment.
       OrderStore.setEventPageMapping('');
       OrderStore.setIsOptionSelectSectionReady(true);
     }, [facts, params, zumivoInvitorId]),

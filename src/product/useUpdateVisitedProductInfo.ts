@@ -36,7 +36,7 @@ export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductI
         if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
       },
       error: () => {
-        // Errors are ignored, because the lists will contain the product after the next refetch.
+        // Errors are ignored, because the next refetch of the recently viewed products includes this product.
       },
     });
   }, [environment, productId]);

@@ -21,7 +21,7 @@ export function NoticeDetailScreen() {
   } = useQuery({
     queryKey: ['notice', noticeId],
     queryFn: async () => (await unwrap(BackendApis.getNoticeDetail(noticeId))).data ?? null,
-    // The next visit sends a new request, even after a failure.
+    // Each visit requests the notice again, without showing the previous result first.
     gcTime: 0,
   });
   return (

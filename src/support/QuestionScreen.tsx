@@ -109,7 +109,7 @@ export const QuestionScreen = observer(function QuestionScreen({
   const navigation = useAppNavigation();
   // `params` is a new object at each visit, even if the screen was already open.
   const { params } = useRoute();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new `params` need a new key
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each visit has new `params` and needs a new query key
   const visitKey = useMemo(newId, [params]);
   const questions = useRestList({
     queryKey: ['myQuestions', visitKey],

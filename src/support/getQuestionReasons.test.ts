@@ -33,6 +33,9 @@ test.each([
   ['상품 문제', 'counts', true],
   ['배송 문제', 'counts', true],
   ['단순 문의', "doesn't count", false],
-])('a question about "%s" %s as a claim', (name, _label, expected) => {
-  expect(isProductOrDeliveryProblem([{ name, reasons: [] }])).toBe(expected);
-});
+])(
+  'a question with the reason "%s" %s as a product or delivery problem',
+  (name, _label, expected) => {
+    expect(isProductOrDeliveryProblem([{ name, reasons: [] }])).toBe(expected);
+  },
+);

@@ -20,7 +20,7 @@ function MyOrderListScreen() {
 const dispatch = (action: Parameters<typeof navigationRef.dispatch>[0]) =>
   act(async () => navigationRef.dispatch(action));
 
-test('shows a new answer when a link opens the list of questions again', async () => {
+test('reloads the list of questions if a link leads to it while it is open', async () => {
   const question = {
     _id: 'question',
     questionInfo: { text: '언제 오나요?', createdAt: '2026-01-01' },
@@ -37,7 +37,7 @@ test('shows a new answer when a link opens the list of questions again', async (
   expect(loadList).toHaveBeenCalledTimes(2);
 });
 
-test('restores its filter after a visit to the order list', async () => {
+test('shows the orders of the last year again after the order list has changed the filter', async () => {
   const loadList = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
   loadList.mockResolvedValue({ status: 200, data: [] });
   await openScreen({ OrderQuestionSelection, MyOrderListScreen });

@@ -94,7 +94,7 @@ test('does not reload a page that may have charged the user', () => {
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
 });
 
-test('uncovers a slow page after a timeout', () => {
+test('removes the loading overlay from a slow page after a timeout', () => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   const isCovered = () => screen.queryByLabelText('처리 중') !== null;
@@ -117,7 +117,7 @@ test("does not let pages read the phone's position", () => {
   expect(renderHostInTest('WebScreen', Host, {}).webView().geolocationEnabled).toBe(false);
 });
 
-test('retries a foreign page without the session token', () => {
+test('a retry does not send the session token to a foreign page', () => {
   const page = renderHostInTest('WebScreen', Host, {});
   expect(page.webView().source.headers).toEqual({ Authorization: 'secret' });
   page.goTo('https://elsewhere.example/');

@@ -28,7 +28,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   isVisibleWhileLoading?: boolean;
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /** Called instead of reloading a page that may have charged the user. */
+  /** Replaces the retry on payment pages, because a reload could charge the user twice. */
   onLost?: () => void;
 }
 
@@ -55,7 +55,7 @@ export function BridgedPage({
   const close = useCloseOrGoBack();
   const isCovered = useCoveredCheck();
   const pageLoad = usePageLoad(url);
-  // A new object would reload the page.
+  // A new `source` object would reload the page.
   const headerText = JSON.stringify(headers ?? {});
   const source = useMemo(() => {
     const parsedHeaders = JSON.parse(headerText);
@@ -67,13 +67,13 @@ export function BridgedPage({
   const firstDocument = useRef('');
 
   const open = () => {
-    // Removes a command that has already run.
+    // Removes a command from the URL, because the command has already run.
     const hasCommand = commands?.some(({ marker }) => page.url.includes(marker));
     pageLoad.open((hasCommand ? getDocumentUrl(page.url) : page.url) || url);
   };
   const retry = () => {
     if (onLost && getDocumentUrl(page.url) !== firstDocument.current) return onLost();
-    // A new web view would lose the history.
+    // A new web view would lose the history, so only a page without history gets one.
     if (!page.canGoBack) return open();
     pageLoad.restart();
     page.view?.reload();
@@ -87,7 +87,7 @@ export function BridgedPage({
     page.view?.goBack();
     return true;
   };
-  // A page that has failed to load can't handle the back key.
+  // Skips `onBackKey` after a failure, because only a loaded page can handle the back key.
   useAndroidBack(() => (pageLoad.state !== 'failed' && onBackKey?.()) || goBackInPage());
 
   const handleNavigation = (navigation: WebViewNavigation) => {

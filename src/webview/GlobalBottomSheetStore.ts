@@ -7,7 +7,7 @@ export interface GlobalBottomSheetRequest {
   isFrom?: string;
   /** In percent of the usable height. */
   bottomSheetHeight?: number;
-  /** Web pages of other shops that the user visits one after another. */
+  /** URLs of other shops' pages, which the sheet shows one after another. */
   urls?: string[];
   titleArray?: { title: string; platform?: string }[];
   tutorial?: unknown[];
@@ -16,14 +16,14 @@ export interface GlobalBottomSheetRequest {
   injectedJavaScript?: string;
   /** By default, the device's own user agent. */
   userAgent?: string;
-  /** "naverSearch" opens the product search in an outside shop. */
+  /** "naverSearch" lets the user search for a product in another shop. */
   mode?: string;
   onMessageEventName?: string;
 }
 
 export type GlobalBottomSheet = Omit<GlobalBottomSheetRequest, 'injectedJavascript'> & {
   visible: boolean;
-  /** A new number for each request makes the sheet start over. */
+  /** Each request has a new number, which resets the sheet's state. */
   request?: number;
 };
 

@@ -31,7 +31,7 @@ test('sends messages only to our own pages', () => {
   expect(receivedTexts).toHaveLength(1);
 });
 
-test("`canGoBack` follows the web view's history", () => {
+test('takes `canGoBack` from the web view', () => {
   const page = new WebPage();
   for (const canGoBack of [true, false]) {
     page.updateLocation({ url: 'https://shop.example/', canGoBack, canGoForward: false });

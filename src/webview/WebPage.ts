@@ -3,7 +3,7 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { newId } from '../platform/newId';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
-/** A page responds with this message if it can't handle the back key yet. */
+/** The page sends this message if the app has to handle the back key itself. */
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
 /** The condition calls no functions, because the page may have replaced built-in functions. */
@@ -50,7 +50,7 @@ export class WebPage {
     this.queuedMessages = undefined;
     queuedMessages.forEach(this.sendText);
   };
-  /** A new document loses this variable, because the document isn't ready for the back key yet. */
+  /** Sets a variable in the page, so that loading another document resets the state. */
   markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
@@ -58,8 +58,8 @@ export class WebPage {
   isOurs = () => !this.queuedMessages && isAllowedOrigin(this.url);
 
   /**
-   * Detects when one of our pages changes the fragment of its own URL. Web views don't report whether a new document
-   * has loaded, so a script in the page compares the fragments.
+   * Detects commands, which our pages send by changing the fragment of their URL. A script in the page checks that no
+   * new document has loaded.
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
@@ -93,10 +93,10 @@ export class WebPage {
       );
   };
 
-  /** Only for data that any website may see. */
+  /** Sends a message to any website, so it must not contain private data. */
   sendToAnyPage = (message: object) => this.view?.postMessage(JSON.stringify(message));
 
-  /** Returns `false` if the page isn't ready for the back key. */
+  /** Returns `false` if the app has to handle the back key itself. */
   sendBackKey = (message: object) => {
     if (!this.isReady || !this.isOurs()) return false;
     const messageScript = dispatchMessageScript(JSON.stringify(message));

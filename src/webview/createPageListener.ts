@@ -43,7 +43,7 @@ const allowedWhileCovered = [
   'storage_getItem',
   'storage_multiGet',
   'storage_getAllKeys',
-  // `AppBridgePage` checks these operations itself.
+  // `AppBridgePage` checks which methods these two messages call.
   'appBridge.read',
   'appBridge.call',
   ...[
@@ -72,7 +72,7 @@ const allowedWhileCovered = [
 const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
-/** An allowed `type` must not hide a forbidden `method`. */
+/** Refuses messages with both a `type` and a `method`, because only one of them may be allowed. */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
   if (handlerFor(eventType, events)) return allowedWhileCovered.includes(eventType);
@@ -101,7 +101,7 @@ export function createPageListener(
 
   return async ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
     const isOurs = isAllowedOrigin(url);
-    // Ignores foreign frames inside our own pages.
+    // Ignores messages of other websites that are embedded in our own pages.
     if (!isOurs && (page.isOurs() || data.length > maxForeignTextLength)) return;
     const isInFront = !isCovered();
     const ownUrl = isOurs && page.parseOwnNavigation(data);

@@ -53,7 +53,7 @@ interface OutsideShopSearch {
   userAgent?: string;
 }
 
-/** Lets the user select a product in an outside shop. */
+/** Lets the user select a product in another company's shop. */
 export const openOutsideShopSearch = ({ url, script, userAgent }: OutsideShopSearch) =>
   openGlobalBottomSheet({
     url,

@@ -2,7 +2,7 @@ type Listener = (event: object) => void;
 
 const listeners = new Set<Listener>();
 
-/** Passes events of the product search in outside shops to our own web pages. */
+/** Events that are sent to our own web pages while the user selects a product in another company's shop. */
 export const outsideShopEvents = {
   publish(event: object) {
     for (const listener of listeners) listener(event);

@@ -4,9 +4,9 @@ import { swallowErrors } from './swallowErrors';
 export interface PageCommand {
   /** The text in the URL that identifies the command. */
   marker: string;
-  /** Whether the URL contains an argument for `run`, as encoded JSON. */
+  /** Whether the marker is followed by JSON, which becomes the argument of `run`. */
   hasArgument?: boolean;
-  /** In milliseconds. Web views may report the same URL several times. */
+  /** For this many milliseconds, the same command is ignored, because web views may report a URL several times. */
   duplicateWindowMs?: number;
   allowsFurtherCommands?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: pages can send anything
@@ -18,7 +18,7 @@ const parseArgument = (url: string, marker: string) =>
 
 export interface PageCommands {
   table: readonly PageCommand[];
-  /** In milliseconds. Some pages change their URL several times in a row. */
+  /** For this many milliseconds, all commands are ignored, because some pages change their URL repeatedly. */
   pauseAfter?: number | ((url: string) => number);
 }
 

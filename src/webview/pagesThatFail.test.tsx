@@ -103,7 +103,7 @@ test.each<[string, ReactElement, WebViewProps['source']]>([
   );
   AppState.currentState = 'background';
   act(() => (webView() as SystemProps).onRenderProcessGone!({ nativeEvent: {} } as never));
-  // The page stays closed in the background, because the system needs the memory.
+  // In the background, the page stays closed, so that it doesn't use memory.
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
   AppState.currentState = 'active';
   act(() => changeAppState('active'));

@@ -41,7 +41,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
       lastLocation.current = { pageUrl, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
-      // Android also calls `onLoad` before `onError`, so a retry opens the page that has failed.
+      // A retry opens this URL, because on Android a page can fail after `onLoad`.
       lastLocation.current = { pageUrl, uri: url };
       if (url !== failedUrl.current) setState('shown');
     },
@@ -62,7 +62,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
     restart,
     open,
     reopen,
-    // A new `pageUrl` replaces the opened URL.
+    // If `pageUrl` has changed, the URL of the last `open` call is ignored.
     uri: visit.pageUrl === pageUrl ? visit.uri : pageUrl,
     number: visit.number,
     events,

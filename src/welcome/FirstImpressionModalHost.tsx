@@ -36,7 +36,7 @@ const consentResult = (): QueuedModal => ({
 });
 
 interface Props {
-  /** Whether no other screen covers the tabs. */
+  /** `false` while another screen covers the tabs. */
   areTabsFocused: boolean;
 }
 

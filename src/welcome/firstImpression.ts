@@ -11,7 +11,7 @@ export interface FirstImpressionConfig {
   visible?: boolean;
   /** The backend's name of the image. */
   modalType?: string;
-  /** Whether the user gets no more images today. */
+  /** If this is `true`, no other image is requested until the next day. */
   todayEnd?: boolean;
   /** The size is relative to the window's width. */
   imgConfig?: { imgUri?: string; widthPercentage?: number; heightPercentage?: number };

@@ -12,7 +12,7 @@ const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISO
 const member = { _id: 'me', userName: '김주미', needsLogin: false, isPayedUser: false };
 const advanceTime = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
 
-describe('popups on the home screen', () => {
+describe('a popup on the home screen', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 

@@ -25,19 +25,22 @@ test.each([
   ['checkIn', 'getRecentCheckinHistory', [{ dailyCheckInRewardHistory: [{}] }]],
   ['checkIn', 'getRecentCheckinHistory', [{}, { dailyCheckInMonthAt: ['2026-05-01'] }]],
   ['video', 'getSpecificShortsQuestHitory', { data: [{}] }],
-] as const)('gets the state of the quest "%s" from %s', async (quest, method, data) => {
-  for (const each of [
-    'checkGrovioNewUser',
-    'getRecentCheckinHistory',
-    'getSpecificShortsQuestHitory',
-  ] as const)
-    jest
-      .spyOn(BackendApis, each)
-      .mockResolvedValue(each === method ? ({ status: 200, data } as never) : undefined);
-  expect(await loadQuestProgress()).toEqual({
-    farm: false,
-    checkIn: false,
-    video: false,
-    [quest]: true,
-  });
-});
+] as const)(
+  'the quest "%s" counts as done if `%s` reports progress',
+  async (quest, method, data) => {
+    for (const each of [
+      'checkGrovioNewUser',
+      'getRecentCheckinHistory',
+      'getSpecificShortsQuestHitory',
+    ] as const)
+      jest
+        .spyOn(BackendApis, each)
+        .mockResolvedValue(each === method ? ({ status: 200, data } as never) : undefined);
+    expect(await loadQuestProgress()).toEqual({
+      farm: false,
+      checkIn: false,
+      video: false,
+      [quest]: true,
+    });
+  },
+);

@@ -23,7 +23,7 @@ test('closing a popup shows the next requested popup', async () => {
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
-test('a popup postponed by a tap is shown on the next visit', async () => {
+test('if a tap prevents a popup, the popup is shown on the next visit', async () => {
   jest.useFakeTimers();
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
   const runAndSettle = async (action: () => void) => {
@@ -37,7 +37,7 @@ test('a popup postponed by a tap is shown on the next visit', async () => {
   jest.useRealTimers();
 });
 
-test('a tab change moves the open popup behind the waiting popups', async () => {
+test('when the tab changes, the open popup moves to the end of the queue', async () => {
   jest.useFakeTimers();
   UserStore.setCurrentScreenName('추천');
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
@@ -64,7 +64,7 @@ test.each([
     new Promise<string>((resolve) => {
       respond = resolve;
     });
-  // Only the test re-renders the hook, because the component isn't an observer.
+  // Without an observer, the hook re-renders only when the test calls `rerender`.
   const { rerender } = renderHook(() =>
     useLoadedAutoPopup('imageSheet', UserStore.currentScreenName === '추천', loadContent),
   );

@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const settleMs = 1000;
 
-/** Closes the popup when the component can no longer show the popup. */
+/** Closes the popup on unmount, and when `canBeShown` becomes `false`. */
 export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
   useEffect(
     () => (canBeShown ? () => AutoPopupStore.close(popup) : undefined),
@@ -36,7 +36,7 @@ export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolea
   return AutoPopupStore.shown === popup;
 }
 
-/** For a popup of a single screen whose content has to load first. Use this hook in an `observer`. */
+/** For a popup that appears on only one screen and has to load its content first. Use this hook in an `observer`. */
 export function useLoadedAutoPopup<Content>(
   popup: AutoPopupName,
   isRequested: boolean,

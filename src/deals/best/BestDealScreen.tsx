@@ -36,7 +36,7 @@ const loadBestItems = (largeCategoryId: number) =>
 
 export const BestDealScreen = observer(function BestDealScreen() {
   const { categoryTree, isfrom } = useRouteParams('BestDealScreen');
-  // `categoryTree` is empty if the home opened this screen before the categories were loaded.
+  // `categoryTree` is empty if the home screen opened this screen before the categories were loaded.
   const tree = categoryTree?.length ? categoryTree : ItemStore.categoryTree;
   return (
     <View style={styles.screen}>
@@ -57,7 +57,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useRefetchCacheWhenStale(['bestDeal']);
-  // Shows the categories in order, because users would miss late rows above the visible ones.
+  // Shows a category only after the categories above it, so that no rows appear above the visible ones.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>
     firstPendingIndex < 0 || index < firstPendingIndex ? categoryQueries[index]?.data : undefined,
@@ -88,7 +88,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // If the last two categories failed, the connection is probably down.
+  // If the list has rows, an error is shown only when the last two categories failed.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

@@ -61,7 +61,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           max={100}
           orders={totalOrderQuantity}
           unit="명"
-          // Every third order fills 1% of the gauge.
+          // Three orders fill 1% of `OrdersGauge`.
           value={Math.floor((totalOrderQuantity ?? 0) / 3)}
         />
         <SalePrice

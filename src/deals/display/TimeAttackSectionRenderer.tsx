@@ -22,7 +22,7 @@ export function getHalfDayDealLeftTime(milliseconds: number) {
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(pad);
 }
 
-/** A countdown to the end of a deal. Requests the next deal afterwards. */
+/** A countdown to the end of a deal. When the deal ends, the next deal is requested. */
 export function TimeAttackSectionRenderer({
   sectionRef,
 }: {
@@ -42,7 +42,7 @@ export function TimeAttackSectionRenderer({
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // The phone's clock may have reported the end too early.
+    // If the phone's clock was fast, the deal's end was reported too early and has to be reported again.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

@@ -16,7 +16,7 @@ const section = (__typename: string, _id: string, more: object = {}) => ({
   ...more,
 });
 
-/** Only the first of the `sections` is at the top level. */
+/** The first section is the root. The other sections are visible only if the root contains them. */
 async function renderDisplay(sections: ReturnType<typeof section>[]) {
   const display = {
     __typename: 'Display',
@@ -75,7 +75,7 @@ test("refetches the deal when it ends by the server's clock", async () => {
   }
 });
 
-test('removes the last deal if none follows', async () => {
+test('removes an ended deal if the backend has no next deal', async () => {
   jest.useFakeTimers();
   jest
     .spyOn(BackendApis, 'getCurrentDate')
@@ -99,7 +99,7 @@ test.each([
   expect(getHalfDayDealLeftTime(left).join(':')).toBe(text);
 });
 
-test('renders the known sections of a division', async () => {
+test('renders the children of a division section and skips unknown types', async () => {
   const textStyle = { fontSize: 20, textAlign: 'CENTER', fontWeight: 'W_700' };
   await renderDisplay([
     section('DivisionSection', 'all', { childrenIds: ['picture', 'new', 'all', 'text'] }),

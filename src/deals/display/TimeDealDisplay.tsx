@@ -38,7 +38,7 @@ export function useTimeDealDisplay(endedDealCount = 0) {
             reloadQuery,
             variables,
           ).toPromise();
-          // If no deal follows, only a refetch of the whole query removes the display.
+          // If the backend has no next deal, the whole query is refetched, which removes the ended deal.
           return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;

@@ -60,7 +60,7 @@ function useOfferEnd() {
   const [acceptedEnd, setAcceptedEnd] = useState<Date>();
   const fetchedEnd =
     data && clockOffset !== undefined ? new Date(toEpochMs(data) - clockOffset) : undefined;
-  // A user can't extend the offer by accepting again.
+  // Prefers the backend's end time, so that a user can't extend the offer by accepting it again.
   return [fetchedEnd ?? acceptedEnd, setAcceptedEnd] as const;
 }
 
@@ -71,7 +71,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
     if (step > 0) BackendApis.setPermanentMarks(step, 'FirstConversionNudge_activeStep');
   }, [step]);
 
-  // The screen closes only while it is focused, because the user may be paying on another screen.
+  // If the user is paying on another screen when the offer ends, this screen closes only after they return.
   const [hasEnded, setHasEnded] = useState(false);
   const closeScreen = useCloseScreen();
   useFocusEffect(
@@ -95,7 +95,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
   );
 });
 
-/** The user's record contains the step, so that the offer continues on any device. */
+/** The backend stores how far the user has come, so that the offer continues on any device. */
 const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
     'FirstConversionNudgeScreen',
@@ -131,7 +131,7 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   });
   const name = truncate(userInfo.userName || '회원', 4);
   const { width } = useZumivoWindowDimensions();
-  // The decoration leaves room for the greeting on a narrow phone.
+  // On a narrow phone, the decoration is smaller, so that the greeting fits beside it.
   const decoration = Math.min(100, Math.max(56, width - 296));
   return (
     <View style={styles.screen}>

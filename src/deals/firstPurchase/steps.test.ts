@@ -14,7 +14,7 @@ test.each([
   expect(getPriceAtStep(step, 18_000, 12_000)).toBe(price);
 });
 
-test('uses the deal price at each step if the regular price is unknown', () => {
+test('a product without a regular price costs the deal price at every step of the offer', () => {
   expect([16, 22, 40].map((step) => getPriceAtStep(step, 0, 12_000))).toEqual([
     12_000, 12_000, 12_000,
   ]);

@@ -6,7 +6,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 /** In a wider view, the image would be cropped, including its text. */
 const maxPictureWidth = 430;
 const stretch = 100;
-/** How far a stretched copy extends beyond each side of the image. */
+/** Shifts the stretched copies of the image so that only their edges are visible. */
 const overhang = ((stretch - 1) * maxPictureWidth) / 2;
 
 interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'style'> {

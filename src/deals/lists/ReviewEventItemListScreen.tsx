@@ -17,7 +17,7 @@ import { EventPicture } from './EventPicture';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
-/** A new `visitId` prevents a refetch from shuffling the visible list. */
+/** Each visit of a tab caches its own list, because refetching an old list would shuffle the visible products. */
 const createTabVisit = (couponValue: number) => ({ couponValue, visitId: newId() });
 
 /** Products whose reviews earn a coupon. */
@@ -28,7 +28,7 @@ export function ReviewEventItemListScreen() {
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getReviewEventItems(start, couponValue));
       const { data = [] } = response;
-      // The order changes, so that different products are at the top each time.
+      // Shuffled, so that different products are at the top each time.
       if (!start) MatrixUtils.shuffleArray(data);
       return { ...response, nextPage: data.length ? start + data.length : null };
     }),

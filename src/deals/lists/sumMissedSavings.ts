@@ -5,7 +5,7 @@ interface Compared {
   portfolioInfo?: { naverPrice?: number };
 }
 
-/** Returns how much more these products cost in other shops. A missing price there counts as 0 won. */
+/** Returns how much more these products cost in other shops. An unknown price of another shop counts as 0 won. */
 export const sumMissedSavings = (items: readonly LegacyItem[]): number =>
   items.reduce((total, { teamPurchasePrice, characteristicItem }) => {
     if (!teamPurchasePrice) return total;

@@ -15,7 +15,7 @@ const membersInfo = ['김주미', '이보람', '박서준'].map((userName, index
   userId: `member ${index}`,
   userName,
 }));
-// Lottery results are cached, so each order needs a new id.
+// Lottery results are cached, so each order needs a new `itemId`.
 let drawCount = 0;
 const createOrder = (lotteryResult: string, teamDealThreshold = 3) => ({
   _id: 'order',
@@ -143,9 +143,9 @@ test('a user who has not won gets a coupon', async () => {
 });
 
 test.each([
-  ['after', '추첨 결과 확인하기', -1, 'LotteryResultScreen'],
-  ['before', '추첨 결과 대기 중', 1, 'Orders'],
-])('the button text %s the announcement is "%s"', async (_label, text, hours, name) => {
+  ['the results have been announced', '추첨 결과 확인하기', -1, 'LotteryResultScreen'],
+  ['the results have not been announced yet', '추첨 결과 대기 중', 1, 'Orders'],
+])('if %s, the button says "%s"', async (_label, text, hours, name) => {
   const lotteryAnnounceAt = new Date(Date.now() + hours * 3_600_000).toISOString();
   const { itemInfo, ...rest } = createOrder('item');
   const order = { ...rest, itemInfo: { ...itemInfo, lotteryAnnounceAt } } as unknown as Order;

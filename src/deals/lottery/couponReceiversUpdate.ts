@@ -9,7 +9,7 @@ import { UserStore } from '../../stores/UserStore';
 const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
-/** Registers a coupon for an order without a `lotteryResult`. */
+/** Registers a coupon as the lottery prize if the order has no `lotteryResult`. */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
   const updateOrder = (changes: Partial<Order>) => {
@@ -26,7 +26,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     value: order.itemInfo.itemId === expensiveProductId ? 3000 : 1000,
     origin: 'special',
   };
-  // `expiresAt` isn't part of the idempotency key: a retry could otherwise register a second coupon.
+  // `expiresAt` differs in each retry, so it must not be part of the idempotency key.
   const request = sendIdempotent(
     (_for: string, _orderId: string | undefined, id: IdempotencyKey) =>
       BackendApis.registerUserCoupon(couponInfo, expiresAt, id),
@@ -35,7 +35,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
   );
   const response = await ifSameSession(request);
   const _id = response?.data?.couponId;
-  // The next visit sends the request again.
+  // After a failure, the coupon is requested again when the user reopens the lottery result.
   if (!_id) return updateOrder({ enteredResultPage: false });
   const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
   UserStore.addCoupon(coupon);

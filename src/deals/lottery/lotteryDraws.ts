@@ -2,7 +2,7 @@ import { serverNow } from '../../stores/serverClock';
 import { toEpochMs } from '../../text/toKoreanTime';
 
 interface Draw {
-  /** The first draw has no date, because its results are always visible. */
+  /** The first draws have no date, because their results are always visible. */
   announcedAt?: string;
   product: string;
   shipping: string;
@@ -84,6 +84,6 @@ export function isAnnounced(itemId: string | undefined, announcedAt = '', now = 
   );
 }
 
-/** Under the rules of January 2022, the app requests the coupon when the user opens the result. */
+/** For lotteries announced since January 2022, the app requests the coupon when the user opens the result. */
 export const hasNewLotteryRules = (announcedAt = '') =>
   toEpochMs(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

@@ -67,7 +67,7 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // The optimistic update would close the dialog before the request has succeeded.
+  // Keeps the first value, because the optimistic update of this setting would close the dialog too early.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

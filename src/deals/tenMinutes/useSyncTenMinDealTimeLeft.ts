@@ -5,7 +5,7 @@ import { serverNow } from '../../stores/serverClock';
 import { sharedClock } from '../../ui/sharedClock';
 import { formatSaleTimeLeft } from './tenMinDealState';
 
-/** Only components that read the time from the store re-render each second. */
+/** Updates the remaining time in the store each second, so that only components that show it re-render. */
 export function useSyncTenMinDealTimeLeft(times?: TenMinDealTimeInfo) {
   useEffect(() => {
     if (!times) return;

@@ -14,7 +14,7 @@ const open = (screenName: string, isFrom?: string) =>
     isFrom,
   });
 
-test('opens a product with its deal type and the origin of the list', async () => {
+test('passes the deal type and the name of the list to the product page', async () => {
   await signInForTest(backend);
   const query =
     '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title deal { type } } } } } }';

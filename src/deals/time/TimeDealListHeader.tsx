@@ -19,7 +19,7 @@ interface Props {
   isValidHour: boolean;
 }
 
-/** The deals above the hourly deals. */
+/** Other deals, displayed above the list of hourly deals. */
 export const TimeDealListHeader = memo(function TimeDealListHeader({
   enteringComponent,
   isFrom,
@@ -54,7 +54,7 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   });
   const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
   const hasFailed = deals.pages.state === 'failed';
-  // If only the products of one brand are missing, the user can select another brand.
+  // Hides the row only if there are no brands. If one brand has no products, the user can select another.
   if (brands ? !brands.length : hasFailed) return null;
   return (
     <View style={styles.brands}>

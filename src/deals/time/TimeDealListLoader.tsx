@@ -19,7 +19,7 @@ interface Options {
   hasNextTime: boolean;
   /** -1 for all categories. */
   categoryId: number;
-  /** Identifies the list and its hour. A new key refetches the list, unless `wasLoaded` is set. */
+  /** Identifies the list for an hour, a tab and a category. */
   listKey: string;
   wasLoaded: boolean;
 }

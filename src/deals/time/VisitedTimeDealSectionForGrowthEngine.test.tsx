@@ -9,7 +9,7 @@ import { VisitedTimeDealSectionForGrowthEngine } from './VisitedTimeDealSectionF
 
 const backend = testBackend();
 
-test('opens a viewed product as an hourly deal', async () => {
+test('a tap on a previously viewed product opens its hourly deal', async () => {
   const item = {
     _id: 'deal',
     itemId: 'apple',

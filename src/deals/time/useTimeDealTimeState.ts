@@ -2,6 +2,6 @@ import { rolloverDelayMs } from '../../stores/serverClock';
 import { hourInKorea } from '../../text/hoursInKorea';
 import { useServerTime } from '../../ui/useServerTime';
 
-/** Returns the hour in Korea, with a short delay. An earlier request could still return the old deals. */
+/** Returns the hour in Korea. The hour changes a few seconds late, when the backend has the new deals. */
 export const useTimeDealTimeState = () =>
   useServerTime((now) => hourInKorea(now - rolloverDelayMs));

@@ -84,7 +84,7 @@ test.each([
 test.each([
   ['brandDeal', 'TimeDealScreen'],
   ['tenMinDeal', 'Home'],
-])('after a tap on a %s, the user is on %s', async (dealType, name) => {
+])('after a tap on the banner of a %s, the visible screen is %s', async (dealType, name) => {
   const Home = () => (
     <HeroDealStrip {...strip} basePrice={10_000} dealPrice={9000} dealType={dealType} />
   );

@@ -132,12 +132,12 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   );
 });
 
-/** The text mentions the recently viewed products, because users who followed a link may not find the product again. */
+/** Says where to find the product again, because the page closes after this message. */
 const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
 
-/** The page closes only while it is focused, because the user may be in checkout. */
+/** If the deal ends during checkout, the page closes only after the user has returned. */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
   const closeScreen = useCloseScreen();
@@ -151,7 +151,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
       let isFocused = true;
       const leaveOrStay = async () => {
         const canJoin = await findJoinableTeam(teamDealId, productId);
-        // The refetch has to wait, because the backend may still return the deal price.
+        // Delays the refetch, because the backend may still return the deal price right after the deal.
         if (canJoin) await pause(rolloverDelayMs);
         if (!isFocused) return;
         showToast(canJoin ? teamStaysText : dealEndedText, 6000);

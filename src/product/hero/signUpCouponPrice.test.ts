@@ -30,7 +30,7 @@ test('returns `undefined` if signing up saves nothing', () => {
   expect(signUpCouponPrice(100, 900)).toBeUndefined();
 });
 
-test('matches the price in checkout with the best new-member coupon', () => {
+test('returns the price that checkout calculates with the best new-member coupon', () => {
   for (let unitPrice = 1000; unitPrice <= 150_000; unitPrice += 90) {
     const prices = newMemberCoupons
       .filter(({ minOrderPrice = 0 }) => minOrderPrice <= unitPrice)

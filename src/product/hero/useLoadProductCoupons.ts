@@ -4,7 +4,8 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 
 /**
- * `ItemStore` holds the coupons of only one product, so a focused page restores its coupons. Use it in an `observer`.
+ * Puts the coupons of the focused page into `ItemStore`, which holds the coupons of only one product. Use this hook in
+ * an `observer`.
  */
 export function useLoadProductCoupons(itemId: string, dealType?: string | null): boolean {
   const pageCoupons = useRef<typeof ItemStore.itemCouponsInfo>([]);

@@ -37,7 +37,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.ground },
   sections: { gap: 12, paddingBottom: 24 },
   section: { paddingVertical: 8, backgroundColor: ColorPalette.white },
-  // The border of the screen's header already separates the first row.
   untitled: { paddingTop: 0 },
   title: { paddingHorizontal: 16, paddingVertical: 12 },
   agency: { paddingHorizontal: 16 },

@@ -59,7 +59,7 @@ export function ProductDetailSellerSection({
   const sellerInfo = useGetLegacyProductSeller(seller);
   const navigation = useAppNavigation();
   const handleClickMoreProducts = () => {
-    // The next route change would otherwise overwrite `previousIsFrom`.
+    // Keeps the next route change from overwriting `previousIsFrom`.
     ItemStore.setPreviousIsFromSettingBlockFlag(true);
     ItemStore.setPreviousIsFrom(isFrom ?? null);
     ItemStore.setVisitLeftType('click_ViewMoreSellerItems');

@@ -80,6 +80,6 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1, gap: 4 },
-  // A space instead of the gap would indent wrapped text.
+  // Separates the words with `columnGap`, because a space would indent the text after a line break.
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 3 },
 });

@@ -75,7 +75,7 @@ export async function loadHighDiscountRateCouponItems() {
 }
 
 const lastRefetch = createStore({
-  /** `getStaleResumeCount()` at the last refetch of all offers. */
+  /** The value of `getStaleResumeCount()` when all offers were last refetched. */
   staleResumeCount: unobserved(0),
 });
 

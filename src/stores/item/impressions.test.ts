@@ -45,7 +45,7 @@ test('reports the first missing field of a record', () => {
   expect(ItemStore.impressionItems).toHaveLength(1);
 });
 
-test('uploads a full batch without the products that are still in view', async () => {
+test('when the batch is full, uploads only the products that are no longer visible', async () => {
   const upload = jest
     .spyOn(BackendApis, 'uploadUserImpressionItemsList')
     .mockResolvedValue(undefined);

@@ -74,7 +74,7 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/** The upload includes records without `leftAt`, so call a `recordImpressionItemLingerTime…` function first. */
+/** Call a `recordImpressionItemLingerTime…` function first, so that no record is uploaded without `leftAt`. */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
 /** Keeps the records of visible products, because their viewing time isn't known yet. */

@@ -37,7 +37,7 @@ test('viewing a product raises the weights of its categories', () => {
   expect(ItemStore.categoryWeights.total).toEqual(ItemStore.categoryWeights[1]);
 });
 
-test('adds the search query to the loaded product', async () => {
+test('returns the product together with the search query that led to it', async () => {
   const load = jest.spyOn(BackendApis, 'getItemInfoV2');
   load.mockImplementation(async ({ itemId }) => ({ _id: itemId }) as LegacyItem);
   ItemStore.setIsLoadingItemScreen(true);

@@ -59,7 +59,7 @@ interface TargetItem {
   unitOptionId?: string;
 }
 
-/** Also raises the weights of the product's categories. */
+/** Returns the product, and raises the weights of its categories in the user's preferences. */
 export async function loadTargetItemInfo({
   itemInfo,
   ...target

@@ -42,7 +42,7 @@ test('products related to the last viewed product come first', async () => {
   expect(related).toMatchObject([{ query: relatedRequest }]);
 });
 
-test('sends queue entries with advertising data back to the backend unchanged', async () => {
+test('requests recommended products with the `ad` values that the backend sent', async () => {
   const entries = [
     { ad: 2, index: 5 },
     { ad: 0, index: 6 },

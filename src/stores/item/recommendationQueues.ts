@@ -44,7 +44,7 @@ export function resetAlreadyViewedItemIndices(level: CategoryLevel, categoryId: 
   });
 }
 
-/** For small categories, "total" means the whole medium category. */
+/** At the level "small", the id "total" means all small categories of a medium category. */
 const resolveQueue = (
   level: CategoryLevel,
   categoryId: CategoryId,

@@ -8,7 +8,7 @@ interface Journey {
 /** One entry for each screen that uses this hook. The topmost screen is last. */
 const journeys: Journey[] = [];
 
-/** Sets `journeyBlock` while the screen is open. With `undefined`, the value of the screen below stays. */
+/** Sets `journeyBlock` while the screen is open. If `label` is `undefined`, the previous screen's value is kept. */
 export function useJourneyBlock(label: string | null | undefined) {
   useEffect(() => {
     const journey = { label: label === undefined ? (journeys.at(-1)?.label ?? null) : label };

@@ -27,7 +27,7 @@ interface Props {
 export function PaymentGatewayPage({ service, request, onResult, onLost }: Props) {
   const [source] = useState(() => ({
     html: gatewayHtml(service, request),
-    // The gateway's script must not run with one of our own origins.
+    // The gateway's script runs with the gateway's origin, so that it can't read the data of our own pages.
     baseUrl: new URL(AppConfig.gatewayScriptUrl).origin,
   }));
   const [isLoading, setIsLoading] = useState(true);

@@ -23,12 +23,12 @@ import { SheetWebView } from './SheetWebView';
 /** How long a product page needs to render after its URL has changed. */
 const productRenderMs = 500;
 const contactRenderMs = 200;
-/** Timeout for reading the product's data. The sheet is invisible until then. */
+/** Timeout for reading the product's data, during which the sheet is invisible. */
 const extractionTimeoutMs = 20_000;
-/** Our own web page has to receive the last event before the sheet closes. */
+/** Lets our web page receive `naverExtraction:finish` before the sheet closes. */
 const closeDelayMs = 50;
 
-/** The shop's page may not define the function. */
+/** Does nothing if the shop's page doesn't define the function. */
 const createCallScript = (name: string) => `try { window.Zumivo?.Naver?.${name}?.(); } catch {}`;
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
@@ -38,8 +38,8 @@ interface SearchProps {
 }
 
 /**
- * Lets the user select a product in an outside shop. The data comes from the product page and the seller's contact
- * page.
+ * Lets the user select a product in another company's shop. The data comes from the product page and the seller's
+ * contact page.
  */
 function OutsideShopSearch({ sheet }: SearchProps) {
   const { url = '', injectedJavaScript: script = '', userAgent, isFrom } = sheet;

@@ -1,7 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import { ColorPalette } from '../../ui/ColorPalette';
 
-/** Badges of other companies' shops, by the `platform` that pages send. */
+/** Badges of other companies' shops. The keys are the `platform` values that our web pages send. */
 const SHOP_PLATFORM_BADGES = {
   coupang: { name: '쿠팡', backgroundColor: '#EFEFFF', color: '#4848FF' },
   kurly: { name: '컬리', backgroundColor: '#F9EFFF', color: '#AA1DFF' },
@@ -17,7 +17,7 @@ export const shopPlatformBadgeOf = (platform = 'default') =>
       : 'default'
   ];
 
-/** Two products and the cart of a grocery shop. */
+/** By default, the sheet shows two products and then the cart of a grocery shop. */
 export const DEFAULT_CART_FLOW_PAGES = ['/goods/1000196954', '/goods/5034188', '/cart'].map(
   (path) => AppConfig.outsideGroceryUrl + path,
 );

@@ -11,7 +11,7 @@ test.each([
   ['large', 110, 0, 'medium'],
   ['large', 400, 0, 'medium'],
 ] as const)(
-  'returns the size of a sheet after a drag: %s, %d, %d → %s',
+  'for a %s sheet that is dragged by %d at speed %d, returns %s',
   (from, dy, vy, expected) => {
     expect(getSnapAfterDrag(from, { dy, vy })).toBe(expected);
   },

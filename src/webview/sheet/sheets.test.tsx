@@ -36,8 +36,12 @@ const isOpen = () => screen.UNSAFE_queryByType('WebView' as never) !== null;
 test.each([
   ['a draggable sheet', GlobalWebViewBottomSheet, { url }],
   ['a sheet of a fixed height', GlobalWebViewBottomSheet, { url, isFrom: 'bottomSheet' }],
-  ['a cart flow', GlobalWebViewBottomSheet, { urls: [url], isFrom: 'cartBottomSheet' }],
-  ['the search in an outside shop', NaverWebViewBottomSheet, { url, mode: 'naverSearch' }],
+  [
+    "the guide to another shop's cart",
+    GlobalWebViewBottomSheet,
+    { urls: [url], isFrom: 'cartBottomSheet' },
+  ],
+  ['the product search in another shop', NaverWebViewBottomSheet, { url, mode: 'naverSearch' }],
 ])('makes room for the keyboard in %s', (_label, Sheet, request) => {
   openGlobalBottomSheet(request);
   renderSheet(Sheet);
@@ -46,7 +50,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain('"paddingBottom":280');
 });
 
-test('asks for each confirmation only once', async () => {
+test('asks each question about the login and the cart only once', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
   const platforms = ['kurly', 'coupang', 'a new shop'];
@@ -79,7 +83,7 @@ test('asks for each confirmation only once', async () => {
   expect(screen.queryByText('닫기')).toBeNull();
   expect(dialog).toHaveBeenCalledTimes(2);
 
-  // The next cart flow doesn't repeat the questions.
+  // When the sheet is opened again, the questions aren't repeated.
   await act(async () =>
     openOutsideShopCartFlow({ urls: names.map((_label, index) => `${url}${index}`) }),
   );
@@ -97,7 +101,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
 });
 
-test('the search in an outside shop stays usable if reading a product takes too long', async () => {
+test("the search in another shop stays usable if the product's data can't be read in time", async () => {
   jest.useFakeTimers();
   const { smartStore } = AppConfig.outsideShopPrefixes;
   openOutsideShopSearch({ url, script: 'readShop();' });
@@ -139,9 +143,9 @@ test('a page in a sheet can only close the sheet', async () => {
 });
 
 test.each([
-  ['far and fast closes', { dy: 300, vy: 3 }, false],
-  ['a little stays open', { dy: 60, vy: 0 }, true],
-])('a sheet that is dragged down %s', async (_label, gesture, isStillOpen) => {
+  ['closes after a long, fast drag', { dy: 300, vy: 3 }, false],
+  ['stays open after a short drag', { dy: 60, vy: 0 }, true],
+])('a sheet %s', async (_label, gesture, isStillOpen) => {
   const create = jest.spyOn(PanResponder, 'create');
   openPageSheet({ url });
   renderSheet(GlobalWebViewBottomSheet);
@@ -183,7 +187,7 @@ test('the height of a sheet follows the finger that drags it', async () => {
   expect([await heightAt(-2000), await heightAt(2000)]).toEqual([801, 84]);
 });
 
-test('merges the data from two pages of an outside shop', async () => {
+test('merges the data from two pages of another shop', async () => {
   const { search, smartStore } = AppConfig.outsideShopPrefixes;
   const product = `https://shop.example${smartStore}/farm/products/1`;
   const events: object[] = [];

@@ -3,7 +3,7 @@ import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { readStored, writeStored } from '../../platform/storage';
 
-/** The questions after the first and the second page. */
+/** The user answers the first question after page 1 and the second question after page 2. */
 const questions = [
   { key: deviceKeys.hasShownLoginModal, text: '로그인을 완료하신게 맞나요?', yes: '완료했어요' },
   { key: deviceKeys.hasShownCartModal, text: '장바구니에 상품을 담으셨나요?', yes: '담았어요' },
@@ -19,7 +19,7 @@ export function useCartFlowConfirmation() {
           confirmed.current[page] = answer === 'true';
         },
         () => {
-          // If reading the answer fails, the question is asked again.
+          // If the stored answer can't be read, the user is asked again.
         },
       );
   }, []);

@@ -20,7 +20,7 @@ export function useSheetHeight(availableHeight: number, onClose: () => void) {
       restingSize = target;
       const toValue = latest.current.heights[target];
       if (prefersReducedMotion()) return height.setValue(toValue);
-      // The native driver can't animate heights.
+      // Doesn't use the native driver, which can't animate heights.
       Animated.spring(height, {
         toValue,
         tension: 100,
