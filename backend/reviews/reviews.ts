@@ -58,7 +58,9 @@ export function createSeededReview(
     ...(random() < 0.5 && stars > 3 ? [pickRandom(generalDetails, random)] : []),
     stars > 3 ? pickRandom(closings, random) : '',
   ];
-  const createdAt = new Date(now.getTime() - (1 + random() ** 2 * 500) * day).toISOString();
+  // Counted from midnight (UTC), so that the order of reviews doesn't depend on the time of the request.
+  const midnight = Math.floor(now.getTime() / day) * day;
+  const createdAt = new Date(midnight - (1 + random() ** 2 * 500) * day).toISOString();
   return {
     _id: product._id.slice(0, 16) + number.toString(16).padStart(8, '0'),
     itemId: product._id,
