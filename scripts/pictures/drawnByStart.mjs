@@ -28,7 +28,7 @@ export const drawnByStart = [
   'Back',
   'BackWhite',
 
-  // Product cards.
+  // Product cards and small buttons.
   'BaroArriveLabel',
   'TodayDepartureRectangle',
   'StarFullVer2',
