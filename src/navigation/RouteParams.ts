@@ -103,7 +103,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     enteringComponent?: string;
     initialComponent?: string;
     tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
-    /** Whether the visit counts as the daily check-in. */
+    /** Whether to show that the user has just checked in. */
     checkIn?: boolean;
     /** Whether a notification opened the screen. */
     pushEntering?: boolean;
@@ -186,7 +186,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   };
   AddOrderQuestionScreen: {
     orderInfo?: Order;
-    /** Status of the order when the user opened this screen. */
+    /** The order status that the question is about. */
     origin?: string;
     /** Called after the question is sent. Default: closes the screen. */
     onSubmit?: () => void;
