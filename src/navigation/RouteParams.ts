@@ -109,7 +109,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     pushEntering?: boolean;
   };
   BestDealScreen: {
-    /** The large categories in the order of the home screen. */
+    /** The large categories in the order in which the screen shows them. */
     categoryTree?: LargeCategory[];
     /** "tab" if the screen is a tab of the home. Such a tab has no title bar. */
     isfrom?: string;
