@@ -24,7 +24,7 @@ class EventEmitter {
   removeAllListeners = doNothing;
 }
 
-/** The number of pending renders and requests. At 0 the screen is complete. */
+/** The number of pending renders and requests. */
 class WorkTracker {
   count = 0;
   async track(work) {
@@ -106,7 +106,7 @@ const createRenderer = (fail) => {
   const tapText = (text, { name, props, instance, children }) => {
     if (name === 'RCTRawText') return props.text === text;
     const hasText = children.map((child) => tapText(text, child)).includes(true);
-    // The event doesn't bubble, so every element around the text gets it.
+    // Any element around the text can be the button.
     if (hasText) dispatchEvent(instance, 'topClick', {});
     return hasText;
   };

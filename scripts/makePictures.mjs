@@ -19,7 +19,7 @@ if (!existsSync(font)) {
   throw new Error(`${font} is missing: install fonts-noto-cjk or set KOREAN_FONT.`);
 }
 
-// No "@3x" in the file names, because the browser build would drop such files.
+// No "@3x" in the file names, because the browser build requests the plain names.
 const pixelsPerPoint = 3;
 
 function createRenderer({ width, height, svg }, zoom = pixelsPerPoint) {

@@ -15,10 +15,10 @@ export interface Order extends SentOrder {
   promisedCashback?: number;
   /** Whether the check-in service has logged this purchase. */
   isLogged?: boolean;
-  /** Whether this order counts against the limited stock of the review event. */
+  /** Whether this order reduces the product's event stock. */
   isCounted?: boolean;
   statusBefore?: OrderStatus;
-  /** Price in check-in points. `usedPoints` is missing until the user has paid. */
+  /** Price in check-in points. `usedPoints` is missing until the points are charged. */
   pointPrice?: number;
   usedPoints?: number;
   lotteryCouponId?: string;

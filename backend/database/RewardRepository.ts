@@ -12,7 +12,7 @@ export interface RewardAmounts {
 
 interface Reward {
   userId: string;
-  /** The quest or purchase that earned the reward. */
+  /** What earned the reward, for example a quest or a purchase. */
   name: string;
   at: string;
   /** `{}` if another service stores the reward. */

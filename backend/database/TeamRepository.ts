@@ -12,7 +12,7 @@ const day = 24 * 60 * 60 * 1000;
 export interface TeamMember {
   _id: string;
   name: string;
-  /** A URL, or only a path if this backend serves the picture. */
+  /** A URL, or only a path for a generated buyer. */
   imageUri: string | null;
 }
 

@@ -68,7 +68,7 @@ export function createDatabase(clock: MovableClock) {
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
     /** `undefined` while the backend ignores idempotency keys, which is the default. */
     idempotentResponses: undefined as IdempotentResponses | undefined,
-    /** The member who has one voucher of each kind. */
+    /** The member who owns the sample vouchers. */
     gifticonOwnerId: undefined as string | undefined,
     /** Results by product id. */
     lotteryResults: new Map<string, object>(),
@@ -78,7 +78,7 @@ export function createDatabase(clock: MovableClock) {
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
     /** Amounts in won, by KakaoPay's payment id. `discount` is the part that KakaoPay pays. */
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
-    /** Payple's ids of users who registered a card. */
+    /** Payple's ids of registered cards that no user has saved yet. */
     payplePayers: new Set<string>(),
     /** The app sends a new query key for each refresh. The backend then shuffles the products again. */
     queryKeysByList: new Map<string, string[]>(),

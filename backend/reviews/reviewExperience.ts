@@ -6,7 +6,7 @@ import { eventOrderCountOf } from './reviewEvent';
 const pageSize = 20;
 const initialStock = 10;
 
-/** Products that invited members buy in order to review them. */
+/** Products that users buy in order to review them. */
 export const reviewExperienceFeature = (database: Database): Feature => {
   const { clock, orders, products } = database;
   return {

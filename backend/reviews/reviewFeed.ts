@@ -6,7 +6,10 @@ import { createSeededReview } from './reviews';
 
 const pageSize = 10;
 
-/** Reviews of products on sale. Reviews that users wrote come first, then one seeded review for each product. */
+/**
+ * Reviews of products on sale. Reviews that users wrote come first, then one seeded review for each product that has
+ * reviews.
+ */
 export const reviewFeedFeature = (database: Database): Feature => ({
   rest: {
     'GET /backend/users/feeds/general-review': (request) => {

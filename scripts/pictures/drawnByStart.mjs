@@ -1,6 +1,6 @@
 /** Pictures in the first bundle. After adding a name, run `npm run pictures`. */
 export const drawnByStart = [
-  // The tab bar at the bottom of the screen.
+  // The tab bar at the bottom of the screen, and the badge of quick links.
   'HomeDarkVer2',
   'HomeVer2',
   'HomeWhite',
@@ -28,7 +28,7 @@ export const drawnByStart = [
   'Back',
   'BackWhite',
 
-  // Product cards.
+  // Product cards and small buttons.
   'BaroArriveLabel',
   'TodayDepartureRectangle',
   'StarFullVer2',

@@ -59,7 +59,7 @@ export function wordmark(color, width, height) {
   );
 }
 
-/** An icon of the tab bar, outlined or filled. */
+/** An icon in the style of the tab bar, outlined or filled. */
 const tab =
   (outline, details = '') =>
   (color, isSelected = false) => {
@@ -229,7 +229,7 @@ export function scene(width, height, [main, left, right], ground = pink) {
   );
 }
 
-/** A product that stands on the line `y = ground`. */
+/** A drawing that stands on the line `y = ground`. */
 export function standing(recipe, x, ground, size, turn = 0) {
   const [name, color = 'E0B04C'] = recipe.split('#');
   const good = goodOf(name, paletteOf(`#${color}`));

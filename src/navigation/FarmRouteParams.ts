@@ -14,11 +14,11 @@ interface PageMission {
   referenceId?: string;
 }
 
-/** With `enabledScrollTimer`, the countdown runs only while the user scrolls. */
+/** With `enabledScrollTimer`, the countdown pauses when the user stops scrolling. */
 interface QuestTimer {
   enabledScrollTimer?: boolean;
   enabledIntervalTimer?: boolean;
-  /** In milliseconds. */
+  /** How long the countdown continues after scrolling, in milliseconds. */
   scrollTimerStopDelay?: number;
   buyingReward?: string;
   scrollQuestReward?: string;

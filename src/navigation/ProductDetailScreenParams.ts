@@ -58,7 +58,7 @@ export interface ProductDetailScreenParams {
   /** A page that a link opened stays open after a failure, so that the user can retry. */
   isLinked?: boolean;
 
-  /** URL of an image that is shown on this visit only. */
+  /** URL of a banner from the farming game. */
   itemDetailScreenImage?: string;
   /** A key from the farming game, sent as `grovioKey` or `groviokey`. */
   grovioKey?: string;

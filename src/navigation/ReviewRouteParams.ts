@@ -33,7 +33,7 @@ export interface ReviewRouteParams {
     photoReviewCouponValue?: number;
   };
   CouponListScreen: {
-    /** The screen waits until this coupon has loaded. */
+    /** The coupon from a link. The screen waits while this coupon is loading. */
     couponId?: string;
     initialTab?: string;
   };
@@ -53,7 +53,7 @@ export interface ReviewRouteParams {
   ItemQuestionScreen: { productId?: string };
   AddItemQuestionScreen: {
     productId?: string;
-    /** Called after the question is sent. Default: returns to the product. */
+    /** Called after the question is sent. Default: closes the form and the list of questions. */
     onSubmit?: () => void;
   };
   ItemReportScreen: {

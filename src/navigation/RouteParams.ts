@@ -103,13 +103,13 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     enteringComponent?: string;
     initialComponent?: string;
     tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
-    /** Whether the visit counts as the daily check-in. */
+    /** Whether to show that the user has just checked in. */
     checkIn?: boolean;
     /** Whether a notification opened the screen. */
     pushEntering?: boolean;
   };
   BestDealScreen: {
-    /** The large categories in the order of the home screen. */
+    /** The large categories in the order in which the screen shows them. */
     categoryTree?: LargeCategory[];
     /** "tab" if the screen is a tab of the home. Such a tab has no title bar. */
     isfrom?: string;
@@ -186,7 +186,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   };
   AddOrderQuestionScreen: {
     orderInfo?: Order;
-    /** Status of the order when the user opened this screen. */
+    /** The order status that the question is about. */
     origin?: string;
     /** Called after the question is sent. Default: closes the screen. */
     onSubmit?: () => void;

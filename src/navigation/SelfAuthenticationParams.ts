@@ -1,5 +1,5 @@
 export interface SelfAuthenticationParams {
-  /** Called after the verification. Has to close the screen. */
+  /** Called after a successful verification (exception: `defaultSuccessHandler`). Has to close the screen. */
   onSuccess?: () => void;
   /** Called if the user gives up. Default: goes back. */
   onLeave?: () => void;
@@ -9,6 +9,9 @@ export interface SelfAuthenticationParams {
   benefitType?: string;
   /** Whether the crop was planted before the identity check was introduced. */
   isNotAbusing?: boolean;
-  /** Whether to store the verified identity in the backend. `isLimitedBenefit` has the same effect. */
+  /**
+   * Whether to store the verified identity in the backend and close the screen. Ignored while the limit of
+   * `isLimitedBenefit` is on.
+   */
   defaultSuccessHandler?: boolean;
 }

@@ -12,8 +12,8 @@ export interface HomeSectionProps {
 }
 
 /**
- * Components that the home can't import, because they load later or belong to other features. `app/entry` sets these
- * components at start-up.
+ * Components that the home and the categories can't import, because they load later or belong to other features.
+ * `app/entry` sets these components at start-up.
  */
 export const injectedComponents = {} as {
   BrandDealContentRouter: ComponentType;

@@ -3,8 +3,8 @@ const namesOf = <Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
 /**
- * Screens that remount after a sign-in, to load the user's data. Don't add screens with text fields: the text would be
- * lost.
+ * Screens that remount when the user changes, for example after a sign-in. Don't add screens with text fields: the text
+ * would be lost.
  */
 export const USER_DATA_SCREENS = namesOf([
   'ArrivedItemsScreen',

@@ -23,7 +23,7 @@ export interface AnimatedModalProps {
   onTapOutside?: () => void;
   /** From 0 to 1. */
   backdropOpacity?: number;
-  /** Whether the modal stays visible when another screen opens or a required update blocks the app. */
+  /** Whether to show the modal even above other screens, and while an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
 }
 

@@ -19,7 +19,7 @@ interface Props extends AnimatedModalProps {
   isTransparent?: boolean;
   /** Whether the content has its own scroll view. Otherwise, the whole card scrolls. */
   hasOwnScroll?: boolean;
-  /** `borderRadius` applies to the card, all other styles to the content. */
+  /** Applies to the content, except for `borderRadius`. With `hasOwnScroll`, all styles apply to the card. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }

@@ -16,7 +16,7 @@ const shopAndTabs: (string | undefined)[] = [
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
 interface Props extends ModalProps {
-  /** Whether the modal stays visible when another screen opens or a required update blocks the app. */
+  /** Whether to show the modal even above other screens, and while an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
 }
 

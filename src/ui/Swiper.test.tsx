@@ -46,7 +46,7 @@ test('returns to the first page when the data changes', () => {
   advanceTime(0);
   expect(screen.getByText('1/8')).toBeTruthy();
   expect(screen.getByText('i')).toBeTruthy();
-  // Only the visible page and its neighbors have content.
+  // Only pages near the visible page have content.
   expect(getRenderedTexts()).not.toContain('m');
 });
 

@@ -14,7 +14,7 @@ export const TextInput = (props: TextInputProps & { ref?: Ref<ScaledTextInput> }
   />
 );
 
-/** Repeats the label as a hint, because TalkBack doesn't read the label of a field with a value. */
+/** Repeats the label as a hint, because TalkBack reads a field's value or placeholder instead of the label. */
 function getAccessibilityHint({
   accessibilityLabel,
   placeholder,

@@ -40,7 +40,7 @@ test('ProfileImageWithName hides the face of an anonymous person', () => {
   expect(pictures()).toEqual([placeholderPicture]);
 });
 
-test('ProfileImageWithName marks people who got the product for a review', () => {
+test('ProfileImageWithName marks members of the review program', () => {
   const reviewer = (isReviewExperienceItem: boolean) => (
     <ProfileImageWithName characteristicItem={{ isReviewExperienceItem }} small userName="이보람" />
   );

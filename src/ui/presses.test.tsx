@@ -110,15 +110,12 @@ test.each<[label: string, role: string, options: object, ReactElement]>([
     {},
     <MyInfoTitleText key="" more moreText="전체" onPress={onPress} text="주문" />,
   ],
-])(
-  '%s has a role and state for screen readers, and reacts to a tap',
-  (_label, role, options, element) => {
-    render(<WindowInTest>{element}</WindowInTest>);
-    fireEvent.press(screen.getByRole(role as 'button', options));
-    expect(onPress).toHaveBeenCalledTimes(1);
-    expect(onPressOther).not.toHaveBeenCalled();
-  },
-);
+])('%s has a role for screen readers, and reacts to a tap', (_label, role, options, element) => {
+  render(<WindowInTest>{element}</WindowInTest>);
+  fireEvent.press(screen.getByRole(role as 'button', options));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  expect(onPressOther).not.toHaveBeenCalled();
+});
 
 test('a disabled FullWidthButton ignores taps', () => {
   render(<FullWidthButton disabled onPress={onPress} red text="다음" />);

@@ -30,8 +30,8 @@ const showLostPhotos = ({ kind }: Upload, count: number) =>
   );
 
 /**
- * Asks whether to upload the photos again. If the user closes the app without an answer, the question returns at the
- * next start.
+ * Asks whether to upload the photos again, if at least one is still readable. If the user closes the app without an
+ * answer, the question returns at the next start.
  */
 async function offerRetry(
   upload: Upload,

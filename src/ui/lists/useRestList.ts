@@ -26,7 +26,7 @@ interface Options<Item, Cursor, Head> {
 
 const noItems: never[] = [];
 
-/** Loads a REST list page by page. Failed pages aren't retried automatically. */
+/** Loads a REST list page by page. For GraphQL, use `useRelayList`. */
 export function useRestList<Item extends { _id: string }, Cursor = number, Head = undefined>({
   load,
   initialItems = noItems,
