@@ -109,7 +109,7 @@ const fields = createStore({
   serviceLeftNumber: writeOnly(0),
   leftUserRegisteredAddressLogsNum: userScoped(byReference(0)),
 
-  /** Purchase buttons wait while this is true. */
+  /** Whether a received link is being reported. Some purchases wait for the end of the report. */
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
