@@ -28,7 +28,7 @@ export function friendFeature({ accounts, friendships, reviews }: Database): Fea
   const includesUser = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
   const toFriendProfile = (user: User, member: User) => ({
     ...publicProfileOf(member),
-    // Users are their own friends, so that their own profile has no friend-request button.
+    // Users count as their own friends.
     isFriend: member === user || includesUser(user.friendIds, member),
     isRequester: includesUser(user.friendRequesterIds, member),
     isRequestee: includesUser(user.friendRequesteeIds, member),

@@ -1,7 +1,7 @@
 import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** Requests that only log or report something. */
+/** This backend accepts these requests and ignores them. */
 const paths = [
   'POST /backend/installation',
   'POST /backend/users/device-model-info',

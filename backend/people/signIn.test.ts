@@ -43,7 +43,7 @@ test('signing in requires both the code and the birth date', async () => {
     userName: '김주미',
     needsLogin: false,
   });
-  // Each code can be used only once.
+  // The code becomes invalid once the user has signed in.
   expect((await login({ phoneNumber, verificationNumber: code, birthday })).status).toBe(410);
 });
 
@@ -179,7 +179,7 @@ test('links that a guest opened are kept after signing in', async () => {
   ]);
 });
 
-test("an order's id is revealed to a friend only after the buyer has shared the product", async () => {
+test("an order's id is revealed to an invited user only after the buyer has shared the product", async () => {
   const itemId = fixtureProducts.longTitle._id;
   const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];
   const phoneNumber = '01044443333';

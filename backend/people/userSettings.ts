@@ -97,7 +97,10 @@ export function userSettingFeature(): Feature {
         return { status: 200, data: { pushNotificationSetting } };
       },
 
-      /** Clients send either the value alone, or an object with the value under the key `permanentMarkType`. */
+      /**
+       * Clients send either the mark's value alone, or all marks of the user. If these lack the mark, its value becomes
+       * `true`.
+       */
       'POST /backend/users/log-permanent-marks': (request) => {
         const { permanentMarks, permanentMarkType: type } = request.body;
         const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;

@@ -20,7 +20,7 @@ export interface RequestLogEntry {
   at: string;
 }
 
-/** Paths that begin with one of these names belong to the account gateway. */
+/** Paths that begin with one of these names belong to the API gateway. */
 const gatewayPaths = ['bff', 'tab', 'varilo'];
 
 /** Splits "/backend/users/me?all=1" into its base "backend" and the path "/users/me". */

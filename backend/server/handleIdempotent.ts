@@ -15,7 +15,7 @@ export function handleIdempotent<Answer>(
   const key = [user?._id, path, name].join(' ');
   const firstResponse = (storedResponses.get(key) as Promise<Answer> | undefined) ?? respond();
   storedResponses.set(key, firstResponse);
-  // A rejected request has changed nothing, so the client can retry with the same key.
+  // The client can retry a rejected request with the same key.
   firstResponse.catch(() => storedResponses.delete(key));
   return firstResponse;
 }

@@ -9,7 +9,7 @@ const allowedHost = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 const isPartOfFrame = (headers: IncomingHttpHeaders) =>
   headers.origin === 'null' && /^(script|image)$/.test(String(headers['sec-fetch-dest']));
 
-/** Requests without an Origin header are allowed, because browsers send none with simple GET requests. */
+/** Requests without an Origin header are allowed, because browsers send none with GET requests to the same origin. */
 export function isCrossOrigin(headers: IncomingHttpHeaders) {
   const { host = '', origin } = headers;
   if (!allowedHost.test(host)) return true;

@@ -1,6 +1,6 @@
 export interface ResponseRule {
   method?: string;
-  /** The path without its first segment: "/users/me" for "/backend/users/me". A "*" at the end is a wildcard. */
+  /** The path as in `RequestLog`, such as "/users/me" for "/backend/users/me". A "*" at the end is a wildcard. */
   path: string;
   operation?: string;
   status?: number;

@@ -1,3 +1,3 @@
-/** Returns whether the text is one URL and nothing else. */
+/** Returns whether the text is a single URL with a path, and nothing else. */
 export const isSingleLink = (text: string): boolean =>
   /^https?:\/\/[\w.:-]+(\/[\w.!~*'()%?=&+-]+)+$/.test(text);

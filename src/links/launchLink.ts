@@ -29,7 +29,7 @@ async function expandWithTimeout(link: string | null | undefined) {
   return (await safeTimeOut(expandShortLink(link), leftMs)) || link;
 }
 
-/** Returns the link that launched the app. Cached, because the system returns the link only once. */
+/** Returns the link that launched the app. Cached, because `getInitialLink` returns the link only once. */
 export const getNativeInitialUrl = async (): Promise<string | undefined> =>
   expandWithTimeout(await getSystemLink());
 

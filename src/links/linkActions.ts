@@ -107,7 +107,6 @@ export function openWebtoons(link: LinkQuery) {
   );
 }
 
-/** The bottom tabs have to process the link before `ShortsScreen` opens. */
 const shortsDelayMs = 1500;
 
 export async function openShorts(link: LinkQuery) {

@@ -109,7 +109,10 @@ interface State {
 export const linkUsageSpy = jest.spyOn(BackendApis, 'uploadUserLinkUsage');
 export const noOpenScreens = 'nothing';
 
-/** Returns the screens above the bottom tabs, each followed by its params, or else the open tab. */
+/**
+ * Returns the screens above the bottom tabs, each followed by its params. Without such screens, returns the open tab,
+ * or `noOpenScreens` for the first tab.
+ */
 export function getOpenScreens() {
   const [shop] = (navigationRef.getRootState() as unknown as State).routes;
   const [, ...screens] = shop!.state!.routes;
@@ -119,7 +122,7 @@ export function getOpenScreens() {
   }
   return screens.flatMap(({ name, params }) => {
     const { previous_screen_name: _, ...rest } = params ?? {};
-    // Removes the values that differ in each run: the cache buster and the session token.
+    // Removes the values that differ in each run: the cache buster, the session token and the backend's origin.
     const text = JSON.stringify(rest)
       .replace(/&?randomString=\w+/, '')
       .replaceAll(AuthStore.token, '');

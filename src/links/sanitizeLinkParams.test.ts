@@ -37,7 +37,7 @@ const params =
   renderScript requiredInfo rewardAmount screen screenInfo screenName section sellerInfo sendTo shippingInfo source
   state status teamDealId text title url webviewPrefixType zumivoInvitorId`.split(/\s+/);
 
-test('no screen accepts the URL of another website, a script or an object in any param', () => {
+test('no screen accepts a script or the URL of another website in any param, not even inside an object', () => {
   const acceptedHostile = routes.flatMap((route) =>
     params.flatMap((param) =>
       hidden
@@ -50,7 +50,7 @@ test('no screen accepts the URL of another website, a script or an object in any
   expect(acceptedHostile).toEqual([]);
 });
 
-test('accepts ids and our own URLs, but no objects, amounts or times', () => {
+test('accepts ids and our own URLs, but no amounts or times', () => {
   const rows: [route: (typeof routes)[number], said: object, taken: object | undefined][] = [
     ['OrderDetailScreen', { orderId: '1', item: { _id: '1' } }, { orderId: '1' }],
     ['SellerInfoScreen', { sellerInfo: { contactNumber: '010' } }, {}],

@@ -16,7 +16,7 @@ export const StepCounterModule = {
   addSpecificDate: (date: unknown, value: unknown) => stepCounter?.addSpecificDate?.(date, value),
 };
 
-/** Returns 0 until the user takes a step. */
+/** Returns 0 until the step counter reports a count. */
 export function useStepCount(): number {
   const [steps, setSteps] = useState(0);
   useEffect(() => {

@@ -6,7 +6,9 @@ import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryi
 
 const clockStaleAfterMs = 10 * 60 * 1000;
 
-/** Delay for requests on the hour, when the server's data changes. The random part spreads the load. */
+/**
+ * Delays requests at times when the server's data changes, for example at midnight. The random part spreads the load.
+ */
 export const rolloverDelayMs = 1000 + Math.random() * 3000;
 
 /** Each correction re-renders everything that depends on the time, so small corrections are ignored. */

@@ -37,7 +37,7 @@ jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(unde
 
 let userCount = 0;
 async function open(item: Order, more: object = {}) {
-  // A new user for each test, because an unanswered claim delays the user's next claim.
+  // A new user for each test, because an unanswered claim delays the user's next claim for the same order.
   const userId = String(userCount++);
   provideRequestSession({ userId: () => userId });
   alertTitles.length = 0;

@@ -239,7 +239,7 @@ test.each([
   expect(enterFarm).toHaveBeenCalledTimes(isShown ? 1 : 0);
 });
 
-test('the bonus button shares a link to the purchased product', async () => {
+test('the bonus button shares a link with the id of the purchased product', async () => {
   const createDynamicTenKDealLink = jest.spyOn(DynamicLinkUtils, 'createDynamicTenKDealLink');
   createDynamicTenKDealLink.mockResolvedValue('https://shop.example/abc');
   jest.spyOn(BackendApis, 'uploadUserLinkUsage').mockResolvedValue(undefined);

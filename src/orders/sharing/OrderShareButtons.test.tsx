@@ -116,7 +116,7 @@ test.each([
 
 test('shares a link that needs no link service if the link quota is used up', async () => {
   UserStore.setToggles([{ allLinkQuotaLimit: true }]);
-  // Only the option has a price, not the product.
+  // Only the option has a team price, not the product.
   const itemInfo = { ...order.itemInfo, teamPurchasePrice: undefined as never };
   const selectedOption = { teamPurchasePrice: 8900 };
   render(<OrderShareButtons isRecommendation order={{ ...order, itemInfo, selectedOption }} />);

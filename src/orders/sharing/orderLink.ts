@@ -41,7 +41,7 @@ export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 
 const recommendation = 'TeamJoinOrderEndModal';
 
-/** Recommendations by KakaoTalk need a link for each order. */
+/** New links for recommendations by KakaoTalk belong to the order, not to the team. */
 const usesTeamLink = (channel: ShareChannel, isRecommendation: boolean) =>
   !(isRecommendation && channel === 'kakaoLink');
 

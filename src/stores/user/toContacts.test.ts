@@ -9,7 +9,7 @@ test.each([
   expect(buildFullName(givenName, familyName)).toBe(name);
 });
 
-test('returns one phone number for each contact except the user', () => {
+test("returns the first phone number of each contact, without the user's own number", () => {
   const createContact = (givenName: string, ...numbers: string[]) => ({
     givenName,
     familyName: '',

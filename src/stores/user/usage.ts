@@ -14,8 +14,8 @@ export async function uploadUserUsage(screen: string): Promise<void> {
 let pendingReports: Promise<unknown> = Promise.resolve();
 
 /**
- * Reports a shared or opened link to the backend. Purchase buttons wait for this, because an opened link can change the
- * price.
+ * Reports a shared or opened link to the backend. Some purchases wait for the report of an opened link, because the link
+ * can change the price.
  */
 export function uploadUserLinkUsage(
   link: string,

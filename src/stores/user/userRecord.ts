@@ -64,7 +64,7 @@ export function setUserName(userName: string) {
 export const addPermanentMarks = (marks: PermanentMarks, request?: Promise<unknown>) =>
   changeUserInfo({ permanentMarks: { ...userState.userInfo.permanentMarks, ...marks } }, request);
 
-/** Not sent to the backend, so the value is lost when the app restarts. */
+/** Changes the step only on this device. `FirstConversionNudgeScreen` sends the step to the backend. */
 export const setFirstConversionNudgeActiveStep = (step: number) =>
   addPermanentMarks({ FirstConversionNudge_activeStep: step });
 export const setNewUserTeamPurchaseTutorial = (value: number) =>

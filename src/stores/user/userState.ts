@@ -45,7 +45,7 @@ const fields = createStore({
   userQuestions: userScoped(byReference<UserQuestion[]>([])),
   /** The default address on the backend. */
   userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
-  /** The new phone number, between the two steps of changing it. */
+  /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
   newPhoneNumber: userScoped(unobserved('')),
 
   receivedCouponIdFromPush: writeOnly<string | undefined>(undefined),
@@ -67,7 +67,7 @@ const fields = createStore({
   userUsageId: byReference(''),
   currentTime: observedDeeply<Date | ''>(''),
   currentScreenName: byReference(''),
-  /** The page in the open web view, '' if none is open. */
+  /** The page that `ShopWebPage` shows, '' if none is open. */
   currentWebViewScreenUrl: byReference(''),
   /** `current` is the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
@@ -92,7 +92,7 @@ const fields = createStore({
   /** Team purchases of other users. */
   generalTotalFeedsABtest: byReference<GeneralFeed[]>([]),
   pressedProfile: userScoped(observedDeeply<Partial<PressedProfile>>({})),
-  /** When the text of the friend search last changed. */
+  /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
   latestQueryChangeTime: writeOnly(new Date()),
 
   isMainBannerExist: writeOnly<boolean | undefined>(undefined),
@@ -109,7 +109,7 @@ const fields = createStore({
   serviceLeftNumber: writeOnly(0),
   leftUserRegisteredAddressLogsNum: userScoped(byReference(0)),
 
-  /** Purchase buttons wait while this is true. */
+  /** Whether a received link is being reported. Some purchases wait for the end of the report. */
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
@@ -144,7 +144,7 @@ const fields = createStore({
   showShortsSignUpModal: observedDeeply(false),
 
   floatingButtonStatus: byReference<{ isButtonVisible?: boolean; permissionGranted?: boolean }>({}),
-  /** The key that the farming game has sent to the app. Checkout compares this key with the key on the backend. */
+  /** The latest key of the farming game that the app knows. Checkout compares this key with the key on the backend. */
   grovioKey: observedDeeply(''),
   /** Whether the short-video service is open. */
   shortsClicked: observedDeeply<boolean | undefined>(undefined),
