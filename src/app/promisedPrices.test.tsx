@@ -192,7 +192,7 @@ test('the first-purchase price is no longer offered after the user has bought so
 
 test('the user pays the usual price after the first-purchase offer has ended', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
-  // Starts between 12:00 and 13:00 in Korea, so that the product's own deal doesn't end during the test.
+  // Starts between 12:00 and 13:00 in Korea, because the deal itself ends at midnight.
   const toNoon = new Date().setUTCHours(3) - Date.now();
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
