@@ -20,7 +20,7 @@ export function legacyItemFeature(database: Database): Feature {
     toItems(matches, request).filter(({ soldOut }) => !soldOut);
   const findDeals = (type: string) => getListedDeals(type, database.clock.now());
 
-  /** Without `itemIndices`, returns one page of all deal products. */
+  /** If `itemIndices` is empty, returns one page of the list. */
   const findDealItems = (type: string, itemIndices: number[], start: number, request: ApiRequest) =>
     getDealItems(
       database,

@@ -2,8 +2,8 @@ import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/stableId';
 
 /**
- * Gives a product a different `_id` in each list. Otherwise, the client would mix up ads and normal cards of the
- * product.
+ * The card of a product has a different `_id` in each list. Otherwise, the client would mix up ads and normal cards of
+ * the product.
  */
 export function toProductCard(product: Product, list: string, place: number) {
   const _id = stableId(`${list} ${product._id}`);

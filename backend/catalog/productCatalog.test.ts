@@ -259,7 +259,7 @@ test('the product page shows the first reviews of the full list', async () => {
   expect(all.reduce((sum, { ratingScore }) => sum + ratingScore, 0)).toBe(product.totalRatingScore);
 });
 
-test("a seller's review list begins with the latest reviews of all the seller's products", async () => {
+test("a seller's review list begins with the latest reviews across the seller's products", async () => {
   const { sellerId } = products.find(({ reviewCount }) => reviewCount > 1000)!;
   const latestByProduct = await Promise.all(
     products

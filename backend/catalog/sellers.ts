@@ -59,7 +59,9 @@ export function sellerFeature(database: Database): Feature {
           },
         };
       },
-      /** Returns the next page: reviews that are older than `createdAt`. */
+      /**
+       * Returns one page of reviews that are older than `createdAt`. The first page is requested without `createdAt`.
+       */
       'POST /backend/users/sellers/reviews/info-requests': ({ body, origin }) => {
         const seller = findSeller(body.sellerId);
         const all = (seller ? getProducts(seller) : [])

@@ -28,7 +28,7 @@ function priceComparisonsOf(product: Product, now: Date) {
   ];
 }
 
-/** All shops use the same `skuCatalogId` for a product. */
+/** `skuCatalogId` identifies a product in the price comparison. */
 export const priceComparisonFeature = ({ clock, products }: Database): Feature => ({
   queries: {
     priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {

@@ -1,7 +1,7 @@
 import { plainProducts } from '../deals/plainProducts';
 import type { Product } from '../seeds/Product';
 
-/** In the local backend, products with fewer reviews have only the platform's team. */
+/** The local backend generates no users' teams for products with fewer reviews. */
 export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
 
 export async function findFriendTeamInTest(

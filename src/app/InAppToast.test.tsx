@@ -68,7 +68,7 @@ test('a tap on the toast opens its screen', async () => {
 
 test.each([
   ['up disappears at once', -80, false],
-  ['down returns to its place', 80, true],
+  ['down stays visible', 80, true],
 ])('a toast that is swiped %s', async (_label, dy, isStillVisible) => {
   const create = jest.spyOn(PanResponder, 'create');
   plan(1);

@@ -48,7 +48,7 @@ const recordInteraction = () => {
   return false;
 };
 
-/** Most popups open by themselves only before the user's first touch, so that they don't interrupt the user. */
+/** Optional popups open only until the user touches the tab, so that they don't interrupt the user. */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (

@@ -19,7 +19,10 @@ const isRestartHarmless = () =>
   !GlobalBottomSheetStore.sheet.visible;
 
 let cancelOffer = () => {};
-/** Asks the user to restart the app. Cancels the previous call, so that only one dialog opens. */
+/**
+ * Asks the user to restart the app as soon as a restart is harmless. Cancels an earlier call that is still waiting for
+ * this.
+ */
 function offerRestart() {
   cancelOffer();
   cancelOffer = when(isRestartHarmless, () =>

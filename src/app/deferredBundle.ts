@@ -1,4 +1,4 @@
-// This code loads after the home.
+// This code usually loads after the home.
 // - Export a screen under its route name, and an overlay under its name in `overlays.ts`.
 // - Use only `export … from`, so that a screen's code runs only when the screen opens.
 // - Don't load other code lazily: code that two lazy bundles share would end up in the start bundle.

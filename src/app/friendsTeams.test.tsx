@@ -157,7 +157,7 @@ test("after an ordinary link to the same product, the back key returns to the fr
 });
 
 test("a friend's team can still be joined after the deal has ended", async () => {
-  // Half-day deals end at noon.
+  // The half-day deal of the morning ends at noon.
   const noon = todayAt(new Date(), 12).getTime();
   const isInDeal = (each: Product) =>
     findMatchingDeal(each)

@@ -15,7 +15,7 @@ export const mainStackDefaults: Options = {
   animation: 'slide_from_right',
 };
 
-/** Some web pages turn off the back gesture, because they handle swipes themselves. */
+/** Web pages can turn off the back gesture. */
 const gestureFromPage = (_params: EntranceParams, gestureEnabled: boolean): Options => ({
   gestureEnabled,
 });

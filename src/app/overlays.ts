@@ -16,7 +16,7 @@ export interface Overlay<Props = object> {
   /** Without this function, the overlay is always rendered. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => Props;
-  /** Calls `listener` for each request to open the modal. Returns an unsubscribe function. */
+  /** Calls `listener` whenever code opens or closes the modal. Returns an unsubscribe function. */
   onRequest?: (listener: () => void) => () => void;
 }
 

@@ -120,7 +120,7 @@ test.each<[string, string[], ComponentType, object?]>([
     );
     expect(reports).toEqual(expect.arrayContaining(lists));
   }, rarely);
-  // Products in the analytics log are also reported to the backend, with the same position.
+  // Lists that also report their products to the backend use the same positions there.
   const { impressionItems } = ItemStore;
   for (const { isFrom, itemId, index, type } of getReportedImpressions())
     if (lists.join().includes(type) && impressionItems.some((item) => item.isFrom === isFrom))

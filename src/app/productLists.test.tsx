@@ -15,7 +15,7 @@ import { textOf } from './phoneInTest';
 
 const backend = testBackend();
 
-/** Screens that only the games' web pages open, with example parameters. */
+/** Screens with params that a link can't carry. */
 const examples = new Map<string, object>(
   createScreenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
 );

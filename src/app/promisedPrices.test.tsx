@@ -35,7 +35,7 @@ const buttons = {
 interface Way {
   /** Opens the product page. Returns the benefits that the app has promised. */
   open: (phone: Phone) => Promise<Record<string, unknown>>;
-  /** Buttons that existing members see. New members see other buttons. */
+  /** Buttons that existing members see. */
   existing: (keyof typeof buttons)[];
   new: (keyof typeof buttons)[];
   onlyInTeam?: true;
@@ -192,7 +192,7 @@ test('the first-purchase price is no longer offered after the user has bought so
 
 test('the user pays the usual price after the first-purchase offer has ended', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
-  // Starts at noon, so that the product's own deal doesn't end during the test.
+  // Starts between 12:00 and 13:00 in Korea, because the deal itself ends at midnight.
   const toNoon = new Date().setUTCHours(3) - Date.now();
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });

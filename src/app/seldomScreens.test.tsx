@@ -142,14 +142,17 @@ test.each<[string, ComponentType, object]>([
   ['GrovioPurchaseScreen', GrovioPurchaseScreen, {}],
   ['GrovioPurchaseScreenNew', GrovioPurchaseScreenNew, { data: personalShop }],
   ['SearchScreen', SearchScreenRouter, { grovioEnteringComponent: 'farm' }],
-])('%s closes if the farming game allows no purchase now', async (name, Screen, params) => {
-  const path = '/games/general/get-specific-ongoing-grovio-info';
-  const body = { status: 200, data: { purchasePop: true } };
-  await backend.callLocalApi('rules', { path, body });
-  await signInForTest(backend);
-  await open(name, Screen, params);
-  await waitFor(() => expect(getScreenNames()).toEqual(['MainBottomTabNavigator']));
-});
+])(
+  "%s closes if the farming game's backend returns `purchasePop`",
+  async (name, Screen, params) => {
+    const path = '/games/general/get-specific-ongoing-grovio-info';
+    const body = { status: 200, data: { purchasePop: true } };
+    await backend.callLocalApi('rules', { path, body });
+    await signInForTest(backend);
+    await open(name, Screen, params);
+    await waitFor(() => expect(getScreenNames()).toEqual(['MainBottomTabNavigator']));
+  },
+);
 
 test.each([
   ['그로비오', 'GrovioMain'],

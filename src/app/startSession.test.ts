@@ -31,7 +31,7 @@ test("a stale registration doesn't replace the current guest", async () => {
   expect(AuthStore.token).toBe(token);
 });
 
-test('loads the user even if one response is lost', async () => {
+test('loads the user even if one request is lost', async () => {
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', drop: true, times: 1 });
   await startSession();
   expect(UserStore.userInfo._id).toBeTruthy();

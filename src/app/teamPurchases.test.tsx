@@ -41,7 +41,7 @@ test('a team becomes complete when a new member joins it through an invitation',
   const { message } = share.mock.lastCall![0] as { message: string };
   expect(message).toContain('김주미님과 함께 구매하면');
 
-  // Shipping to the friend's island costs 3,000 won. Invited friends get a discount.
+  // Shipping to the friend's island costs 3,000 won. An invited friend gets a discount on the first purchase.
   const registeredAt = new Date().toISOString();
   const friend = await createPhone(backend, { phoneNumber: '01033334444', registeredAt });
   friend.open(message.split(/\s/).at(-1));

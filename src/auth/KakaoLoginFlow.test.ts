@@ -121,7 +121,7 @@ test.each([
 });
 
 test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
-  'a sign-in that was started from "%s" doesn\'t open another screen',
+  'a sign-in from "%s" without a product doesn\'t open another screen',
   async (origin) => {
     expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
     expect(navigate).not.toHaveBeenCalled();

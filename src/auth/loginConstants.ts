@@ -15,7 +15,7 @@ export const existingMemberStatus = 2001;
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 
 /**
- * `IMAGE_WIDTH` is the image's maximum height, as a multiple of the window's width.
+ * `IMAGE_WIDTH` is the maximum height of a drama's image, as a multiple of the window's width.
  * `IMAGE_RATIO` is the image's width divided by its height.
  */
 export const IMAGE_WIDTH = 1.2;

@@ -13,7 +13,7 @@ export interface NotificationConsents {
   night: boolean;
 }
 
-/** No request is needed, because the new member keeps the guest's id and session. */
+/** Doesn't load the user record, because the new member keeps the guest's id and session. */
 export function updateStoresAfterSignUp(
   profile: Profile,
   { push, marketing, night }: NotificationConsents,

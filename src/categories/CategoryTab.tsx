@@ -47,7 +47,7 @@ function CategoryComponent({ category, largeCategoryName, width }: CellProps) {
 
 interface Props {
   CategoryList: MediumCategory[];
-  /** Used in logs. */
+  /** Becomes part of `isFrom` on the category's screen. */
   LargeCategoryName?: string;
   /** Renders three cells in a row, without a container. */
   isCategoryGatheredScreen?: boolean;

@@ -1,4 +1,4 @@
-/** Masks the last third of a name, at least one letter: 김민준 becomes 김민*. */
+/** Masks the last third of a name, rounded up: 김민준 becomes 김민*. */
 export function withPrivacyText(name: string | null | undefined): string {
   const letters = [...(name ?? '')];
   const visibleCount = Math.floor((letters.length * 2) / 3);

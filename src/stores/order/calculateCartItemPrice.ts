@@ -31,7 +31,7 @@ function couponDiscount(
     return minOrderPrice && price < minOrderPrice ? 0 : Math.min(value, maxDiscount);
   // Coupon types that this version doesn't know give no discount.
   if (discountType !== 'percentage') return 0;
-  // Doesn't check `minOrderPrice`, because `getSelectedCouponInvalidReason` does that for percentage coupons.
+  // Doesn't check `minOrderPrice`, because `getSelectedCouponInvalidReason` checks it before the payment.
   const discount = Math.min(applyRate(unitPrice, value) * quantity, maxDiscount);
   return maxDiscountAmount && maxDiscountAmount > 0
     ? Math.min(discount, maxDiscountAmount)

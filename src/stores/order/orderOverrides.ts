@@ -14,7 +14,7 @@ export function overrideOrders(orders: Order[]) {
 export const recordOrderOverride = (before: Order, after: Order) =>
   orderOverrides.record([before], [after]);
 
-/** Stores the paid orders, and keeps them even if an outdated response lacks them. */
+/** Replaces listed orders with their paid versions, and keeps these even if an outdated response lacks them. */
 export function markOrdersPaid(paid: readonly Order[]) {
   const findPaid = ({ _id }: Order) => paid.find((each) => each._id === _id);
   const orders = orderState.loadedUserOrdersList.map((order) => findPaid(order) ?? order);

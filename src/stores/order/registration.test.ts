@@ -57,7 +57,6 @@ test('registering the cart cancels abandoned orders of the same products', async
   const cancelInfo = {
     cancelReason: 'purchasing same item, deleting the old one from prepay',
     canceledAt: expect.any(Date),
-    // `refundAmount: 0` makes the backend refuse to cancel a paid order.
     refundAmount: 0,
   };
   expect(cancel.mock.calls).toEqual([
