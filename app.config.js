@@ -65,7 +65,7 @@ module.exports = {
       'READ_CONTACTS',
     ],
     blockedPermissions: [
-      // Packages request these permissions, but no feature needs them.
+      // No feature needs these permissions, but packages may request them.
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',

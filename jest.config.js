@@ -2,7 +2,7 @@ module.exports = {
   preset: 'jest-expo/android',
   testMatch: ['<rootDir>/{src,backend}/**/*.test.{ts,tsx}'],
   modulePathIgnorePatterns: ['<rootDir>/(android|dist)/'],
-  // The first test of a file also loads its modules, which takes long on a busy machine.
+  // The first test of a file also loads lazily imported modules, which takes long on a busy machine.
   testTimeout: 60_000,
   setupFilesAfterEnv: ['<rootDir>/scripts/testSetup.js'],
   clearMocks: true,

@@ -31,7 +31,7 @@ const leanEntries = {
   '@shopify/flash-list': '@shopify/flash-list/src/FlashList',
   'react-relay': 'react-relay/hooks',
 };
-// In browsers, stubs replace parts of packages that the app doesn't use there, to keep the first bundle small.
+// In browsers, smaller replacements for parts of packages keep the first bundle small.
 const inBrowser = (file) => path.join(__dirname, 'src/platform/browser', file);
 const browserParts = {
   'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js': inBrowser(

@@ -11,7 +11,9 @@ const idFinders: [name: RegExp, find: (database: Database, id: string) => unknow
   [/(user|invitor|friend|requeste[er])ids?$/i, ({ accounts }, id) => accounts.findById(id)],
 ];
 
-/** Returns a description of wrong or missing ids in a request, such as an order's id in a product's field. */
+/**
+ * Describes ids in a request that are missing or belong to something else, such as an order's id in a product's field.
+ */
 export function findWrongIds(
   { query, body }: FastifyRequest,
   database: Database,
@@ -41,7 +43,8 @@ export function isErrorResponse(httpStatus: number, payload: unknown) {
 }
 
 /**
- * Lists the mistakes in a test's requests. A rejected change is a mistake unless the test allows errors at its path.
+ * Lists the mistakes in a test's requests. A rejected change is a mistake, unless a response rule rejected it or the
+ * test allows errors at its path.
  */
 export const listMistakes = (
   requests: Omit<RequestLogEntry, 'query' | 'headers' | 'body' | 'at'>[],

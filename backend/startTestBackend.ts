@@ -16,7 +16,7 @@ interface LoggedRequest {
   body: unknown;
 }
 
-/** Starts a backend on a free port and points the URLs in `AppConfig` to it. */
+/** Starts a backend on a free port and points the base URLs in `AppConfig` to it. */
 export async function startTestBackend() {
   const backend = await createBackend();
   const oldOrigin = new URL(AppConfig.backendUrl).origin;

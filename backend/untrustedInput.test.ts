@@ -92,7 +92,7 @@ test.each<[lie: string, method: string, path: string, body: object]>([
     { addressInfo: { addressId: 'x', postcode: 6 } },
   ],
   [
-    "another user's address",
+    'an unknown address',
     'POST',
     '/backend/users/addresses/default',
     { addressInfo: { ...islandAddress, addressId: 'theirs' } },
@@ -362,7 +362,7 @@ test("a KakaoPay payment pays for one cart only, even if another user's cart has
   expect([await isPaid(attacker), await isPaid(payingBuyer)]).toEqual([undefined, true]);
 });
 
-test("a paid order's address can't change to another user's address or to one with another shipping fee", async () => {
+test("a paid order's address can't change to an unsaved address or to one with another shipping fee", async () => {
   const { order } = await buy(attacker, createOrder(attacker));
   await callApi('POST', '/backend/users/addresses', { addressInfo: islandAddress }, attacker);
   const move = async (addressInfo: object) =>

@@ -132,7 +132,7 @@ export const AppConfig = {
       process.env.EXPO_PUBLIC_MARKETING_CONSENT_URL ?? `${localOrigin}/web/marketing-consent`,
   },
 
-  /** The app's page in Google Play. Can't be one of our own pages, because the phone would open them in the app. */
+  /** The app's page in Google Play. Can't be a page that opens the app (`intentFilters` in `app.config.js`). */
   storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
   postcodeScriptUrl:
     process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,

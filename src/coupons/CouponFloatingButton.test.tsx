@@ -43,7 +43,7 @@ test.each([
   ['shows the reminder on the home screen', {}, true],
   ['hides the reminder at checkout', { currentScreenName: 'OrderMain' }, false],
   [
-    'hides the reminder on a hosted page',
+    'hides the reminder on a hosted page about beauty',
     { currentWebViewScreenUrl: 'https://shop.example/beauty/1' },
     false,
   ],

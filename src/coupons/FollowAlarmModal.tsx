@@ -6,7 +6,8 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Coupons whose claim has failed. A retry is allowed, although the first attempt may have turned on the notifications.
+ * Coupons whose claim hasn't succeeded yet. A retry is allowed, although the first attempt may have turned on the
+ * notifications.
  */
 const pendingFollowCoupons = new Set<string>();
 

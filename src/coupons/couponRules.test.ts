@@ -58,7 +58,7 @@ test.each([
   ],
   ["accepts the seller's product", order(), coupon({ type: 'bySeller', sellerId: 'seller' }), true],
   [
-    "accepts the seller's product if the coupon has a numeric id",
+    "accepts the seller's product if the coupon has the seller's id as a number",
     order({ sellerId: '7' }),
     coupon({ type: 'bySeller', sellerId: 7 as never }),
     true,

@@ -25,7 +25,7 @@ const isForItem = ({ order, coupon }: CouponContext) =>
 const getSale = ({ order }: CouponContext) => entryPointOf(order.itemInfo.enteringComponent).sale;
 
 const minOrderPriceRule: Rule = {
-  // The minimum price applies to the price before the discount.
+  // The minimum price applies to the price before the coupon discount.
   allows: ({ order, coupon }) =>
     priceBeforeCouponOf(order) >= (coupon.couponInfo?.minOrderPrice ?? 0),
   message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',
@@ -82,7 +82,7 @@ const rules: Record<string, Rule> = {
   },
 };
 
-/** A seller's coupon applies to all their products, to one product, or to two pieces of one product. */
+/** A seller's coupon applies to all their products, to one product, or to at least two pieces of one product. */
 function ruleTypeOf({ condition }: UserCoupon): string | undefined {
   if (condition?.type !== 'bySeller' || condition.sellerId) return condition?.type;
   if (condition.itemId && !condition.subType) return 'itemBySeller';

@@ -41,7 +41,7 @@ test.each([
 test.each([
   ['GrovioBridgeScreen', 'GrovioBridgeScreen'],
   ['GrovioCoffeeEventScreen', event.shareType],
-])("a link shared on %s contains that page's `shareType`", async (name, shareType) => {
+])("a link shared on %s is logged with that page's `shareType`", async (name, shareType) => {
   const uploadUserLinkUsage = jest
     .spyOn(UserStore, 'uploadUserLinkUsage')
     .mockResolvedValue(undefined as never);

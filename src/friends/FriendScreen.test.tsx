@@ -62,7 +62,7 @@ test('removes a friend from the sorted list after a confirmation', async () => {
   await waitFor(() => expect(names()).toEqual(['박서준', '정다온']));
 });
 
-test("invites others by Kakao, and by a link with the user's name", async () => {
+test("invites others by Kakao, and by a text with the user's name and a link", async () => {
   await signInForTest(backend, { userName: '김주미' });
   const uploadUserLinkUsage = jest.spyOn(UserStore, 'uploadUserLinkUsage');
   await open();

@@ -21,7 +21,7 @@ export const passSeconds = (seconds: number) =>
 const stepMs = 20;
 const timeoutMs = 20_000;
 
-/** `findAllByText` would never time out with a frozen clock. */
+/** `findAllByText` would check only once, because it polls with `setInterval`, which is frozen. */
 export async function findTextsWithFrozenClock(text: string | RegExp) {
   for (
     let waitedMs = 0;

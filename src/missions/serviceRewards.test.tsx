@@ -5,7 +5,7 @@ test.each([
   ['Pemzi_basicPurchase', 'journey'],
   ['DramaPurchaseScreen', 'journey'],
   ['Shorts_Search_clip', 'product'],
-  // The farming game and the check-in show their own badges.
+  // The farming game and the check-in show their rewards elsewhere.
   ['Grovio_SelmuBrowsing', 'nowhere'],
   ['CheckInDeal', 'nowhere'],
   ['SearchScreen', 'nowhere'],

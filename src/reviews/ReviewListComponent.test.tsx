@@ -178,7 +178,7 @@ test('a second tap removes a vote, and a tap on the other button changes it', as
     const votes = await backend.callLocalApi('requests?path=/users/review-likes-num');
     expect(votes[0].body).toMatchObject({ reviewId: review._id });
     const types = votes.map((vote: { body: { type: string } }) => vote.body.type);
-    // Sorted, because the last two votes may arrive in any order.
+    // Sorted, because the votes may arrive in any order.
     expect(types.toSorted()).toEqual(['dislike', 'like', 'like', 'like']);
   });
 });

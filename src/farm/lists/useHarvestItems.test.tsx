@@ -14,7 +14,12 @@ const crop = {
 const createItem = (_id: string, psp: number, more = {}) => ({ _id, itemTitle: _id, psp, ...more });
 
 test.each([
-  ['potato', 'other products for up to 4,000 won', 4000, ['crop', 'cheap', 'just', 'later']],
+  [
+    'potato',
+    'other products with a subsidy of up to 4,000 won',
+    4000,
+    ['crop', 'cheap', 'just', 'later'],
+  ],
   ['potatoTeam', 'nothing else', undefined, ['crop']],
 ])(
   'the list after a harvest of %s contains the crop and %s',

@@ -29,7 +29,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
     storedCount: storedPhotos.length,
     initialPhotos: arePhotosPublished ? undefined : draftForm?.photos,
   });
-  // Memoized, because `ReviewFormLayout` would save each new `form` object as a draft, even after the review was sent.
+  // Memoized, because `ReviewFormLayout` saves each new `form` object of an unsent review as a draft.
   const form = useMemo(() => ({ ...fields, photos }), [fields, photos]);
   return {
     form,
