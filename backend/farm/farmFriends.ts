@@ -37,7 +37,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'PUT /grovio-backend/games/gganbu/invite-gganbu': (request) => ({
         status: befriend(request),
       }),
-      /** Invites a former farm friend. */
+      /** For links that invite a former farm friend back. */
       'PUT /grovio-backend/games/left-gganbu/invite': (request) => {
         befriend(request);
         return {};
@@ -55,7 +55,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
         status: 200,
         data: farmInvitations.getFriends(requireUser(request)).at(-1)?._id ?? '',
       }),
-      /** Users who opened the game today by this user's link. */
+      /** Members who first opened the game by this user's link today. */
       'GET /grovio-backend/games/get-invite-list': (request) =>
         farmInvitations
           .findAccepted(requireUser(request), 'visit')
