@@ -15,7 +15,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
   const hasMaxFriends = (...[user]: Parameters<typeof farmInvitations.getFriends>) =>
     farmInvitations.getFriends(user).length >= maxFriends;
 
-  /** Returns a status that the app translates into a message. */
+  /** Returns a status (see `invitationResults` in src/links/openFarm.ts). */
   const befriend = (request: ApiRequest) => {
     const user = requireUser(request);
     const inviter = findInviter(request);
