@@ -15,7 +15,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
   const hasMaxFriends = (...[user]: Parameters<typeof farmInvitations.getFriends>) =>
     farmInvitations.getFriends(user).length >= maxFriends;
 
-  /** Returns a status that the app translates into a message. */
+  /** Returns a status (see `invitationResults` in src/links/openFarm.ts). */
   const befriend = (request: ApiRequest) => {
     const user = requireUser(request);
     const inviter = findInviter(request);
@@ -37,7 +37,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
       'PUT /grovio-backend/games/gganbu/invite-gganbu': (request) => ({
         status: befriend(request),
       }),
-      /** Invites a former farm friend. */
+      /** For links that invite a former farm friend back. */
       'PUT /grovio-backend/games/left-gganbu/invite': (request) => {
         befriend(request);
         return {};
@@ -55,7 +55,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
         status: 200,
         data: farmInvitations.getFriends(requireUser(request)).at(-1)?._id ?? '',
       }),
-      /** Users who opened the game today by this user's link. */
+      /** Members who first opened the game by this user's link today. */
       'GET /grovio-backend/games/get-invite-list': (request) =>
         farmInvitations
           .findAccepted(requireUser(request), 'visit')

@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import { type Feature, HttpError, requireUser } from '../server/Feature';
 
-/** Lotteries among the teams that bought a product. */
+/** Lotteries among the buyers of a product. */
 export const lotteryFeature = ({ coupons, lotteryResults, orders }: Database): Feature => ({
   simulations: {
     draw: ({ itemId, ...result }: { itemId: string }) => {

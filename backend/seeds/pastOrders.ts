@@ -11,7 +11,7 @@ export function addPastOrders(database: Database, phoneNumber: string) {
   const { accounts, clock, orders, products, reviews, teams, visits } = database;
   const user = accounts.findMemberByPhone(phoneNumber)!;
   const now = clock.now().getTime();
-  // Prevents the dialog that would ask for a review on the home tab.
+  // Prevents the dialog that asks for a review.
   user.permanentMarks.reviewNudgeModal = { updatedAt: clock.now().toISOString() };
   user.isPayedUser = true;
   const daysBeforeNow = (daysAgo: number) => new Date(now - daysAgo * day).toISOString();

@@ -18,7 +18,7 @@ type CardProps = ComponentProps<typeof CatalogProductCard>;
 
 interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded' | 'onPress'> {
   card: CardRef;
-  /** Row index in the list, including header sections. */
+  /** Passed to the product page as `index`. */
   row: number;
   detailParams: CardRouteParams;
 }

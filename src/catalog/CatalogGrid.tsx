@@ -63,7 +63,7 @@ export interface CatalogListProps<Card>
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
-  /** Number of rows above this list. Added to the `index` param of the product page. */
+  /** Added to the row index that the product page gets as `index`. */
   rowsAbove?: number;
   /** Called on pull-to-refresh. To reload the list, pass a new `queryKey`. */
   onRefresh?: () => void;

@@ -10,7 +10,7 @@ export interface ListedProduct {
   itemId: string;
   index: number;
   record: () => SeenItem;
-  /** `undefined` if another hook logs the products. */
+  /** Also logs the product for analytics. */
   log?: () => void;
 }
 

@@ -219,7 +219,7 @@ test('DailyCheckInCashBackDealScreenV2 shows the cash back, and filters by categ
   const nuts = screen
     .getAllByTestId('product-card')
     .find((card) => within(card).queryByText(fixtureProducts.countdownDeal.title))!;
-  // The cash back is 20 % of 29,900 won.
+  // The cash back is about 20 % of 29,900 won.
   within(nuts).getByText('6,000P');
   await act(async () =>
     fireEvent.press(within(nuts).getByText(fixtureProducts.countdownDeal.title)),

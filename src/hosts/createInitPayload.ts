@@ -12,7 +12,7 @@ export const createInitPayload = () => ({
   token: AuthStore.token,
 });
 
-/** Prefers the link params that were stored when the user began to sign up. */
+/** Prefers the link params that were stored before the sign-up. */
 export function takeLinkParams(params: LinkParams | undefined) {
   const { userIsFrom } = UserStore;
   UserStore.setUserIsFrom(undefined);

@@ -4,7 +4,10 @@ import type { WebPage } from '../webview/WebPage';
 
 const toGpsMessage = (data: object): object => ({ type: 'gpsDataSetting', data });
 
-/** Sends the user's location to a page, or an error. Requests the permission if necessary. */
+/**
+ * Sends the user's location to a page, or an error. Requests the permission if necessary, but sends nothing if the
+ * permission is blocked.
+ */
 export async function sendPositionToPage(
   page: WebPage,
   createMessage = toGpsMessage,

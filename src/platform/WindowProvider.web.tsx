@@ -7,7 +7,7 @@ function measureFrame() {
   return { x: 0, y: 0, width, height };
 }
 
-/** In browsers, `SafeAreaProvider` measures the window only once. */
+/** In browsers, `SafeAreaProvider` doesn't notice when the window size changes. */
 export const WindowProvider: typeof Android.WindowProvider = ({ children }) => {
   const [frame, setFrame] = useState(measureFrame);
   useEffect(() => {

@@ -8,7 +8,7 @@ export interface InAppBrowserOptions {
   enableDefaultShare?: boolean;
 }
 
-/** Shows a web page on top of the app. In the browser build, opens the page in a new tab. */
+/** Shows a web page on top of the app. In the browser build, opens the page in a new window. */
 export async function openInAppBrowser(
   url: string,
   { enableUrlBarHiding, enableDefaultShare, ...options }: InAppBrowserOptions = {},

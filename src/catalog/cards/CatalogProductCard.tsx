@@ -45,7 +45,7 @@ interface Props {
   isAd?: boolean;
   /** Params for the product page. */
   params: CardRouteParams;
-  /** Whether every purchase from this list earns a reward. If so, the cards don't mention the reward. */
+  /** Whether the user already got today's purchase reward of this list. If so, the cards don't mention the reward. */
   purchaseRewarded?: boolean;
   accessibilityLabel?: string;
   onPress?: () => void;

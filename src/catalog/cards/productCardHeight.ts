@@ -2,7 +2,7 @@ import { entryPointOf } from '../../navigation/entryPoint';
 
 export interface CardHeightOptions {
   isFrom?: string;
-  /** Whether every purchase from this list earns a reward. If so, the cards don't mention the reward. */
+  /** Whether the user already got today's purchase reward of this list. If so, the cards don't mention the reward. */
   purchaseRewarded?: boolean;
 }
 

@@ -77,7 +77,7 @@ test('the shared link contains the inviter', async () => {
   expect(page.messages.pop()).toEqual(createResponse('https://short.example/a'));
   const [link] = jest.mocked(shorten).mock.lastCall!;
   expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);
-  // `grovioFlag` tells the app that the link comes from `GrovioMainV2`.
+  // `grovioFlag` marks links from `GrovioMainV2`.
   expect(link).toMatch(/grovioFlag\W.*\bv2\b/);
   expect(shareText).toHaveBeenCalledWith('농장\n\n\n링크: https://short.example/a');
 });

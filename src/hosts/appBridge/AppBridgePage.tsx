@@ -9,7 +9,7 @@ import { appBridge } from './appBridge';
 interface AppPostMessages {
   notifyAdReward: { placement: string };
   appLovinRewardAdReady: { isRewardedAdReady: true } | { isReadyAd: boolean };
-  /** Products that were visible on a shopping screen of the farm. */
+  /** Ids of the advertised products that the user saw on a shopping screen of the farm. */
   requestCPMExposedItems: string[];
   completeBrowsingMission: { referenceId: string };
   backPress: true;

@@ -25,7 +25,7 @@ const state = createStore({
   isReadyWebView: byReference(false),
   harvestItemPrice: byReference(0),
   screenRouteParams: byReference<JsonRecord>({}),
-  /** Result of the browsing mission that the page started. */
+  /** Response to the latest claim of a mission reward. */
   missionCompleteData: byReference<JsonRecord | null>(null),
   reqLogEvent: byReference<(event: AnalyticsEvent) => unknown>(() => {}),
   /** Session id of the analytics. */

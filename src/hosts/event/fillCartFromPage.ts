@@ -11,7 +11,7 @@ export interface PageOrder {
   type?: string;
   enteringComponent?: string;
   invitorId?: string;
-  /** The event's page, to which the user returns after the order. */
+  /** Name of the event's page, to which the user returns after the order. */
   eventPageMapping: string;
 }
 

@@ -34,7 +34,7 @@ test.each([
   ['is "a" for a bucket below the limit', '665f1c2ab3d4e5f600000001', 'main0509', 13.467, 'a'],
   ['is "b" for a bucket above the limit', '665f1c2ab3d4e5f600000001', 'main0509', [13.466], 'b'],
   ['is "b" for a Korean test name', user, 'Test_한글실험이름입니다', [100], 'b'],
-  ["doesn't depend on the test name after an underscore", user, 'fit_0902', [100], 'a'],
+  ['can be computed for a test name with an underscore', user, 'fit_0902', [100], 'a'],
 ])("the user's `legacyAB` group %s", (_label, userId, testName, abRatio, group) => {
   expect(legacyAB(userId, testName, abRatio)).toBe(group);
 });
