@@ -6,7 +6,7 @@ import { sellers } from '../seeds/sellerList';
 export interface Deal {
   /** fixtureSeeds.ts assigns products to a deal by this name. */
   name: string;
-  /** Legacy name of `dealType`. */
+  /** Legacy name of the deal type. */
   type: string;
   dealType?: string;
   title: string;

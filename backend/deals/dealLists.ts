@@ -65,7 +65,7 @@ export function legacyDealListFeature(database: Database): Feature {
       },
       'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({}),
 
-      // These products give points back instead of a lower price.
+      // The user pays the regular price for these products, and gets the discount back in points.
       'GET /backend/items/cashback-deal-items': (request) => {
         const start = Number(request.query.loadedItemsNum ?? 0);
         const data = getDealItems(database, 'timeDeal', request);

@@ -7,7 +7,7 @@ const getBody = (description: Parameters<typeof bodyHtml>[0]) =>
     ?.split('\n')
     .filter((line) => /^<(img|p)/.test(line));
 
-test("shows the seller's images only if there is no HTML", () => {
+test('shows the detail images only if there is no HTML', () => {
   const noticeImageUris = ['notice.png', 'other.png'];
   const detailImageUris = ['one.png', 'two.png"onload="steal()'];
   const pictures = ['<img src="one.png">', '<img src="two.png&quot;onload=&quot;steal()">'];

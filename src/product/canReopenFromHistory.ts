@@ -4,7 +4,10 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 /** `enteringComponent` of the product cards on a product page. */
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
-/** Returns `false` if the page offers a friend's team or a benefit such as a coupon. The history stores neither. */
+/**
+ * Returns `true` only if a card on a product page opened the page, without a friend's team and without a benefit such
+ * as a coupon. The history of viewed products stores neither.
+ */
 export function canReopenFromHistory({
   enteringComponent = '',
   initialComponent,

@@ -195,7 +195,7 @@ test('a sold-out product shows a message, but its page does not close', async ()
   await waitForProduct(phone, fixtureProducts.soldOut);
 });
 
-test('shows a member the price with their best coupon', async () => {
+test('shows a member the price with their coupon', async () => {
   const half = {
     _id: 'half',
     expiresAt: new Date(Date.now() + 86_400_000),

@@ -8,7 +8,7 @@ export function productQueryVariables(params: ProductDetailScreenParams, isOffer
   return {
     itemId: params.itemId ?? '',
     dealType: (isOfferOver && params.type === firstPurchaseDeal ? null : params.type) ?? null,
-    // Accepts the price of another deal if the requested deal isn't running.
+    // Accepts the price of another deal if the product isn't in the requested deal.
     useFallback: !isCPMItem && !params.cashbackItem,
     skuCatalogId: params.skuCatalogId ?? '',
     skuCatalogGroupId: params.skuCatalogGroupId ?? null,

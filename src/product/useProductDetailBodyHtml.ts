@@ -25,7 +25,7 @@ body, html { margin: 0; padding: 0; background: #f5f5f5 !important }
 html { overflow: scroll !important }
 </style>`;
 
-/** Returns `undefined` if the seller has provided neither HTML nor images. */
+/** Returns `undefined` if the seller has provided neither HTML nor detail images. */
 export function bodyHtml({ detailHTML, detailImageUris, noticeImageUris }: Description) {
   if (!detailHTML && !detailImageUris?.length) return undefined;
   return [

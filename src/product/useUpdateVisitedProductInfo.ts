@@ -4,7 +4,7 @@ import { putFirstInRecentlyViewed } from '../wishes/putFirstInRecentlyViewed';
 import type { useUpdateVisitedProductInfo_Product$key } from './__generated__/useUpdateVisitedProductInfo_Product.graphql';
 import type { useUpdateVisitedProductInfoQuery } from './__generated__/useUpdateVisitedProductInfoQuery.graphql';
 
-/** Moves the product to the start of the recently viewed products, without a refetch. */
+/** Moves the product to the start of the recently viewed products, without refetching the list. */
 export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductInfo_Product$key) {
   const environment = useRelayEnvironment();
   const { _id: productId } = useFragment(

@@ -107,9 +107,9 @@ export const QuestionScreen = observer(function QuestionScreen({
 }) {
   const close = useCloseScreen();
   const navigation = useAppNavigation();
-  // `params` is a new object at each visit, even if the screen was already open.
+  // A link to this screen creates new `params`, even if the screen is already open.
   const { params } = useRoute();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each visit has new `params` and needs a new query key
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new `params` mean a new visit, which needs a new query key
   const visitKey = useMemo(newId, [params]);
   const questions = useRestList({
     queryKey: ['myQuestions', visitKey],

@@ -128,7 +128,7 @@ async function openNotices() {
   return getNoticeDetail;
 }
 
-test('hides withdrawn notices', async () => {
+test('does not list hidden notices', async () => {
   await openNotices();
   expect(screen.getAllByText(/^소식/)).toHaveLength(2);
 });

@@ -28,7 +28,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   isVisibleWhileLoading?: boolean;
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /** Replaces the retry on payment pages, because a reload could charge the user twice. */
+  /** Called instead of a reload if the page may have charged the user. A reload could charge the user twice. */
   onLost?: () => void;
 }
 

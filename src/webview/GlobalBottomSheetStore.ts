@@ -14,7 +14,6 @@ export interface GlobalBottomSheetRequest {
   cartInfo?: object;
   injectedJavascript?: string;
   injectedJavaScript?: string;
-  /** By default, the device's own user agent. */
   userAgent?: string;
   /** "naverSearch" lets the user search for a product in another shop. */
   mode?: string;

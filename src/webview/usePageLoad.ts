@@ -1,7 +1,10 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { WebViewProps } from '../platform/WebView';
 
-/** After this time, a slow page is shown even if it is incomplete. */
+/**
+ * After this time, a slow page is shown even if it is incomplete. If the page hasn't started to load, it counts as
+ * failed.
+ */
 const timeoutMs = 20_000;
 
 /** Pass `events` to the web view, and `number` as its `key`. */
@@ -41,7 +44,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
       lastLocation.current = { pageUrl, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
-      // A retry opens this URL, because on Android a page can fail after `onLoad`.
+      // Android also calls `onLoad` before `onError`, so a retry opens the page that failed.
       lastLocation.current = { pageUrl, uri: url };
       if (url !== failedUrl.current) setState('shown');
     },

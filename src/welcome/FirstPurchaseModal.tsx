@@ -24,7 +24,7 @@ function shouldShowNudge() {
   );
 }
 
-/** Offers first-purchase prices at most once a day. */
+/** Offers first-purchase prices. After the user has closed the offer, it stays hidden until midnight. */
 export const FirstPurchaseModal = observer(function FirstPurchaseModal() {
   const isHome = UserStore.currentScreenName === '추천';
   const isShown = useAutoPopup('firstPurchase', isHome && shouldShowNudge());

@@ -51,6 +51,6 @@ export function BannerCarousel<Slide extends object>({
 
 const styles = StyleSheet.create({
   frame: { marginHorizontal: margin, marginBottom: 16, overflow: 'hidden' },
-  // A border on the frame would shrink the images.
+  // A border on the frame would crop the images.
   edge: { ...StyleSheet.absoluteFill, borderWidth: 1, borderColor: 'rgba(0, 0, 0, 0.06)' },
 });

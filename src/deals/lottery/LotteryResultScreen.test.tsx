@@ -115,7 +115,7 @@ test('a repeated coupon request has the same idempotency key', async () => {
   expect(second).toEqual(first);
 });
 
-test('a user who has not won gets a coupon', async () => {
+test('a user whose order has no lottery result gets a coupon', async () => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue({ status: 200, data: { couponId: 'coupon' } });

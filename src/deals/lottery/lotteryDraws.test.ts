@@ -2,7 +2,7 @@ import { hasNewLotteryRules, isAnnounced } from './lotteryDraws';
 
 test.each([
   [
-    'shows the result of the first draw at any time',
+    'shows the result of one of the first draws at any time',
     '61b8af34c74c1e324290323a',
     undefined,
     '2021-12-01T00:00:00Z',

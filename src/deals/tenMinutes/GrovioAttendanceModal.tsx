@@ -17,7 +17,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Offers a notification of the next ten-minute sale. */
+/** Offers notifications of the ten-minute sales. */
 export function GrovioAttendanceModal({ visible, onClose }: Props) {
   const { data: frame } = useQuery({
     queryKey: ['tenMinDealAttendancePicture'],

@@ -28,7 +28,7 @@ test.each([
   },
 );
 
-test("the state and the time left don't depend on the phone's time zone", () => {
+test('the state and the time left are right if the current time has another time zone', () => {
   const now = Date.parse('2026-12-22T18:02:00-05:00');
   expect([tenMinDealState(now, times), formatSaleTimeLeft(now, times)]).toEqual(['now', '8 0']);
 });

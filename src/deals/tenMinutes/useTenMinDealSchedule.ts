@@ -28,6 +28,6 @@ export function useTenMinDealSchedule() {
   useEffect(() => {
     if (state) ItemStore.setTenMinDealState(state);
   }, [state]);
-  // After a failed refetch, the previous times are still valid.
+  // After a failed refetch, the previous times stay in use.
   return { times, state: state || undefined, hasFailed: isLoadingError };
 }

@@ -38,13 +38,13 @@ test.each<[string, ItemCoupon[], object, string | null]>([
     maxDiscountLabel('3,000'),
   ],
   [
-    'does not offer the follow coupon to a follower',
+    "does not offer the follow coupon to a user who already gets the seller's notifications",
     [followCoupon],
     { alarmingSellerIds: ['farm'] },
     null,
   ],
   [
-    'shows a follower their claimed coupons',
+    "shows the claimed coupons to a user who already gets the seller's notifications",
     [followCoupon, received(item)],
     { alarmingSellerIds: ['farm'] },
     ownCouponsLabel,

@@ -22,7 +22,7 @@ export const createEmptyQueues = (): ItemQueues => ({ large: {}, medium: {}, sma
 
 /** The fields of `ItemStore`. Its methods are in the modules beside this one. */
 export const itemState = createStore({
-  /** The category tabs sort this shared list in place. */
+  /** `useSortedCategories` can sort this shared list in place. */
   categoryTree: byReference<LargeCategory[]>([]),
   currentCategories: writeOnly<{ largeCategoryId?: number }>({}),
 
@@ -60,7 +60,7 @@ export const itemState = createStore({
   focusedIsFromList: byReference<string[]>([]),
   sectionViewability: writeOnly<{ componentTypeForSectionList: string; isViewable: boolean }[]>([]),
   debuggingAlertInfo: writeOnly<{ isOn?: boolean; alertMessage?: string }>({}),
-  /** Products that a reward shopping screen has shown. */
+  /** Advertised products that the user saw on `GrovioCPMPurchaseScreen`. */
   CPMExposedItemIdList: byReference<string[]>([]),
   visitedDealItemIds: observedDeeply<string[]>([]),
   screenOnFocusMyOrder: writeOnly<unknown>(null),
