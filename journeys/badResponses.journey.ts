@@ -1,6 +1,6 @@
 import { type Backend, expect, test, toGraphqlRule } from './test';
 
-test("home, product page and sign-in offer a retry or a way back when the backend doesn't respond", async ({
+test("when the backend doesn't respond, home offers a retry, the product page closes, and the user can leave the sign-in", async ({
   page,
   backend,
 }) => {
