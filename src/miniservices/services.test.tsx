@@ -384,7 +384,7 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by text message', asyn
     expect(sharedText).toContain(words);
 });
 
-test('saves the game when the app goes to the background, not when it returns', async () => {
+test('tells the backend or the page when the app goes to the background, but not when it returns', async () => {
   const changeAppState = appStateInTest();
   const recordLeftAtSpies = [
     jest.spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt'),
@@ -415,7 +415,7 @@ test.each([
   ['LokriScreen', LokriStore],
   ['NubeloScreen', NubeloStore],
 ])(
-  '%s resends the opened link to its page until the page sends `removeDynamicLink`',
+  '%s keeps the opened link until its page sends `removeDynamicLink`',
   async (name, store) => {
     store.setDynamicLink({ shareType: 'a' });
     const page = open(name);
