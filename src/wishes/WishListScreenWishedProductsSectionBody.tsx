@@ -65,7 +65,7 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const products = useFirstProducts(wished, maxProducts);
     useRetryOnFocus(wished);
     const openAll = () => {
-      // Impressions on the next screen are attributed to this list.
+      // Impressions on the next screen contain this label.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
       ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
       navigation.navigate('HeartScreen');
