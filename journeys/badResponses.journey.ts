@@ -91,7 +91,7 @@ test('a user record without an id counts as a failed start, and retrying opens t
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('a list that failed to load is requested again only when the user taps retry', async ({
+test("a list that failed to load isn't requested again before the user taps retry", async ({
   page,
   backend,
 }) => {

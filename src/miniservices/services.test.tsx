@@ -414,19 +414,16 @@ test('tells the backend or the page when the app goes to the background, but not
 test.each([
   ['LokriScreen', LokriStore],
   ['NubeloScreen', NubeloStore],
-])(
-  '%s keeps the opened link until its page sends `removeDynamicLink`',
-  async (name, store) => {
-    store.setDynamicLink({ shareType: 'a' });
-    const page = open(name);
-    await page.sendMessage({ type: 'ready' });
-    expect(page.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
-    await page.sendMessage({ type: 'removeDynamicLink' });
-    page.receivedMessages.length = 0;
-    await page.sendMessage({ type: 'ready' });
-    expect(page.types()).not.toContain('dynamicLink');
-  },
-);
+])('%s keeps the opened link until its page sends `removeDynamicLink`', async (name, store) => {
+  store.setDynamicLink({ shareType: 'a' });
+  const page = open(name);
+  await page.sendMessage({ type: 'ready' });
+  expect(page.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  await page.sendMessage({ type: 'removeDynamicLink' });
+  page.receivedMessages.length = 0;
+  await page.sendMessage({ type: 'ready' });
+  expect(page.types()).not.toContain('dynamicLink');
+});
 
 test('passes a link to the page when it is ready, or at once if the page is already open', async () => {
   ViralStore.setDynamicLink({ shareType: 'a' });
