@@ -6,7 +6,7 @@ import { expect, getLaunchUrl, test } from './test';
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).first().click();
 
-test('a member changes the phone number, asks a seller a question, and deletes the account with all stored data', async ({
+test('a member changes the phone number, asks a seller a question, and deletes the account, also from the phone', async ({
   page,
   backend,
 }) => {
