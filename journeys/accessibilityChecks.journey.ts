@@ -9,7 +9,7 @@ import { expect, getLaunchUrl, test, toGraphqlRule } from './test';
 const cards = (page: Page) => page.getByTestId('product-card');
 const getFocused = (page: Page) => page.locator(':focus');
 
-/** Brand colors whose low contrast is accepted. */
+/** Colors whose low contrast is accepted. */
 const ignoredColors = new Set([
   '#eb4f47',
   '#ff3e3e',

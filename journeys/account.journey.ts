@@ -6,7 +6,7 @@ import { expect, getLaunchUrl, test } from './test';
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).first().click();
 
-test('a member changes the phone number, asks a seller a question, and deletes the account with all stored data', async ({
+test('a member changes the phone number, asks a seller a question, and deletes the account, also from the phone', async ({
   page,
   backend,
 }) => {
@@ -124,7 +124,7 @@ test('each switch in the notification settings changes only its own setting', as
     ['그로비오 푸시 받기', 'receivingGrovioNotification'],
     ['주미보 만보기', 'pemziIsRunning'],
   ] as const) {
-    // Waits for the response, because the other switches are disabled until then.
+    // Waits for the response, because taps on switches are ignored until then.
     const answer = page.waitForResponse(/settings/);
     await page.getByRole('checkbox', { name }).click();
     await (await answer).finished();

@@ -1,6 +1,6 @@
 import { type Backend, expect, test, toGraphqlRule } from './test';
 
-test("home, product page and sign-in offer a retry or a way back when the backend doesn't respond", async ({
+test("when the backend doesn't respond, home offers a retry, the product page closes, and the user can leave the sign-in", async ({
   page,
   backend,
 }) => {
@@ -91,7 +91,7 @@ test('a user record without an id counts as a failed start, and retrying opens t
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('a list that failed to load is requested again only when the user taps retry', async ({
+test("a list that failed to load isn't requested again before the user taps retry", async ({
   page,
   backend,
 }) => {

@@ -42,7 +42,7 @@ test('paying by card charges the shown price once, even after a double tap', asy
   const amount = price.individualPurchasePrice * 2;
   await expectAmount(page, amount);
 
-  // If the user opens the list of cards right after tapping "pay", the payment is canceled.
+  // No payment starts if the user opens the list of cards right after tapping "pay".
   const cardsButton = getCheckout(page).getByRole('button', { name: /결제수단 관리/ });
   await getPayButton(page).evaluate(
     (pay: HTMLElement, cardsButton) => {
@@ -83,7 +83,7 @@ test('a guest signs in at checkout and keeps the selected option', async ({ page
   await page.getByRole('button', { name: /이보람/ }).click();
 
   const { _id, individualPurchasePrice } = productWithOptions.variants[1]!;
-  // Includes the members' coupon and the shipping surcharge for an island.
+  // Includes the welcome coupon and the shipping surcharge for an island.
   await expectAmount(page, individualPurchasePrice - 2000 + 3000);
   await getPayButton(page).click();
   await expect(getCompletedHeading(page)).toBeVisible();

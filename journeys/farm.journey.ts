@@ -138,7 +138,7 @@ test('each review with a photo earns water, even if crediting the water failed a
   await expect(getGame(page).getByText('물 1,000g ·')).toBeVisible();
 });
 
-test('a quest earns the last water for a crop, which can then be ordered only once', async ({
+test("a quest earns the last water for a crop, and the next crop can't be ordered before it is ripe", async ({
   page,
   backend,
 }) => {
@@ -204,7 +204,7 @@ test('the second version of the farm page opens quests and the harvest', async (
   await quest.click();
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
-  // The message doesn't promise the reward, because another phone may have received it already.
+  // The game's page claims the reward, so the app doesn't know the result.
   await expect(page.getByText('그로비오에서 보상을 확인하세요!', { exact: true })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(quest).toBeDisabled();

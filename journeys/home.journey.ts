@@ -80,7 +80,7 @@ test('when a guest becomes a member, the home screen is reset to its recommendat
   await expect(cards(page).first()).toBeInViewport();
 });
 
-test("slow or failing side services don't delay the products on the home screen", async ({
+test('the home screen shows its products even if side services are slow or fail', async ({
   page,
   backend,
 }) => {

@@ -223,7 +223,7 @@ for (const status of [401, 503])
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-test("web pages can't read the phone's location by themselves", async ({
+test("foreign web pages can't read the phone's location", async ({
   page,
   backend,
   context,

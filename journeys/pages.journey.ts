@@ -42,7 +42,7 @@ test("a web page gets the user's data only while its origin is trusted", async (
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('the back key closes overlays first, and then goes back within a web page', async ({
+test('going back closes the product above a web page, skips the pages of a closed sheet, and then returns to the previous web page', async ({
   page,
   backend,
 }) => {

@@ -234,7 +234,7 @@ test('without a connection start-up shows an error, and retrying opens the app',
   await expect(notice).toHaveCount(0);
 });
 
-test("slow optional requests don't delay start-up", async ({ page, backend }) => {
+test('the app opens even if optional requests are slow', async ({ page, backend }) => {
   for (const path of ['/users/initial-params-new', '/tab/v1/tabs', '/varilo/*', '/ads/*']) {
     await backend.rule({ path, delayMs: 30_000 });
   }
@@ -333,7 +333,10 @@ test('the app opens although the categories fail to load, and requests them agai
   await expect(tab(page, '식품')).toBeVisible();
 });
 
-test("a pending request for the categories doesn't delay start-up", async ({ page, backend }) => {
+test('the app opens while the request for the categories is still pending', async ({
+  page,
+  backend,
+}) => {
   await page.clock.install();
   await backend.rule({ path: '/items/categories/trees', hold: true });
   await page.goto('/');

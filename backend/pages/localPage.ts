@@ -47,7 +47,7 @@ export const localPageFeature = ({ accounts, orders, outbox, products }: Databas
       const html = page.replace('SETTINGS', () => toScriptLiteral(settings));
       return new RawResponse('text/html; charset=utf-8', html);
     },
-    /** Opens a screen with params that a link can't carry. */
+    /** Opens a screen with example params. Links can't carry all of them. */
     'GET /shop/examples/:index': ({ params, origin }) => {
       const example = createScreenExamples(products, origin)[Number(params.index)];
       if (!example) throw new HttpError(404);

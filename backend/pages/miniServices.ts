@@ -10,7 +10,7 @@ interface Service {
   /** Opens the product list in which users earn the service's reward. */
   missionMessage?: PageMessageOrCommand;
   requiresPurchase?: true;
-  /** Prefix of the service's reward names. */
+  /** Rewards whose names begin with this prefix belong to the service. */
   missionPrefix?: string;
   exampleMessages: PageMessageOrCommand[];
   /** Whether the app shows its own button over the page's upper left corner. */

@@ -1,5 +1,5 @@
 /*
- * `createHtmlResponse` puts this script into each page. The browser build shows pages in an iframe, where this script
+ * `createHtmlResponse` puts this script into its pages. The browser build shows pages in an iframe, where this script
  * reports the URL and messages to the app. On phones, the web view reports them, and this script does nothing.
  */
 ((appOrigin) => {

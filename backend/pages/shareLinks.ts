@@ -29,7 +29,7 @@ const toAppLink = ({ query }: ApiRequest) => {
 };
 
 export function shareLinksFeature({ sharedLinks: links }: Database): Feature {
-  /** Only accepts links to the app itself, because a short link hides its target. */
+  /** Only accepts the shop's own links, because a short link hides its target. */
   const saveLink = (sharedLink: SharedLink, { origin }: ApiRequest) => {
     const isOwnLink = [`${origin}/`, 'zumivo://appLink'].some((start) =>
       String(sharedLink?.link).startsWith(start),

@@ -175,7 +175,7 @@ export function shopPageFeature(database: Database): Feature {
 </script>`,
         ),
 
-      /** For users whose feature flags replace the native product page with a web page. */
+      /** Replaces the native product page if the user's feature flags say so. Browsers without the app open it, too. */
       'GET /shop/product/:itemId': ({ params, query, origin }) => {
         const product = products.findById(params.itemId);
         if (!product) return createHtmlResponse('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');

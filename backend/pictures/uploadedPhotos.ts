@@ -2,7 +2,7 @@ import type { Database } from '../database/createDatabase';
 import { type Feature, HttpError, RawResponse, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** Other types, such as SVG, can contain scripts. */
+/** No SVG, because it can contain scripts. */
 const pictureTypes = ['image/png', 'image/jpeg', 'image/webp'];
 const noSniffHeaders = { 'x-content-type-options': 'nosniff' };
 

@@ -118,7 +118,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
     (payload) => ({ payload }),
     { enteringComponent: 'TreasureHunt_mission' },
   ],
-])('search and product page open with the `enteringComponent` %s', async (label, ...shop) => {
+])('the search and the product page get the label %s of the list', async (label, ...shop) => {
   const [Screen, paramsOf, expectedParams] = shop;
   await ItemStore.initialLoadDataAssets();
   const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };

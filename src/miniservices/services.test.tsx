@@ -384,7 +384,7 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by text message', asyn
     expect(sharedText).toContain(words);
 });
 
-test('saves the game when the app goes to the background, not when it returns', async () => {
+test('tells the backend or the page when the app goes to the background, but not when it returns', async () => {
   const changeAppState = appStateInTest();
   const recordLeftAtSpies = [
     jest.spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt'),
@@ -414,19 +414,16 @@ test('saves the game when the app goes to the background, not when it returns', 
 test.each([
   ['LokriScreen', LokriStore],
   ['NubeloScreen', NubeloStore],
-])(
-  '%s resends the opened link to its page until the page sends `removeDynamicLink`',
-  async (name, store) => {
-    store.setDynamicLink({ shareType: 'a' });
-    const page = open(name);
-    await page.sendMessage({ type: 'ready' });
-    expect(page.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
-    await page.sendMessage({ type: 'removeDynamicLink' });
-    page.receivedMessages.length = 0;
-    await page.sendMessage({ type: 'ready' });
-    expect(page.types()).not.toContain('dynamicLink');
-  },
-);
+])('%s keeps the opened link until its page sends `removeDynamicLink`', async (name, store) => {
+  store.setDynamicLink({ shareType: 'a' });
+  const page = open(name);
+  await page.sendMessage({ type: 'ready' });
+  expect(page.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  await page.sendMessage({ type: 'removeDynamicLink' });
+  page.receivedMessages.length = 0;
+  await page.sendMessage({ type: 'ready' });
+  expect(page.types()).not.toContain('dynamicLink');
+});
 
 test('passes a link to the page when it is ready, or at once if the page is already open', async () => {
   ViralStore.setDynamicLink({ shareType: 'a' });

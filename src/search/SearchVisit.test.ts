@@ -101,7 +101,7 @@ test('ignores an empty query and keeps the result', () => {
   visit.close();
 });
 
-test('going back clears the search result first, and then closes the search', () => {
+test('`goBack` clears the search result, and returns `false` if there is none', () => {
   const { visit, completeSearch } = start();
   completeSearch('a')();
   completeSearch('b');

@@ -24,7 +24,7 @@ const uniformAttribution = (label: string): SearchAttribution => ({
 });
 
 export const isFromSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
-  // A deep link can pass an `isFrom` that isn't a string.
+  // A web page can pass an `isFrom` that isn't a string.
   String(isFrom).includes('SummerBlackFriday');
 
 /** If several params match, the first one in this function counts. */

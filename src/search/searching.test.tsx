@@ -185,7 +185,7 @@ test('deletes one or all queries of the history, and shows an error if the reque
   await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/).length).toBe(2));
 });
 
-test('SearchScreenV2 has a cart button, and opens even if the brand deals fail to load', async () => {
+test('SearchScreenV2 can show a cart button, and opens even if the brand deals fail to load', async () => {
   const flags = { 'brand-deal-v2': true };
   await backend.simulate('flags', { flags });
   await open();

@@ -65,7 +65,7 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const products = useFirstProducts(wished, maxProducts);
     useRetryOnFocus(wished);
     const openAll = () => {
-      // Impressions on the next screen are attributed to this list.
+      // Not `isFrom`: impressions on the next screen need the label of the list of recently viewed products.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
       ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
       navigation.navigate('HeartScreen');

@@ -22,8 +22,8 @@ interface Wish<Mutation extends MutationParameters> {
 }
 
 /**
- * Adds or removes a wish, and updates the wish list in the Relay store. The second argument must not change between
- * renders.
+ * Adds or removes a wish, and updates the wish list in the Relay store. `getProductId` must be the same function in
+ * every render.
  */
 export function useWishMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,

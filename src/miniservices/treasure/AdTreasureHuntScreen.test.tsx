@@ -6,7 +6,7 @@ import { press } from '../../platform/pressInTest';
 import { ToastStore } from '../../stores/ToastStore';
 import { AdTreasureHuntScreen } from './AdTreasureHuntScreen';
 
-test('a treasure can be opened once, and then the next slide scrolls into view', async () => {
+test('an opened treasure is marked as done, and the next slide scrolls into view', async () => {
   const clearDailyEventQuest = jest.spyOn(BackendApis, 'clearDailyEventQuest');
   clearDailyEventQuest.mockResolvedValue({
     status: 200,

@@ -8,7 +8,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The product page adds the space for the system's navigation bar, so this bar needs none. */
+/** `MainStackNavigator` adds the space for the system's navigation bar, so this bar needs none. */
 export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: Props) => (
   <UnloadableView style={styles.bar}>
     {appendLeftNode}

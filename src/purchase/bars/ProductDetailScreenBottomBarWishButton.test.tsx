@@ -102,7 +102,7 @@ const pressAndWait = async () => {
   await act(async () => {});
 };
 
-test('updates the heart and a loaded wish list optimistically', async () => {
+test('a tap on the heart changes the heart at once, and also updates a loaded wish list', async () => {
   render(page('longTitle'));
   await waitForText('wished: nothing');
   for (const full of [true, false, true]) {

@@ -183,7 +183,7 @@ test('adds one piece to the cart of the brand week, and opens that cart', async 
   await waitForScreen('WebviewScreen', cart);
 });
 
-test("explains why a product can't be added to the brand week's cart", async () => {
+test("shows an alert if a product can't be added to the brand week's cart", async () => {
   const alertTexts = autoDismissDialogs();
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
   OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);

@@ -14,8 +14,8 @@ import { useMountedRef } from '../../ui/useMountedRef';
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
 /**
- * Returns whether the user is exempt from identity verification, or `undefined` if the request has failed. Exemptions
- * with `forgivenAt` last three hours.
+ * Returns whether the user is exempt from identity verification, or `undefined` if the request has failed. An exemption
+ * ends three hours after `forgivenAt`. One valid exemption is enough for all accounts in the list.
  */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
@@ -38,7 +38,7 @@ async function isVerified(farm?: Crop) {
 }
 
 interface Options {
-  /** Before the final harvest, the game has already verified the user's identity. */
+  /** The final harvest needs no identity verification. */
   isLastHarvest: boolean;
   grovioKey?: string;
 }

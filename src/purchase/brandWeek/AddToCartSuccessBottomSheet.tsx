@@ -25,7 +25,7 @@ interface Props {
   isVisible: boolean;
   onClose: () => void;
   productImage?: string;
-  /** The whole text of the sheet, despite the prop's name. */
+  /** The whole sentence beside the image, despite the prop's name. */
   productName?: string;
   productId?: string;
 }

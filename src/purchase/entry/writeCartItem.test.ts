@@ -23,7 +23,7 @@ test('switching from a team purchase to a single purchase removes the team', () 
   expect(entry().itemInfo).not.toHaveProperty('teamDealThreshold');
 });
 
-test('only the buttons for a team purchase or cash back set `isTeamDeal`', () => {
+test('the buttons for a team purchase or cash back set `isTeamDeal`, but not those for a single purchase', () => {
   const singleKinds = [
     'defaultSingle',
     'newUserSingle',
@@ -70,7 +70,7 @@ test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWe
   },
 );
 
-test('team purchases wait until a received link has been reported, but not those of new users', () => {
+test('an ordinary team purchase waits until a received link has been reported, but not that of a new user', () => {
   UserStore.setUploadingUserLinkUsage(true);
   expect([
     isWaitingForLinkUsageUpload('defaultTeam'),

@@ -35,7 +35,7 @@ test("if a friend's link arrives while the product page is open, buying waits fo
   expect(result.current.isInitialTeamDealLinkInvited).toBe(false);
 });
 
-test('a slow link check neither blocks the purchase nor loses the discount', async () => {
+test('a slow link check blocks the purchase only briefly, and the discount still arrives later', async () => {
   jest.useFakeTimers();
   let resolveResponse: (value: object) => void = () => {};
   jest
