@@ -43,7 +43,7 @@ export interface AppUpdateThresholds {
 }
 
 export interface CategoryWeightsAndVectors {
-  /** Keyed by large category id, then by medium category id. */
+  /** Keyed by large category id or "total", then by medium category id. */
   weightsPerMediumCategories: Record<string, Record<string, number>>;
   /** Keyed by medium category id. */
   vectorsPerMediumCategories: Record<string, number[]>;

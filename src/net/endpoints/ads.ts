@@ -123,7 +123,7 @@ export const ads = {
   async cpmImpressionIncrement(adItemList: readonly AdItem[]): Promise<void> {
     await post('/ad/cpm/impression-increment', { adItemList });
   },
-  /** Returns `null` if there is no ad, and after a failure. */
+  /** Returns `null` after a failure, or if the response isn't JSON. */
   getAssistantBottomSheet: () =>
     parseBodyIf<ServiceResponse<AdRecord>>(
       send('GET', '/assistant/bottomsheet'),

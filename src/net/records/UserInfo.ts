@@ -161,7 +161,7 @@ export interface UserInfo {
   initialDynamicLinkParams?: LinkParams & { checkedAt?: ServerDate };
   /** Keyed by large category id. */
   weightsPerLargeCategories?: Record<string, number>;
-  /** Keyed by large category id, then by medium category id. */
+  /** Keyed by large category id or "total", then by medium category id. */
   weightsPerMediumCategories?: Record<string, Record<string, number>>;
   /** The app versions last reported for this user. */
   codePushVersion?: string;
