@@ -139,7 +139,7 @@ export const ads = {
       '/api/v3/ads/events/targeting',
       batch,
     ),
-  /** Throws if the response is lost, so that the caller can show a message. */
+  /** Throws if the response is lost. */
   async postAdReward(
     reward: AdReward | EmptyObject,
     id: IdempotencyKey,

@@ -110,7 +110,7 @@ export interface UserInfo {
   gender?: string;
   /** Test groups that the backend has chosen, by test name. */
   testGroup: Record<string, string> | '';
-  /** Whether the account is restricted. */
+  /** Whether the sign-up is waiting for approval. */
   isLimited?: boolean;
   permanentMarks?: PermanentMarks;
   pushNotificationSetting?: PushNotificationSetting;
