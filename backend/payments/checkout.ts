@@ -11,7 +11,10 @@ export const checkoutFeature = ({
   orders,
   featureFlags,
 }: Database): Feature => {
-  /** Purchases with deleted accounts count too, because some products can be bought only once per person. */
+  /**
+   * Includes purchases with deleted accounts, because some teams don't accept a person who has already bought the
+   * product.
+   */
   const findPreviousPurchases: NonNullable<Feature['rest']>[string] = (request) => {
     const user = requireUser(request);
     const all = [user, ...accounts.findDeletedAccounts(user)].flatMap((each) =>

@@ -34,7 +34,7 @@ export function paymentFeature(database: Database): Feature {
     ordersListProcessed: paidOrders.map((order) => toOrderRecord(database, order, request)),
   });
 
-  /** `charge` returns the gateway's response if the payment is declined, otherwise `undefined`. */
+  /** `charge` returns the response for a declined payment, otherwise `undefined`. */
   function pay(
     request: ApiRequest,
     paymentInfo: Order['paymentInfo'],
@@ -144,7 +144,7 @@ export function paymentFeature(database: Database): Feature {
         { paymentMethodType: 'kakao-pay', metaData: paymentId },
         (amount) => {
           if (amount === (payment?.amount ?? 0)) return undefined;
-          // No payment id: the user canceled on KakaoPay's page and needs no message.
+          // No payment id: the user canceled on KakaoPay's page. The app then shows its own message.
           return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
         },
         { ...consent, payment_method_type: 'MONEY', data: { ResultCode: '0000' } },

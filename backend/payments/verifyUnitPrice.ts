@@ -28,8 +28,8 @@ export function verifyUnitPrice(
       ? undefined
       : shownDealType;
   const deal = runningDealForUser(database, user, product, { dealType, useFallback: true });
-  // Some pages show the ordinary team price even during a deal, so both prices are accepted.
   const hasTeamPrice = isTeamDeal || user.meetUpInfo?.meetUpCompleted;
+  // Some pages show the ordinary team price even during a deal, so both prices are accepted.
   const teamPurchasePrice = [teamPriceOf(variant, deal), variant.teamPurchasePrice].find(
     (price) => price === selectedOption?.teamPurchasePrice,
   );

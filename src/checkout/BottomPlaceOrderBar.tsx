@@ -39,7 +39,7 @@ function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
   const { length } = OrderStore.currentUserOrdersList;
 
   useEffect(OrderStore.updateCurrentPlatformSupportPrice, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `registerOrders` reads the cart from the store
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new callbacks must not register the cart again
   useEffect(() => {
     if (!isFocused || !length) return;
     const register = async () => {

@@ -10,7 +10,7 @@ export const formatCardLabel = ({
   cardLastNumbers = '****',
 }: CardInfo) => `${cardName}  ${cardFirstNumbers} **** **** ${cardLastNumbers}`;
 
-/** Selects the card for this purchase only. */
+/** Selects the card without saving it as the default card. */
 export const selectCard = (card: CardInfo) =>
   UserStore.setUserRepresentativeCardInfo(
     card.paymentMethodId,

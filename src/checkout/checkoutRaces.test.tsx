@@ -65,7 +65,7 @@ const disturbances: Record<
   {
     prepare: (phone: Phone) => Promise<unknown>;
     respond: (phone: Phone) => Promise<unknown>;
-    /** Whether the next attempt to pay succeeds. */
+    /** Whether the user then pays successfully. */
     isPaid: boolean;
   }
 > = {

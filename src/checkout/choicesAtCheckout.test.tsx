@@ -198,7 +198,7 @@ test.each([
   expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
 });
 
-test('replaces a full team of the shop with another team of the shop', async () => {
+test('replaces a team of the shop with another open team of the shop', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,

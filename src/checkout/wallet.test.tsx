@@ -279,7 +279,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
   },
 );
 
-test('a new member pays the price that was shown before the sign-up', async () => {
+test('a new member sees the same price at checkout as before the sign-up', async () => {
   const phone = await createPhone(backend, undefined, { hasTabs: true });
   phone.open(createProductLink(plainProduct));
   const promisedPrice = textOf(await phone.findText(/^ㄴ [\d,]+원$/)).replace('ㄴ ', '');

@@ -61,7 +61,7 @@ test('does not show an offer that arrives after the user has left the home', asy
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
-test('stops showing offers for the rest of the day', async () => {
+test('shows no offers for the rest of the day after the user has hidden them', async () => {
   await openHome('BestDealScreen');
   await press('오늘 하루 그만 보기');
   await waitFor(() => expect(AutoPopupStore.shown).toBeUndefined());

@@ -21,7 +21,7 @@ const query = {
   queryFn: getTabTopNavigation,
   // The home doesn't wait for a second request after a failed preload.
   retryOnMount: false,
-  // Doesn't refetch the tabs, because they could move just before the user taps one.
+  // Doesn't refetch the tabs while the home is open, because they could move just before the user taps one.
   staleTime: 10_000,
   refetchOnWindowFocus: false,
   refetchOnReconnect: false,

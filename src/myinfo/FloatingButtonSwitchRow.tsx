@@ -49,7 +49,7 @@ async function checkAndShowFloatingView() {
   ]);
 }
 
-/** The farming game's button floats over other apps. */
+/** Turns the farming game's button on or off. The button floats over other apps. */
 export const FloatingButtonSwitchRow = observer(function FloatingButtonSwitchRow() {
   const { isButtonVisible, permissionGranted } = UserStore.floatingButtonStatus;
   const isOn = Boolean(isButtonVisible && permissionGranted);

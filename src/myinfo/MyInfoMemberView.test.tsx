@@ -18,7 +18,7 @@ jest.mock('../catalog/CatalogProductList', () => ({
     );
   },
 }));
-// The real hook delays popups, because several popups may be due at the same time.
+// The real hook shows a popup only after a delay.
 jest.mock('../welcome/useAutoPopup', () => ({
   useAutoPopup: (_greeting: string, isDue: boolean) => isDue,
 }));

@@ -12,7 +12,7 @@ const deviceLevelKeys: string[] = [
   deviceKeys.backgroundGeolocationState,
   // Requests with an unknown outcome, such as payments. Only the user who sent the request sees the outcome.
   deviceKeys.pendingOperations,
-  // Ids of orders that were created on this phone. After signing in again, the user can still pay for these orders.
+  // Ids of orders that were created on this phone. If the user signs in again, the app can cancel abandoned orders.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

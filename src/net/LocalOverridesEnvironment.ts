@@ -51,7 +51,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Only mutations that create a record, such as a question, have a `text`.
+    // Only the mutation that creates a question has a `text`.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {

@@ -2,7 +2,7 @@ import { createContext, type PropsWithChildren, useMemo, useState } from 'react'
 import { RelayEnvironmentProvider } from 'react-relay';
 import { getScreenEnvironment } from './relayEnvironment';
 
-/** `reset` makes all queries load again. */
+/** `reset` marks all cached data as stale. */
 export const AppRelayEnvironmentContext = createContext<{ reset?: () => void }>({});
 
 export function RelayProvider({ children }: PropsWithChildren) {

@@ -2,7 +2,8 @@
  * Relay's environment for GraphQL. A query fails if an error removes a top-level field or a product's price, so that
  * missing data doesn't look like an empty result.
  *
- * Components use `ui/useRelayQuery`. Other code uses `fetchQuery(getRelayEnvironment(), query, variables)`.
+ * Components use `ui/useRelayQuery`, or `useLazyLoadQuery` from `ui/UnthrottledSuspense`. Other code uses
+ * `fetchQuery(getRelayEnvironment(), query, variables)`.
  */
 
 import {
@@ -114,7 +115,7 @@ export function createEnvironment() {
   return currentEnvironment;
 }
 
-/** For code outside of React. Components use Relay's hooks. */
+/** For code outside of React. */
 export const getRelayEnvironment = () => currentEnvironment ?? createEnvironment();
 
 let isFirstWindow = true;

@@ -34,7 +34,7 @@ export async function unwrap<Body extends { status?: number }>(
   return response;
 }
 
-/** If a successful response contains no list, returns an empty list. */
+/** Like `unwrap`, for a list of records. Returns an empty list if the response has no `data`. */
 export async function unwrapRecords<Entry extends object>(
   request: Promise<{ status?: number; data?: readonly Entry[] } | undefined>,
   ...requiredFields: FieldPath<Entry>[]

@@ -5,7 +5,7 @@ import { PaymentProcessingModal } from './PaymentProcessingModal';
 /** Longer than most payments take. */
 const longPaymentMs = 8000;
 
-/** Covers the screen, so that the user can't leave during a payment. */
+/** Covers the screen, so that the user can't tap anything during a payment. */
 export function PaymentOverlay() {
   const [isDelayed, setIsDelayed] = useState(false);
   useEffect(() => {

@@ -15,7 +15,7 @@ interface Purchase {
 const maxPollAttempts = 16;
 const pollIntervalMs = 1000;
 
-/** Polls until the webtoon service has recorded or refused the payment. */
+/** Polls the webtoon service until the payment is recorded or refused. Gives up after `maxPollAttempts`. */
 export async function getToonKakaoPayPurchaseLogWithRetry({
   impUid,
   orderId,

@@ -4,7 +4,7 @@ import type { PictureName } from '../../ui/ImageManager';
 interface QuickLink {
   text: string;
   source: PictureName;
-  /** Also the name of the link in the event log. */
+  /** Most links send this name to the event log when they are tapped. */
   screen: string;
   props?: { url: string };
 }

@@ -10,7 +10,7 @@ import { withoutNulls } from '../withoutNulls';
 const { get, post, put, remove } = createServiceClient('backendUrl');
 const accountBackend = createServiceClient('accountBackendUrl');
 const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
-// Uncached, because a cached response could belong to a deleted account.
+// Uncached, because browsers would cache the response for a deleted account, and return it for the next account.
 const uncachedAccountBackend = createServiceClient('accountBackendUrl', noCache);
 
 /** Requests to Kakao contain Kakao's token, and never the session token. */
@@ -43,7 +43,7 @@ export interface AppUpdateThresholds {
 }
 
 export interface CategoryWeightsAndVectors {
-  /** Keyed by large category id, then by medium category id. */
+  /** Keyed by large category id or "total", then by medium category id. */
   weightsPerMediumCategories: Record<string, Record<string, number>>;
   /** Keyed by medium category id. */
   vectorsPerMediumCategories: Record<string, number[]>;

@@ -123,7 +123,7 @@ export const ads = {
   async cpmImpressionIncrement(adItemList: readonly AdItem[]): Promise<void> {
     await post('/ad/cpm/impression-increment', { adItemList });
   },
-  /** Returns `null` if there is no ad, and after a failure. */
+  /** Returns `null` after a failure, or if the response isn't JSON. */
   getAssistantBottomSheet: () =>
     parseBodyIf<ServiceResponse<AdRecord>>(
       send('GET', '/assistant/bottomsheet'),
@@ -139,7 +139,7 @@ export const ads = {
       '/api/v3/ads/events/targeting',
       batch,
     ),
-  /** Throws if the response is lost, so that the caller can show a message. */
+  /** Throws if the response is lost. */
   async postAdReward(
     reward: AdReward | EmptyObject,
     id: IdempotencyKey,

@@ -35,7 +35,7 @@ export interface CancellationResult {
   changedStatus?: OrderStatus;
   /** The order's current status if it was too late to cancel the order. */
   checkedStatus?: OrderStatus;
-  /** The order's current data if the request contained a wrong `refundAmount`. */
+  /** The order's current data, if the app's data was outdated. For example, `refundAmount` was wrong. */
   order?: Order;
   shippingInfo?: DeliveryInfo;
   envelopeMissionPenalty?: number;

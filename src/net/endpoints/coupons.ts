@@ -100,7 +100,7 @@ export const coupons = {
     }),
   deleteUserEnvelopeMission: (envelopeMissionId?: string) =>
     remove('/users/envelope-missions', { envelopeMissionId }),
-  /** Returns how much the order adds to the user's envelope mission, in won. */
+  /** Returns how much the order has added to the user's envelope mission, in won. */
   getEnvelopeMissionActionAmountForOrder: (orderId: string) =>
     post<number>('/users/envelope-missions/order-info-request', { orderId }),
 

@@ -6,7 +6,7 @@ const { put } = withOptionalBody;
 const json = createServiceClient('grovioBackendUrl', jsonHeader);
 const { patch } = createServiceClient('grovioV2BackendUrl').withOptionalBody;
 
-/** Requests with a `FieldProjection` return only the `_id` and the requested fields. */
+/** Requests with a `FieldProjection` may return only the requested fields. */
 export interface Crop {
   _id?: string;
   userId?: string;

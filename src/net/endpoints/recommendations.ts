@@ -22,7 +22,7 @@ export interface LargeCategory {
 /** A product's number in the catalog, with or without the flag `ad` for advertised products. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
-/** A response is stale if the user has opened another category than `categoryId`. */
+/** The app ignores a response for another category than the requested one. */
 interface RelatedItems extends ServiceResponse<ItemIndex[]> {
   categoryType: string;
   categoryId: number | string;

@@ -53,7 +53,6 @@ export interface UserQuestion {
   answerInfo?: { text: string; createdAt: string };
 }
 
-/** Screens show `message` to the user. */
 export const failure = (message: string): ServiceResponse<undefined> => ({ status: 500, message });
 
 export const support = {

@@ -51,7 +51,7 @@ export const unusedEndpoints = {
   // Move to `ads.ts` before use.
   getAdMobAdUnitId: (device: object) => shop.post('/adMob/ad-unit-id', device),
   getLastSevenDaysRewardAdWatchNum: () => shop.get('/ad/reward-ad/last-seven-days-log'),
-  /** Returns `null` if there is no image, and `undefined` after a failure. */
+  /** Returns `null` if the status isn't 200, and `undefined` if the response is lost. */
   getInternalAdSplashScreen: () =>
     parseBodyIf<ServiceResponse>(
       json.send('GET', '/users/splash-screen-image'),

@@ -110,7 +110,7 @@ export interface UserInfo {
   gender?: string;
   /** Test groups that the backend has chosen, by test name. */
   testGroup: Record<string, string> | '';
-  /** Whether the account is restricted. */
+  /** Whether the sign-up is waiting for approval. */
   isLimited?: boolean;
   permanentMarks?: PermanentMarks;
   pushNotificationSetting?: PushNotificationSetting;
@@ -161,7 +161,7 @@ export interface UserInfo {
   initialDynamicLinkParams?: LinkParams & { checkedAt?: ServerDate };
   /** Keyed by large category id. */
   weightsPerLargeCategories?: Record<string, number>;
-  /** Keyed by large category id, then by medium category id. */
+  /** Keyed by large category id or "total", then by medium category id. */
   weightsPerMediumCategories?: Record<string, Record<string, number>>;
   /** The app versions last reported for this user. */
   codePushVersion?: string;
