@@ -72,7 +72,7 @@ module.exports = {
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
       'android.permission.WRITE_EXTERNAL_STORAGE',
-      // If the app declared this permission, users would have to grant it before the phone's camera app can open.
+      // Web pages can open the phone's camera app without this permission.
       'android.permission.CAMERA',
     ],
   },

@@ -1,4 +1,4 @@
-// Expo's tools load `.env`, but Gradle reads this config without Expo's tools.
+// Gradle runs this file, but doesn't load `.env` by itself.
 require('@expo/env').load(__dirname, { silent: true });
 
 // An advertising SDK is built in only if its key is set. Google's SDK would crash the app without a key.

@@ -21,7 +21,7 @@ import { serveWebApplication } from './server/webApplication';
 /** Requests to these paths aren't logged, delayed or overridden by rules. */
 const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.js'];
 
-/** Sends part of a response first. Without any response, browsers would silently repeat the request. */
+/** Breaks the connection during the response. If it broke earlier, browsers would repeat the request. */
 function closeConnection({ raw: { socket } }: FastifyRequest) {
   socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n', () => socket.destroy());
 }
@@ -100,7 +100,7 @@ export async function createBackend({ port = 0 } = {}) {
       throw new HttpError(415);
     const pageHeaders = readWebViewHeaders(headers);
     Object.assign(headers, pageHeaders);
-    // The headers came in a cookie. Deletes this cookie, because third-party pages could read it.
+    // Deletes the cookie with the user's session token, because other pages could read it.
     if (Object.keys(pageHeaders).length)
       reply.header('set-cookie', `web-view-headers=; path=${url.split('?')[0]}; max-age=0`);
   });

@@ -42,10 +42,7 @@ export function isErrorResponse(httpStatus: number, payload: unknown) {
   return httpStatus >= 400 || Boolean(errors) || (status >= 400 && status < 500 && status !== 404);
 }
 
-/**
- * Lists the mistakes in a test's requests. A rejected change is a mistake, unless a response rule rejected it or the
- * test allows errors at its path.
- */
+/** Describes faulty requests and requests that the backend rejected unexpectedly. */
 export const listMistakes = (
   requests: Omit<RequestLogEntry, 'query' | 'headers' | 'body' | 'at'>[],
   allowedErrorPaths: readonly string[] = [],

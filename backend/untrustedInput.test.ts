@@ -328,7 +328,7 @@ test("a KakaoPay payment can't pay for a second order", async () => {
   };
   const first = 'a'.repeat(24);
   expect((await record(attacker, first)).ordersListProcessed).toMatchObject([{ _id: first }]);
-  // The payment belongs to the first order, so the response contains only that order.
+  // The same payment doesn't pay for the second order. The backend returns the first order again.
   expect((await record(attacker, 'b'.repeat(24))).ordersListProcessed).toMatchObject([
     { _id: first },
   ]);
@@ -362,7 +362,7 @@ test("a KakaoPay payment pays for one cart only, even if another user's cart has
   expect([await isPaid(attacker), await isPaid(payingBuyer)]).toEqual([undefined, true]);
 });
 
-test("a paid order's address can't change to an unsaved address or to one with another shipping fee", async () => {
+test('the address of a paid order can change only to a saved address with the same shipping fee', async () => {
   const { order } = await buy(attacker, createOrder(attacker));
   await callApi('POST', '/backend/users/addresses', { addressInfo: islandAddress }, attacker);
   const move = async (addressInfo: object) =>

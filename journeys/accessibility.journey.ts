@@ -51,7 +51,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^취소하기$/);
     await input.press('button', /^결제 취소하기$/);
     await expectAnnounced(page, '결제를 취소했어요.');
-    // The cancel button has disappeared, so the order's next button gets the focus.
+    // When the cancel button disappears, the button after it gets the focus.
     if (createInput === createKeyboard)
       await expect(page.getByRole('button', { name: '문의하기' })).toBeFocused();
     await expect
@@ -147,7 +147,7 @@ const pageDownTo = (page: Page, target: Locator) =>
     await expect(target).toBeInViewport({ timeout: 1000 });
   }).toPass();
 
-test('the focused address stays focused while scrolling, and deleting it focuses the next one', async ({
+test('the address list keeps the keyboard focus when the user scrolls or deletes an address', async ({
   page,
   backend,
 }) => {
@@ -179,7 +179,7 @@ test('the focused address stays focused while scrolling, and deleting it focuses
   await expect(address(2)).toBeFocused();
 });
 
-test('the focused button still acts on its own order after scrolling', async ({
+test('the focused button still belongs to the same purchase after scrolling', async ({
   page,
   backend,
 }) => {

@@ -117,7 +117,7 @@ test('a product can be opened by keyboard, and closing it returns the focus to i
   const buy = page.getByRole('button', { name: /혼자 구매하기/ });
   await expect(buy).toBeVisible();
   await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
-  // In the tab order, the purchase buttons come before the sections.
+  // The Tab key reaches the purchase buttons before the product's details.
   for (let step = 0; step < 4; step++) await page.keyboard.press('Tab');
   await expect(buy).toBeFocused();
   for (let step = 0; step < 8; step++) {
@@ -153,7 +153,7 @@ test('a rejected verification code returns the focus to its field', async ({ pag
   await expect(field).toBeFocused();
 });
 
-test('closing the cancel dialog without canceling the order returns the focus to the cancel button', async ({
+test('the cancel button gets the focus again when the user decides to keep the order', async ({
   page,
   backend,
 }) => {

@@ -6,7 +6,7 @@ import { expect, getLaunchUrl, test } from './test';
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).first().click();
 
-test('a member changes the phone number, asks a seller a question, and deletes the account, also from the phone', async ({
+test('a member can change the phone number, ask a seller a question, and delete the account', async ({
   page,
   backend,
 }) => {
@@ -16,7 +16,7 @@ test('a member changes the phone number, asks a seller a question, and deletes t
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
-  // The check below finds overflowing texts only if texts can't shrink.
+  // Texts must not shrink in the browser, because they don't shrink on phones either.
   await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
   const overflowingTexts = await page.evaluate(() =>
     [...document.querySelectorAll('div')]

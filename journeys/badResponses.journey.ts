@@ -33,7 +33,7 @@ test("when the backend doesn't respond, home offers a retry, the product page cl
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  // Fast-forwards the clock more than once if the second visit to the product page has sent a new request.
+  // The product was opened twice, and each request has its own timeout.
   await expect(async () => {
     await waitForTimeout();
     await expect(page.getByTestId('product-page')).toHaveCount(0, { timeout: 3000 });

@@ -56,7 +56,7 @@ test('a medium category shows its own products, also when opened by a link', asy
   await expect(cards(page).filter({ hasText: '접시' }).last()).toBeVisible();
 });
 
-test("a category tab's header is still expanded after scrolling, and hidden in other tabs", async ({
+test("a category's list of subcategories stays expanded when the user scrolls down and back up", async ({
   page,
   backend,
 }) => {

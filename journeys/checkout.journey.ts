@@ -83,7 +83,7 @@ test('a guest signs in at checkout and keeps the selected option', async ({ page
   await page.getByRole('button', { name: /이보람/ }).click();
 
   const { _id, individualPurchasePrice } = productWithOptions.variants[1]!;
-  // Includes the welcome coupon and the shipping surcharge for an island.
+  // The welcome coupon takes off 2,000 won. Shipping to an island costs 3,000 won.
   await expectAmount(page, individualPurchasePrice - 2000 + 3000);
   await getPayButton(page).click();
   await expect(getCompletedHeading(page)).toBeVisible();

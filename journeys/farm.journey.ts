@@ -138,7 +138,7 @@ test('each review with a photo earns water, even if crediting the water failed a
   await expect(getGame(page).getByText('물 1,000g ·')).toBeVisible();
 });
 
-test("a quest earns the last water for a crop, and the next crop can't be ordered before it is ripe", async ({
+test("a quest earns the water that a crop still needs, and an unripe crop can't be harvested", async ({
   page,
   backend,
 }) => {

@@ -4,7 +4,6 @@ import { expect, test } from './test';
 const phoneNumber = '01011112222';
 const longAgo = '2024-01-01T00:00:00.000Z';
 
-/** New members are tested too, because ordinary products have a different purchase bar for them. */
 for (const [memberType, registeredAt] of [
   ['existing', longAgo],
   ['new', new Date().toISOString()],

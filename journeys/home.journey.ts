@@ -42,7 +42,7 @@ test("the ad sheet's button opens the advertised screen", async ({ page, backend
   await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
 });
 
-test('an ad sheet that loads while another screen is open appears when the user returns to the home screen', async ({
+test("the home screen's ad waits until the user returns from another screen", async ({
   page,
   backend,
 }) => {

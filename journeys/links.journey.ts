@@ -64,7 +64,7 @@ for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   }) => {
     await prepare(page);
     await openLink(page, linkTo(twentyPictures._id));
-    // Start-up and the product may each need the full timeout.
+    // Waits until the app has received the link.
     await backend.waitForRequests('/users/link-usages');
     const productTitle = getTitle(page).filter({ hasText: twentyPictures.title });
     await expect(productTitle).toHaveCount(1);
@@ -91,7 +91,7 @@ test('screens that a link opened can be closed', async ({ page, backend }) => {
   }
 });
 
-test('a link hides the greeting on the home screen until the user goes back', async ({
+test("the greeting on the home screen doesn't cover a product opened by a link", async ({
   page,
   backend,
 }) => {

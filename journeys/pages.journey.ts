@@ -42,7 +42,7 @@ test("a web page gets the user's data only while its origin is trusted", async (
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('going back closes the product above a web page, skips the pages of a closed sheet, and then returns to the previous web page', async ({
+test('going back from a web page returns to the previous page, not to a closed sheet', async ({
   page,
   backend,
 }) => {
@@ -148,7 +148,7 @@ test('a tap in the hourly deals of the farm opens the tapped product', async ({
       const { params } = examples.find((each) => each.screen === screen)!;
       const payload = { screen, params };
       await sendText(page, '메시지 보내기', JSON.stringify({ type: 'navigateToScreen', payload }));
-      // Not the locator, which finds another card as soon as one is inserted above.
+      // The first card of the list can change while the test runs.
       const pressedCard = (await card.elementHandle())!;
       const cardText = await pressedCard.innerText();
       // Retries, because some lists ignore taps in quick succession.

@@ -41,7 +41,7 @@ test('a product page shows a skeleton until the product has loaded', async ({ pa
   expect(await backend.waitForRequests(query.path, 2, query.operation)).toHaveLength(2);
 });
 
-test('the back key closes the coupon sheet right after a notice above it has closed', async ({
+test('the coupon sheet reacts to the back key as soon as the notice above it is closed', async ({
   page,
   backend,
 }) => {
@@ -70,7 +70,7 @@ test('the back key closes the coupon sheet right after a notice above it has clo
 
 test('the app prerenders a product page without showing it', async ({ page }) => {
   await page.addInitScript(() => {
-    // This callback runs before the browser paints. The user never sees a page that has already been removed.
+    // The browser never paints an element that was removed before this callback.
     new MutationObserver((changes) => {
       for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes]))
         if (node instanceof Element && node.querySelector('[data-testid="product-page"]'))
@@ -173,7 +173,7 @@ async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Pr
   await expect
     .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
     .toContain(_id);
-  // Waits with a timer of the page, because a busy machine delays it as much as the timer that counts impressions.
+  // The app counts impressions with a timer in the page, so this test waits with one too.
   await card.hover();
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
   await card.click();
@@ -223,7 +223,7 @@ test('a tap on an advertised product is logged as an ad click', async ({ page, b
   expect(await backend.waitForRequests(paths.ads)).toHaveLength(1);
 });
 
-test.describe('on a phone in another time zone', () => {
+test.describe(() => {
   test.use({ timezoneId: 'Pacific/Auckland' });
   const { shipsToday } = fixtureProducts;
   const nextDay = products.find(
@@ -232,7 +232,10 @@ test.describe('on a phone in another time zone', () => {
   )!;
   const deadline = 14 + (shipsToday.itemIndex % 4);
 
-  test('delivery times are shown in Korean time', async ({ page, backend }) => {
+  test('delivery times are shown in Korean time even if the phone is in another time zone', async ({
+    page,
+    backend,
+  }) => {
     await backend.simulate('lead', { itemIds: [shipsToday._id, nextDay._id] });
     for (const [moment, product, text] of [
       [`2026-03-04T${deadline - 1}:50:00`, shipsToday, /00:09:\d\d내 결제 시/],

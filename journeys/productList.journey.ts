@@ -78,7 +78,7 @@ test('shows a retry button when a later page fails', async ({ page, backend }) =
     await scroll(page);
     await expect(failure).toBeInViewport({ timeout: 100 });
   }).toPass({ intervals: [0] });
-  // The app doesn't retry on each scroll.
+  // Scrolling must not send the failed request again and again.
   for (let step = 0; step < 8; step++) await scroll(page);
   await expect(failure).toBeInViewport();
   expect((await fetchStatuses()).length).toBeLessThan(5);
@@ -93,7 +93,7 @@ test('returning from a product keeps the scroll position', async ({ page, backen
   await scrollPages(page, backend, 2);
   const card = getCards(page).filter({ hasNotText: fixtureProducts.ageLimited.title }).nth(4);
   await card.scrollIntoViewIfNeeded();
-  // `trial` doesn't click. It only waits until the list has stopped scrolling.
+  // Waits until the list has stopped scrolling. With `trial`, Playwright doesn't click.
   await card.click({ trial: true });
   const title = (await card.innerText()).split('\n')[0];
   const sameCard = getCards(page).filter({ hasText: title });

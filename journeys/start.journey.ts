@@ -284,7 +284,7 @@ test('when maintenance ends, the app continues and loads what had failed', async
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await tab(page, '관심상품').click();
   const html = '<p class="title">점검 중입니다</p>';
-  // Only the content tab requests this path, so the app notices the maintenance when the user opens this tab.
+  // The app requests this path when the user opens the content tab.
   const path = '/contents/load-contents';
   await backend.rule({ path, status: 503, body: { mode: 'maintenance', html } });
   await tab(page, '콘텐츠').click();

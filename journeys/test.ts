@@ -60,7 +60,7 @@ class Backend {
       .toBeGreaterThanOrEqual(times);
     return completed;
   }
-  /** Waits until a rule with `hold` holds a request. `clearRules` releases the request. */
+  /** Waits until a `hold` rule delays a request to this path. `clearRules` ends the delay. */
   waitUntilHeld = (path: string) =>
     expect
       .poll(async () =>
@@ -101,7 +101,7 @@ class Backend {
     return (await (await fetch(this.origin + path, { headers })).json()).data;
   }
 
-  /** Signs the page in as a member with these fields. */
+  /** Creates a member with these fields and signs them in on the page. */
   async signIn(page: Page, record: Record<string, unknown> = {}) {
     // Hides the onboarding and the request for a rating by default.
     const permanentMarks = {

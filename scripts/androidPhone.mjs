@@ -97,7 +97,7 @@ const createRenderer = (fail) => {
   const layOut = ({ tag, name, props, instance, children }, parent) => {
     if (props?.onLayout && !laidOutTags.has(tag)) {
       laidOutTags.add(tag);
-      // Makes scroll content much higher than the screen, so that lists stop loading pages.
+      // Lists load more pages until their content is higher than the screen.
       const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
       dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }
@@ -320,7 +320,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
   const dispatchEvent = (event, data) =>
     callableModules.get('RCTDeviceEventEmitter')().emit(event, data);
   return {
-    /** Returns the export with this name, wherever the app defines it. */
+    /** Returns what the app's code exports under this name. */
     exported(name) {
       const [, id] = bundle.match(new RegExp(`exports\\.${name} = [^]*?\\n},(\\d+),`));
       return context.__r(Number(id))[name];

@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join, sep } from 'node:path';
 import { projectFolder, run } from './run.mjs';
 
-/** Adds the advertising packages to the build. The values themselves don't matter. */
+/** Without these environment variables, the build leaves out the advertising packages. */
 const env = { ADMOB_APPLICATION_ID: 'any', EXPO_PUBLIC_AD_MEDIATION_KEY: 'any' };
 
 /** Searches all files of the package, because a Kotlin file can have another name than its class. */

@@ -70,7 +70,7 @@ async function tryEverything() {
   let currentApp;
   const start = (link, { script = bundle, ...others } = {}) => {
     currentApp?.end();
-    // Copies the storage, because the app of the previous step may still write to the old one.
+    // Copies the storage, because the app that was just closed may still write to the original.
     stored = new Map(stored);
     const app = startProgram(script, { origin, stored, link, fail, ...others });
     currentApp = app;

@@ -88,7 +88,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // The app reports changed options if this date is later than the order.
+            // An early date tells the app that the product's options haven't changed.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

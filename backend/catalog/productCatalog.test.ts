@@ -183,7 +183,7 @@ test('search needs a match for each word, corrects typos and keeps a history', a
   expect(await recent()).toEqual(['없는상품이름', '프라이팬 28cm']);
 });
 
-test("removing a product from the wish list doesn't shift the next page", async () => {
+test('the second page of the wish list skips no product after one was removed from the first page', async () => {
   const change = (field: string, productId: string) =>
     queryGraphql(
       `mutation ($input: ${field === 'createWishProduct' ? 'Create' : 'Delete'}WishProductInput!) {
@@ -215,7 +215,7 @@ test("removing a product from the wish list doesn't shift the next page", async 
   expect((await page()).edges).toEqual([]);
 });
 
-test('a seller coupon can be claimed as often as the offer says, but not by guests', async () => {
+test('only members can claim a seller coupon, and each coupon has a limit per member', async () => {
   const itemId = fixtureProducts.couponAndDeal._id;
   const offers = await call(
     'GET',

@@ -64,13 +64,13 @@ export function createDatabase(clock: MovableClock) {
     brandWeekCarts: new Map<string, Order[]>(),
     /** End times of personal offers, by user id and deal type. */
     dealOffers: new Map<string, string>(),
-    /** Amounts in won that users earned in the pocket-money mission, by order or review. */
+    /** Amounts in won that a purchase or review earned in the pocket-money mission. */
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
     /** `undefined` while the backend ignores idempotency keys, which is the default. */
     idempotentResponses: undefined as IdempotentResponses | undefined,
     /** The member who owns the sample vouchers. */
     gifticonOwnerId: undefined as string | undefined,
-    /** Results by product id. */
+    /** The result of each lottery, by product id. */
     lotteryResults: new Map<string, object>(),
     /** Products that come first in catalog lists. */
     leadingProducts: [] as Product[],

@@ -130,7 +130,7 @@ test.each([
     const { product } = await queryGraphql(`{ product(_id: "${_id}") { id ${priceFields} } }`);
     expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
     expect(variantGroups.dealVariantGroup).not.toBeNull();
-    // With the same id, the client's cache would mix up the two prices.
+    // The app's cache can keep only one price for each id.
     expect(id).not.toBe(product.id);
   }
 });

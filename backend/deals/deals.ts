@@ -21,10 +21,7 @@ export interface DealArgs {
   useFallback?: boolean | null;
 }
 
-/**
- * Returns the product's deal. If `dealType` is given, a deal of another type is returned only if `useFallback` is
- * `true`. A list-only deal is returned only for its own `dealType`.
- */
+/** With `useFallback`, the returned deal can have another type than `dealType`. */
 export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
   if (dealType && deal?.type === toCurrentDealType(dealType)) return deal;

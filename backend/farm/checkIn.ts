@@ -117,7 +117,7 @@ export function checkInFeature(database: Database): Feature {
           ),
       }),
 
-      /** Charges the points that a purchase costs. */
+      /** Subtracts the price of a purchase from the user's points. */
       'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase': (request) => {
         const user = requireUser(request);
         const { orderId, usedPoint } = request.body;

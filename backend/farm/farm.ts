@@ -8,7 +8,7 @@ interface StoredCrop {
   itemType: string;
   createdAt: Date | string;
   finishedcompletedAt?: Date | string;
-  /** Allows the harvest although the user's identity belongs to another account. */
+  /** If `true`, the user can harvest the crop without verifying their identity. */
   authenticateException?: boolean;
   /** The order for the harvested product. */
   orderId?: string;

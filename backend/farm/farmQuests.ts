@@ -123,7 +123,7 @@ export function farmQuestFeature(database: Database): Feature {
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({}),
-      /** Rewards the user's latest order of a harvest. Free harvests earn nothing. */
+      /** Users who paid for their latest harvest get water or fertilizer. */
       'PUT /grovio-backend/games/update/give-reward-last-doc': (request) => {
         const user = requireUser(request);
         const { rewardType } = request.body;

@@ -9,15 +9,12 @@ import { payReward } from './rewards';
 function getRewardAmounts(label: string, price: number): RewardAmounts {
   const { checkInReward, earns = {} } = entryPointOf(label);
   if (checkInReward === 'food') return { food: purchaseReward('food', price, []) };
-  // Ads promise double points. All purchases earn them, because orders don't show whether the product was advertised.
+  // Doubles the points as if each product had been advertised.
   if (checkInReward === 'point') return { points: 2 * purchaseReward('point', price, []) };
   return earns;
 }
 
-/**
- * Rewards a purchase that began in a game or service. Purchases from the daily check-in are rewarded only after the app
- * has reported them (`isLogged`).
- */
+/** Rewards users for buying a product that they found in a game or mini-service. */
 export function rewardPurchase(
   database: Database,
   user: User,

@@ -17,7 +17,7 @@ import { changeOrderStatus } from './changeOrderStatus';
 import { claimReasons } from './claimReasons';
 import { toOrderRecord } from './toOrderRecord';
 
-/** Returns `undefined` if the order can't be canceled. With a status `canceling-…`, the seller has to agree. */
+/** Returns the order's status after the user's cancellation. `canceling-…` means that the seller still has to agree. */
 const getCancelledStatus = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
   if (status === 'team-gathering') return 'canceled-team-gathering';
   if (status === 'pre-shipping')

@@ -1,7 +1,7 @@
 import { plainProducts } from '../deals/plainProducts';
 import type { Product } from '../seeds/Product';
 
-/** The local backend generates no users' teams for products with fewer reviews. */
+/** Other users' teams exist only for products with many reviews. */
 export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
 
 export async function findFriendTeamInTest(

@@ -58,7 +58,7 @@ export function orderSimulationFeature(database: Database): Feature {
       'dispatch-order': ({ orderId }: { orderId: string }) => {
         requireOrder(orderId).excelDownloadedAt = clock.now().toISOString();
       },
-      /** Moves the order and its team into the past. */
+      /** Makes an order and its team some hours older. */
       'age-order': ({ orderId, hours }: { orderId: string; hours: number }) => {
         const order = requireOrder(orderId);
         const subtractHours = (time: string) =>

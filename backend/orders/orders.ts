@@ -109,7 +109,7 @@ export function orderListFeature(database: Database): Feature {
         const pastOrders = deletedAccounts
           .flatMap((user) => orders.forUser(user))
           .filter(({ payedAt }) => payedAt);
-        // Returns only ids, because another person may have had this phone number before.
+        // A deleted account with the same phone number may have belonged to another person.
         return { status: 200, data: pastOrders.map(({ _id }) => ({ _id })) };
       },
     },

@@ -117,7 +117,7 @@ ${Object.entries(checkInScreens)
     showPoints();
   };
   showPoints();
-  // Polls, because the page isn't notified when the user returns, perhaps with fewer points.
+  // Users can spend points on other screens while this page is open.
   setInterval(() => document.hidden || showPoints(), 3000);
 </script>`;
 

@@ -19,7 +19,7 @@ test("the page's buttons can ship and deliver an order", async () => {
   }
 });
 
-test('an order in delivery stays on the page `/__local`, even after many newer orders', async () => {
+test('the page still lists an undelivered order after many newer orders', async () => {
   await simulate({
     do: 'user',
     userName: '새 회원',

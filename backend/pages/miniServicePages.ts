@@ -107,7 +107,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
         status: 200,
         data: rewards
           .forUser(requireUser(request))
-          // A purchase reward can have a name without the service's prefix.
+          // The name of a purchase reward doesn't always begin with the service's name.
           .filter(
             ({ name, orderId }) =>
               name.startsWith(`${request.query.of}_`) ||

@@ -66,7 +66,7 @@ ${Object.entries(groups)
   document.addEventListener('message', ({ data }) => note(data));
 </script>${sendOnPressScript}`;
 
-/** Without the controls, the page still needs the script for its `data-say` buttons. */
+/** Even a page without test controls has buttons that need `sendOnPressScript`. */
 export const renderFoldedPageControls = (
   isVisible: boolean,
   ...controls: Parameters<typeof renderPageControls>

@@ -74,8 +74,8 @@
   }
 
   /*
-   * The app handles the browser's back button, so this script undoes the page's own step back. `hide` stops the events
-   * of both steps, which could run a command in the URL again.
+   * If the browser's back button has changed the page's URL, this script restores the URL. `hide` keeps the page from
+   * noticing.
    */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);

@@ -168,7 +168,7 @@ export const addressAndCardFeature = ({ clock, orders, payplePayers }: Database)
         'cardName',
       ]);
       const storedCard = user.cardsInfo.find(({ bid }) => bid === pid);
-      // `delete` returns true only once, so two users can't add the same card.
+      // Rejects a card that is unknown or belongs to another user.
       if (!storedCard && !payplePayers.delete(pid)) throw new HttpError(400);
       const data = storedCard ?? saveCard(user, cardNumber, 'payple', { bid: pid, cardName });
       return { status: 200, data };

@@ -11,10 +11,7 @@ export const checkoutFeature = ({
   orders,
   featureFlags,
 }: Database): Feature => {
-  /**
-   * Includes purchases with deleted accounts, because some teams don't accept a person who has already bought the
-   * product.
-   */
+  /** Also finds purchases from accounts that the user has deleted. */
   const findPreviousPurchases: NonNullable<Feature['rest']>[string] = (request) => {
     const user = requireUser(request);
     const all = [user, ...accounts.findDeletedAccounts(user)].flatMap((each) =>
@@ -23,7 +20,7 @@ export const checkoutFeature = ({
     const purchases = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === request.query.itemId,
     );
-    // Leaves out the orders' details: the phone number's previous owner may have placed the orders.
+    // A deleted account with the same phone number may have belonged to another person.
     return { status: 200, data: purchases.map(({ _id }) => ({ _id })) };
   };
   return {

@@ -14,7 +14,7 @@ const gatewayScript = `window.IMP = {
 
 const webhookDelayMs = 2500;
 
-/** Prevents open redirects. Rejects a `returnUrl` with a fragment, which the app could run as a command. */
+/** `returnUrl` must not lead to another website or contain a command for the app. */
 function resultPage(returnUrl: string | undefined, origin: string, result: Record<string, string>) {
   if (!returnUrl?.startsWith(`${origin}/`) || returnUrl.includes('#')) throw new HttpError(400);
   const resultUrl = `${returnUrl}?${new URLSearchParams(result)}`;

@@ -194,7 +194,7 @@ export function paymentFeature(database: Database): Feature {
         for (const order of sent)
           if (orders.findForUser(user, order._id)) saveUnpaidOrder(user, order);
         const name = sent[0]?.orderIndicator;
-        // Only the cart's owner can replace the cart. Other users may know `name` from KakaoPay's URL.
+        // Users can replace only their own carts.
         const { userId = user._id } = kakaoPayCarts.get(name ?? '') ?? {};
         if (name && userId === user._id) kakaoPayCarts.set(name, { userId, orders: sent });
         return {};

@@ -3,18 +3,8 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 
 test.each([
-  [
-    "accepts a person's second account if its farming game started before November 2023",
-    '2023-10-31',
-    202,
-    true,
-  ],
-  [
-    "rejects a person's second account if its farming game started in November 2023",
-    '2023-11-01',
-    203,
-    undefined,
-  ],
+  ["accepts a person's second account if it has an old farm", '2023-10-31', 202, true],
+  ["rejects a person's second account if it has a new farm", '2023-11-01', 203, undefined],
 ])('identity verification %s', async (...row) => {
   const [, createdAt, status, isExempt] = row;
   const verify = async (phone: string, member: object) => {

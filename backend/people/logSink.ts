@@ -40,7 +40,6 @@ const paths = [
   'POST /backend/adMob/ad-revenue-log',
 ];
 
-/** Responds with an empty object, because some callers would treat `data` as a result. */
 export const acceptReports = (paths: string[]) =>
   Object.fromEntries(paths.map((path) => [path, () => ({})]));
 

@@ -179,7 +179,7 @@ test('links that a guest opened are kept after signing in', async () => {
   ]);
 });
 
-test("an order's id is revealed to an invited user only after the buyer has shared the product", async () => {
+test("a user can see a friend's order id only after the friend has shared the product", async () => {
   const itemId = fixtureProducts.longTitle._id;
   const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];
   const phoneNumber = '01044443333';

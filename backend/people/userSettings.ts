@@ -97,10 +97,6 @@ export function userSettingFeature(): Feature {
         return { status: 200, data: { pushNotificationSetting } };
       },
 
-      /**
-       * Clients send either the mark's value alone, or all marks of the user. If these lack the mark, its value becomes
-       * `true`.
-       */
       'POST /backend/users/log-permanent-marks': (request) => {
         const { permanentMarks, permanentMarkType: type } = request.body;
         const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;

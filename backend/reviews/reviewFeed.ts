@@ -6,10 +6,7 @@ import { createSeededReview } from './reviews';
 
 const pageSize = 10;
 
-/**
- * Reviews of products on sale. Reviews that users wrote come first, then one seeded review for each product that has
- * reviews.
- */
+/** Reviews that users wrote come before generated reviews. */
 export const reviewFeedFeature = (database: Database): Feature => ({
   rest: {
     'GET /backend/users/feeds/general-review': (request) => {

@@ -58,7 +58,7 @@ export function createSeededReview(
     ...(random() < 0.5 && stars > 3 ? [pickRandom(generalDetails, random)] : []),
     stars > 3 ? pickRandom(closings, random) : '',
   ];
-  // Counted from midnight (UTC), so that the order of reviews doesn't depend on the time of the request.
+  // The dates of generated reviews must not change with each request.
   const midnight = Math.floor(now.getTime() / day) * day;
   const createdAt = new Date(midnight - (1 + random() ** 2 * 500) * day).toISOString();
   return {

@@ -12,7 +12,7 @@ import {
 import type { User } from '../server/User';
 
 const maxPhotos = 10;
-/** Value in won of a seller's coupon for a review with photos. */
+/** For a review with photos, the user gets a coupon with this value in won. */
 const photoReviewCoupon = 2000;
 
 const isStars = (sent: unknown) => Number.isInteger(sent) && Number(sent) >= 1 && Number(sent) <= 5;

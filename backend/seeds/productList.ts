@@ -145,7 +145,7 @@ function buildProduct(
   };
 }
 
-/** Deals with a limited stock get few orders, so that only some products are nearly sold out. */
+/** If deals with a limited stock had many orders, all their products would be nearly sold out. */
 function addOrderCounts(product: Product): Product {
   const { itemIndex, variants } = product;
   const { dealStock } = assignedDealOf(product) ?? {};

@@ -150,7 +150,7 @@ export const appPictures = {
   favicon: centred(48, 1, appIcon(24)),
 };
 
-/** Sizes are in points. Names with the same drawing object share one file. */
+/** Sizes are in points. */
 // biome-ignore format: one line for each picture
 export const pictures = {
   logo: {

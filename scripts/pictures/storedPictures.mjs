@@ -115,7 +115,7 @@ const eventBanners = (form, width, height) =>
 /** Pictures in the folder `shop` of the picture server. Sizes are in points. */
 // biome-ignore format: one line for each picture
 export const storedPictures = {
-  // Mainly for the home screen.
+  // Most of these pictures appear on the home screen.
   ...eventBanners('', 343, 120),
   farm: shelf(343, 120, meadow, '키우면 집으로 와요', '무료 농장 그로비오', ['basket:strawberry', 'seedling', 'sunflower']),
   coupon: shelf(343, 120, coral, '새로 오셨다면', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'money-bag']),
@@ -129,7 +129,7 @@ export const storedPictures = {
   webtoons: shelf(343, 120, lilac, '쇼핑하다 쉬어가요', '오늘의 웹툰', ['open-book', 'popcorn', 'artist-palette']),
   dramas: shelf(343, 120, '#D5D0F5', '한 편에 2분', '숏드라마 몰아보기', ['clapper-board', 'popcorn', 'star']),
 
-  // Mainly for sign-in, sign-up and the tutorial.
+  // Most of these pictures appear during sign-in, sign-up or the tutorial.
   login: sheet(350, 350, white, '혼자보다 둘이', '함께 사면 더 싸요', ['shopping-bags', 'busts-in-silhouette', 'party-popper']),
   loginDrama: sheet(328, 468, lilac, '로그인하고 이어 보세요', '숏드라마', ['clapper-board', 'popcorn', 'star']),
   couponPack: layers(240, 240, at(34, 56, ticket(180, 76, '#FF9F7A', '쿠폰')), at(14, 104, ticket(212, 96, red, '30,000원', '신규회원 쿠폰팩')), at(176, 40, art('party-popper'), 56)),
@@ -164,7 +164,7 @@ export const storedPictures = {
   farmNudge: scene(330, 205, ['potted-plant', 'droplet', 'sun-with-face'], meadow),
   emptyProfile: profile('#EEF0F3', '#C3C6CC', 120),
 
-  // Mainly for the product page and for screens after a purchase.
+  // Most of these pictures appear on the product page or after a purchase.
   noPicture: layers(120, 120, box(120, 120, '#F0F2F5'), at(35, 35, art('package'), 50)),
   ageLimit: layers(120, 120, box(120, 120, '#F0F2F5'), disc(60, 60, 36, red), disc(60, 60, 29, white), words(60, 73, 36, ink, '19')),
   reviewEventItem: inPage(230, cream, '사진과 함께 남기면', '후기 이벤트 상품', ['memo', 'camera', 'star']),
@@ -180,7 +180,7 @@ export const storedPictures = {
   harvest: sheet(358, 458, meadow, '다 키운 농작물을', '집으로 보내드려요', ['basket', 'ear-of-corn', 'tomato']),
   farmMark: scene(60, 60, ['seedling', 'droplet', 'coin'], 'none'),
 
-  // Mainly for the pages of events and deals.
+  // Most of these pictures appear on the pages of events and deals.
   missedSavings: layers(390, 97.5, ...ground(390, 97.5, apricot), at(300, 16, art('money-bag'), 64)),
   livingDeal: sheet(375, 300, rose, '매일 쓰는 것부터', '생활비 아끼는 특가', ['shopping-bags', 'roll-of-paper', 'money-bag']),
   reviewEvent: sheet(390, 300, cream, '사진 한 장이면', '후기 이벤트', ['camera', 'memo', 'star']),
@@ -198,7 +198,7 @@ export const storedPictures = {
   reviewProgrammeRules: guide(320, 340, '후기는 이렇게 써 주세요', '기준에 못 미치면 다음 초대가 어려워요', [['memo', '글은 300자 이상', '공백은 세지 않아요'], ['camera', '사진은 2장 이상', '직접 찍은 사진으로 남겨요']]),
   reviewProgrammeBadge: shelf(360, 232, cream, '후기에 함께 붙는', '후기체험단 뱃지', ['star', 'speech-balloon', 'sparkles']),
 
-  // Mainly for the farming game.
+  // Most of these pictures appear in the farming game.
   ...eventBanners('High', 375, 145),
   farmHarvest: strip(meadow, '정성껏 키운', '그로비오 수확', ['basket:tomato', 'ear-of-corn', 'sunflower']),
   farmTimeDeal: strip(apricot, '둘러보기만 해도', '농장 보상', ['potted-plant', 'alarm-clock', 'droplet']),

@@ -144,7 +144,7 @@ export const AdMobAdManager = {
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
     let isLoading = true;
-    // Resets `isBusy` only once: by the next call, another task may be running.
+    // A second call must not reset `isBusy` for a newer task.
     const release = () => {
       clearTimeout(timer);
       if (isLoading) isBusy = false;

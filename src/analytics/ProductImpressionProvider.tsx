@@ -88,7 +88,7 @@ export function createImpressionBatches(log: Log) {
         log({ type: 'productImpression', payload }, getAnalyticsRouteWithRN(list.route));
       });
     },
-    /** Impressions from a hosted page. Each event contains the `properties` of its first impression. */
+    /** Logs products that the user has seen on a web page in the app. */
     wvImpression: ({ isFrom, product, properties, route, serviceName }: WebImpression) =>
       collect(`web ${isFrom}-${route.key}`, product, (impressionDetails) => {
         const payload = { ...properties, impressionDetails };

@@ -29,7 +29,7 @@ const personalDataKeys = new RegExp(
     'grovioKey',
     'checkInAlarm',
     'userPurchaseFrequencyType',
-    // Excluded for other reasons: `previous_screen_name` is logged separately, and `sellerItemStats` may be very long.
+    // `previous_screen_name` is logged separately, and `sellerItemStats` can be very long.
     'previous_screen_name',
     'sellerItemStats',
   ].join('|'),

@@ -81,9 +81,9 @@ test.each([
 });
 
 test.each([
-  ['leaves the app before the toast is due', 3, ['active', 'background']],
-  ['returns to the app too late', 0, ['active']],
-] as const)("doesn't show a missed toast later (the user %s)", async (_label, timediff, states) => {
+  ['leaves the app before the planned time', 3, ['active', 'background']],
+  ['returns only after the planned time', 0, ['active']],
+] as const)('the toast stays hidden if the user %s', async (_label, timediff, states) => {
   plan(timediff);
   for (const state of states) await act(() => changeTo(state));
   await pass(10_000);

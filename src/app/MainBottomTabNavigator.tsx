@@ -48,7 +48,7 @@ const recordInteraction = () => {
   return false;
 };
 
-/** Optional popups open only until the user touches the tab, so that they don't interrupt the user. */
+/** After the user has touched the screen, optional popups no longer open. */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (

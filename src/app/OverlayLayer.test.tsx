@@ -54,7 +54,7 @@ const requests: Record<Exclude<keyof Overlays, NeverRequested>, () => void> = {
 /** Replaces the real modals, whose content would send requests. */
 const Window = ({ visible = true, friendId }: { visible?: boolean; friendId?: string }) =>
   visible && friendId !== '' && <ScreenModal />;
-/** Not mocked, because these sheets contain the code that reopens them on another screen. */
+/** These two sheets aren't mocked, because the test checks their own code. */
 const pageSheets = { NaverWebViewBottomSheet, GlobalWebViewBottomSheet };
 
 const Root = createNativeStackNavigator();

@@ -16,7 +16,7 @@ interface SlotProps {
   components: Components;
 }
 
-/** Returns a `key` that remounts the overlay when another screen opens it. Use this hook in an `observer`. */
+/** Returns a `key` that changes when the overlay has to move to another screen. Use this hook in an `observer`. */
 function useRequestKey(onRequest: Overlay['onRequest']) {
   // With `useState`, the overlay would first render with the old key.
   const request = useLocalObservable(() => ({ key: 0 }));

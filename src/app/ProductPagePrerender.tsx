@@ -6,7 +6,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { DeferredBundleStore } from './DeferredBundleStore';
 
-/** The longest time to wait for the first visible products before the deferred bundle loads. */
+/** After this time, the product page preloads even if no products are visible yet. */
 const productsTimeoutMs = 1000;
 
 async function preloadProductPage() {

@@ -19,10 +19,7 @@ const isRestartHarmless = () =>
   !GlobalBottomSheetStore.sheet.visible;
 
 let cancelOffer = () => {};
-/**
- * Asks the user to restart the app as soon as a restart is harmless. Cancels an earlier call that is still waiting for
- * this.
- */
+/** Waits until the user has finished typing or paying, then offers a restart. */
 function offerRestart() {
   cancelOffer();
   cancelOffer = when(isRestartHarmless, () =>

@@ -1,7 +1,7 @@
-// This code usually loads after the home.
+// The app usually loads this code after the home screen.
 // - Export a screen under its route name, and an overlay under its name in `overlays.ts`.
 // - Use only `export … from`, so that a screen's code runs only when the screen opens.
-// - Don't load other code lazily: code that two lazy bundles share would end up in the start bundle.
+// - Don't load other parts of the app with `import()`. It would make the start bundle larger.
 
 export { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 export { LoginDetailInfoInputScreen } from '../auth/LoginDetailInfoInputScreen';

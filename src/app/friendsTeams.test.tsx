@@ -73,7 +73,7 @@ test("a friend's link that opens during checkout doesn't affect the purchase", a
   );
 });
 
-test('a checkout keeps its address while the user opens a second checkout', async () => {
+test('the selected address is unchanged when the user returns from another checkout screen', async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   const [home] = phone.user.addressesInfo;
@@ -144,7 +144,7 @@ test("a friend's team isn't offered again after the user has joined", async () =
   await waitFor(() => expect(phone.findAll(joinButton)).toEqual([]));
 });
 
-test("after an ordinary link to the same product, the back key returns to the friend's team", async () => {
+test("the user can go back to a friend's team after opening another link to the same product", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);

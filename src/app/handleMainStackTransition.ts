@@ -17,7 +17,7 @@ import { tryRestart } from './tryRestart';
 /** Whether this process has opened the main stack before. If so, the user's data may be outdated. */
 let hasOpened = false;
 function refreshUser() {
-  // Resets flags of the previous window, which may have closed while the user was picking a photo.
+  // Data refreshes are still blocked if the app was closed while the user was picking a photo.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
   handleAppForeground();

@@ -13,28 +13,25 @@ test.each([
   ['the farming game', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
   ['a page that only the farming game knows', 'GrovioQRBonus', '/games/common/get-share-type-list'],
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
-])(
-  'a link to %s opens nothing on top of checkout if the response arrives late',
-  async (_label, shareType, path) => {
-    const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
-    await backend.simulate('lead', { itemIds: [plainProduct._id] });
-    phone.open();
-    await phone.waitForMessage(plainProduct.title);
-    await backend.callLocalApi('rules', { path, hold: true });
-    phone.openLink(`zumivo://appLink/?shareType=${shareType}`);
-    await waitFor(async () =>
-      expect(await backend.callLocalApi(`requests?path=${path}`)).toHaveLength(1),
-    );
+])('checkout stays open when a slow link to %s finally loads', async (_label, shareType, path) => {
+  const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
+  await backend.simulate('lead', { itemIds: [plainProduct._id] });
+  phone.open();
+  await phone.waitForMessage(plainProduct.title);
+  await backend.callLocalApi('rules', { path, hold: true });
+  phone.openLink(`zumivo://appLink/?shareType=${shareType}`);
+  await waitFor(async () =>
+    expect(await backend.callLocalApi(`requests?path=${path}`)).toHaveLength(1),
+  );
 
-    await phone.pressCard(plainProduct.title);
-    await goToCheckout(phone);
-    await backend.call('DELETE', '/__local/rules');
-    await backend.waitForRequests(path);
-    await pressToPay(phone);
-    await phone.waitForMessage('구매 완료');
-    expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
-  },
-);
+  await phone.pressCard(plainProduct.title);
+  await goToCheckout(phone);
+  await backend.call('DELETE', '/__local/rules');
+  await backend.waitForRequests(path);
+  await pressToPay(phone);
+  await phone.waitForMessage('구매 완료');
+  expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+});
 
 test.each([
   ['asks an unverified user to verify their age', false],

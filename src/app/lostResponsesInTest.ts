@@ -10,16 +10,14 @@ export const buyer = { phoneNumber: '01011112222' };
 export interface LostResponseCase {
   userFields: Record<string, unknown>;
   path: string;
-  /** Only needed if the app also uses other HTTP methods with this path. */
   method?: string;
-  /** Starts the app and opens the screen with the button that `press` taps. */
+  /** Starts the app and opens the screen on which `press` taps a button. */
   prepare: (phone: Phone) => Promise<unknown>;
   press: (phone: Phone) => Promise<unknown>;
   doneText: string;
   /** Whether KakaoPay confirms the payment to the backend. */
   hasOtherConfirmation?: true;
   unknownText: string;
-  /** The message if the app learns only later that the operation has succeeded. */
   lateDoneText: string;
   lateNotDoneText: string;
   /** Returns how many times the backend has completed the operation. */

@@ -198,7 +198,7 @@ const isDisabled = ({ props }: Element) =>
   props['aria-disabled'] ?? props.accessibilityState?.disabled ?? false;
 
 const scheduler = require('scheduler');
-/** Priority 5 is the lowest, so this resolves when React has rendered all pending updates. */
+/** React runs tasks with priority 5 after all pending updates. */
 const waitForRender = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
 
 /** A generous limit, because starting the whole app can take a while. */

@@ -40,7 +40,7 @@ import { UserStore } from '../stores/UserStore';
 import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedProductItem';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-// Each record has the fields of all fragments, so `useFragment` can return it unchanged.
+// These tests pass plain records instead of Relay references.
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useFragment: (_document: unknown, record: unknown) => record,
@@ -143,7 +143,7 @@ const recommended = {
 
 type Opened = ProductDetailScreenParams & {
   price?: number;
-  /** What the card allows before age verification: only its image ("shown"), or also the product page ("opened"). */
+  /** What the card does before age verification: show its picture or open the product. */
   forAdults?: 'shown' | 'opened';
 };
 const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [

@@ -120,7 +120,7 @@ test.each<[string, string[], ComponentType, object?]>([
     );
     expect(reports).toEqual(expect.arrayContaining(lists));
   }, rarely);
-  // Lists that also report their products to the backend use the same positions there.
+  // Analytics and `ItemStore` must report the same position for a product.
   const { impressionItems } = ItemStore;
   for (const { isFrom, itemId, index, type } of getReportedImpressions())
     if (lists.join().includes(type) && impressionItems.some((item) => item.isFrom === isFrom))

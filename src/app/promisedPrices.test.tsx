@@ -14,7 +14,7 @@ const phoneNumber = '01011112222';
 const longAgo = '2024-01-01T00:00:00.000Z';
 
 interface Button {
-  /** Needed if other buttons contain the same text. */
+  /** This name identifies the button if other buttons contain the same text. */
   name?: RegExp;
   /** Expected fields of the order if the user buys with this button. */
   order: object;
@@ -131,7 +131,7 @@ const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam
   ),
 );
 test.each(promises)(
-  'a purchase with the button "%s" has the price and benefits promised by %s (%s member)',
+  'the button "%s" charges the price that %s promises to %s members',
   async (name, _label, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,
@@ -192,7 +192,7 @@ test('the first-purchase price is no longer offered after the user has bought so
 
 test('the user pays the usual price after the first-purchase offer has ended', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
-  // Starts between 12:00 and 13:00 in Korea, because the deal itself ends at midnight.
+  // Sets the clock to noon, because the price also changes at midnight.
   const toNoon = new Date().setUTCHours(3) - Date.now();
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });

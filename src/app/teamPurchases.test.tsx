@@ -73,7 +73,7 @@ test('a team becomes complete when a new member joins it through an invitation',
   ]);
 });
 
-test("a friend's order records that the team was opened from the farming game", async () => {
+test("a friend's order mentions the farming game if the user opened the team there", async () => {
   const toggles = [{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }];
   await backend.simulate('toggles', { toggles });
   const opener = await createPhone(backend, { phoneNumber });

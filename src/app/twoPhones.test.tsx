@@ -14,10 +14,7 @@ const doneText = '구매 완료';
 const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
 
 const clock = '/legacy/api/v1/users/daily-check-in/now';
-/**
- * Sets the phones' clocks `ahead` milliseconds ahead of the backend's clock. The app learns the backend's time only
- * after two seconds.
- */
+/** Moves the phones' clocks forward by `ahead` milliseconds. */
 async function phonesAreAhead(ahead: number) {
   await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });
   mockDate(ahead);

@@ -13,7 +13,7 @@ import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-/** Gives the app time to save the parameters of the launch link, which the welcome modal needs. */
+/** The sign-up offer waits until the app has saved the launch link. */
 const nudgeDelayMs = 1000;
 
 export function useMainStackLifecycle() {

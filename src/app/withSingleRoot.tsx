@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 
-/** Numbers of the newest window and of the window that shows the app. 0 means none. */
+/** Each window has a number. 0 means no window. */
 const windows = observable({ newestWindow: 0, shopWindow: 0 });
 const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));

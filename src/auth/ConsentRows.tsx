@@ -11,7 +11,7 @@ import { Touchable } from '../ui/Touchable';
 export interface FormConsents {
   privacy: boolean;
   terms: boolean;
-  /** How many optional rows are checked, always from the top. */
+  /** How many optional rows are checked. Checking a row also checks the optional rows above it. */
   optional: number;
 }
 

@@ -120,13 +120,14 @@ test.each([
   expect(navigate.mock.lastCall![0]).toBe(screen);
 });
 
-test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
-  'a sign-in from "%s" without a product doesn\'t open another screen',
-  async (origin) => {
-    expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
-    expect(navigate).not.toHaveBeenCalled();
-  },
-);
+test.each([
+  ['an empty checkout', 'OrderMain'],
+  ['an unknown product', 'ProductDetailScreen'],
+  ['an unknown feature', 'constructor'],
+])("a sign-in from %s doesn't open another screen", async (_label, origin) => {
+  expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
+  expect(navigate).not.toHaveBeenCalled();
+});
 
 test("doesn't apply a friend's discount if the cart now contains another product", async () => {
   const putInCart = (itemId: string) =>

@@ -51,7 +51,7 @@ export function LoginPhoneAndAuthScreen() {
   const resetGraphQL = useResetAppRelayEnvironment();
   const verification = usePhoneVerification();
   const { phoneNumber, sentAt, code, secondsLeft } = verification;
-  /** The `sentAt` of the verified code. Differs from the current `sentAt` if the code is outdated. */
+  /** The time at which the verified code was sent. A newer code must be verified too. */
   const [verifiedAt, setVerifiedAt] = useState<number>();
   const [birthday, setBirthday] = useState('');
   const [birthdayNotice, setBirthdayNotice] = useState(birthdayHelp);

@@ -38,7 +38,7 @@ const target = () => navigationRef.getCurrentRoute();
 const byPhone = '휴대폰 번호로 계속하기';
 const byKakao = '카카오로 3초만에 시작하기';
 
-test('opens the phone sign-in with the product to which the user returns, and logs the tap', async () => {
+test('a phone sign-in remembers the product that the user was viewing', async () => {
   jest.spyOn(ItemStore, 'previousIsFrom', 'get').mockReturnValue('Home_추천');
   await open({
     type: 'NonSignUpUserCoupon',

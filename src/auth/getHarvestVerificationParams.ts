@@ -1,7 +1,7 @@
 import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationParams';
 import { toKoreanTime } from '../text/toKoreanTime';
 
-/** A person with several accounts can harvest crops planted since this date with only one of them. */
+/** For crops planted since this date, each person can harvest with only one account. */
 const verificationRequiredSince = toKoreanTime('2023-11-01');
 
 export const getHarvestVerificationParams = (plantedAt?: string): SelfAuthenticationParams => ({

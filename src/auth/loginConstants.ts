@@ -14,10 +14,7 @@ export const existingMemberStatus = 2001;
 /** Test group that sees `LoginAdButton`. */
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 
-/**
- * `IMAGE_WIDTH` is the maximum height of a drama's image, as a multiple of the window's width.
- * `IMAGE_RATIO` is the image's width divided by its height.
- */
+/** Despite its name, `IMAGE_WIDTH` sets the height of the picture. */
 export const IMAGE_WIDTH = 1.2;
 export const IMAGE_RATIO = 0.7;
 export const DEFAULT_LOGIN_IMAGE_URL = pictureUrls.login;

@@ -1,6 +1,5 @@
 import type { NotificationConsents } from './updateStoresAfterSignUp';
 
-/** Marketing messages require the consent to push notifications. Messages at night require both. */
 const push = ['zumivo_push_notification_220712'];
 const marketing = [...push, 'zumivo_marketing_privacy_220718', 'zumivo_marketing_220712'];
 const night = [...marketing, 'zumivo_marketing_after_9pm_220712'];

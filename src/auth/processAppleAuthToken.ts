@@ -8,7 +8,7 @@ export function processAppleAuthToken(identityToken: string): {
     const { sub, email } = JSON.parse(atob(payload));
     if (sub) return { appleUserId: sub, email };
   } catch {
-    // Falls through to the error below.
+    // Ignores the parser's error, because this function throws a clearer one.
   }
   throw new Error('Invalid Apple authentication token');
 }

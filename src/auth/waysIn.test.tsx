@@ -151,7 +151,7 @@ const signInMethods = {
   },
   'existing member by phone': {
     name: member.name,
-    // One request for the code, and one for the birth date.
+    // The app sends the code first. It sends the birth date in a second request.
     requests: { '/users/verification-numbers': 1, '/users/login': 2 },
     async signIn() {
       await press(byPhone);

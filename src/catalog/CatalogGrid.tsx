@@ -63,12 +63,12 @@ export interface CatalogListProps<Card>
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
-  /** Added to the row index that the product page gets as `index`. */
+  /** The number of rows above the list. A product's position includes them. */
   rowsAbove?: number;
   /** Called on pull-to-refresh. To reload the list, pass a new `queryKey`. */
   onRefresh?: () => void;
   onInitialDataLoaded?: (cards: readonly Card[]) => void;
-  /** Rendered over the list. */
+  /** Elements that float in front of the list. */
   children?: ReactNode;
   ref?: Ref<CatalogGridHandle | null>;
 }

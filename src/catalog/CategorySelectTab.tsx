@@ -24,7 +24,7 @@ interface Props<Category> {
   selectedCategoryId: string | number;
   setSelectedCategoryId: (id: string) => void;
   onChangeCategory?: (id: string) => void;
-  /** Renders one tab, which must show whether it is selected. */
+  /** Renders one tab. A selected tab must look different. */
   renderItem?: (tab: Tab<Category>) => ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -32,7 +32,7 @@ async function renderInside(view: React.ReactElement) {
   };
 }
 
-test('reports a view only after it was visible for `minimumViewTime`', async () => {
+test('reports an element only after it was visible for `minimumViewTime`', async () => {
   const impressions: string[] = [];
   const view = await renderInside(
     <InView

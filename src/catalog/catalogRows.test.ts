@@ -43,7 +43,7 @@ test.each([
       ['P1', 'P2'],
     ],
   },
-])('the product grid $label', ({ wanted, count, rows }) => {
+])('places custom cards among the products: $label', ({ wanted, count, rows }) => {
   const result = toCatalogRows(products(count), wanted.map(customCard), 2);
   expect(toLabels(result)).toEqual(rows);
   expect(result.flatMap(({ items }) => items.map(({ index }) => index))).toEqual(

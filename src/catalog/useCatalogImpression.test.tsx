@@ -251,7 +251,7 @@ describe('impression records', () => {
     },
   );
 
-  test('records a product that has no catalog card', async () => {
+  test('creates an impression record for a product that has no catalog card', async () => {
     const { result } = await renderHook(useGetProductImpressionDataFormatter, { wrapper: inShop });
     const context = { index: 3, isFrom: 'Home', isLoggingMetaData: true, userLoggedIn: true };
     const impression = result.current(received(product), { ...context, userCoupons: [coupon] });

@@ -9,7 +9,7 @@ test.each([
   ['adds no placeholders after the last page', { items: ['a', 'b'], state: 'end' }, 'ab'],
   ['adds no placeholders if another page has failed', { items: ['a', 'b'], state: 'failed' }, 'ab'],
   ['shows nothing if the first page has failed', { state: 'failed' }, ''],
-] as const)('a product list %s', (_label, list, rows) => {
+] as const)('placeholders in a product list: %s', (_label, list, rows) => {
   const { result } = renderHook(() => useItemsWithSkeletons<string>(list, { first: 4, next: 2 }));
   expect(
     result.current.map((item) => (item === VERTICAL_ITEM_SKELETON_DATA ? '.' : item)).join(''),

@@ -27,7 +27,7 @@ interface Options<Row> {
   /** Whether the list is on the screen. Vertical lists check this only when the screen gains focus. */
   isViewable: boolean;
   isHorizontal?: boolean;
-  /** While the screen isn't focused, keeps only the products that were visible last. */
+  /** While the screen isn't focused, each viewability report replaces the previous one. */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
   /** An additional viewability callback, with its own thresholds. */
@@ -75,7 +75,6 @@ export function useListImpressions<Row>(options: Options<Row>) {
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const { getProducts, shouldKeepLastReportOnly } = latestOptions.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
-      // In a horizontal list, hiding products doesn't clear the pending records.
       const isNewBatch = !isHorizontal || changed.some((row) => row.isViewable);
       if (!isRecording && shouldKeepLastReportOnly && isNewBatch) pendingRecords.current = [];
       for (const { item, index: rowIndex, isViewable: isSeen } of changed) {

@@ -9,7 +9,6 @@ type LoggedCard = CardNode & useGetImpressionDataFormatter_CatalogCard$key;
 interface Options<Card> {
   data: ListRow<Card>[];
   context: { isFrom: string; isViewable: boolean; isLoggingMetaData: boolean };
-  /** An additional viewability callback from `useCatalogImpression`, with its own thresholds. */
   viewabilityConfigCallbackPair?: ViewabilityPair<ListRow<Card>>;
 }
 

@@ -67,7 +67,7 @@ function CategorySections() {
   const [sections] = useState(() => sortCategorySections(ItemStore.categoryTree));
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
   const [activeTab, setActiveTab] = useState(0);
-  /** Set while the list scrolls to a tapped section. The sections on the way don't become active. */
+  /** While this timer runs, scrolling doesn't change the active tab. */
   const scrollTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const scrollToSection = (index: number) => {

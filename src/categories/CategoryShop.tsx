@@ -48,7 +48,7 @@ interface Props extends Omit<ListProps, OwnListProp> {
   header?: ReactNode;
   /** Hidden while the list is scrolled down. */
   banner?: BannerProps;
-  /** Names the rewards for browsing or buying. */
+  /** Shows the user's rewards for browsing and buying. */
   bar?: ReactNode;
   hasCategories?: boolean;
   renderTab?: ComponentProps<typeof CategorySelectTab>['renderItem'];

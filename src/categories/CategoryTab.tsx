@@ -47,7 +47,6 @@ function CategoryComponent({ category, largeCategoryName, width }: CellProps) {
 
 interface Props {
   CategoryList: MediumCategory[];
-  /** Becomes part of `isFrom` on the category's screen. */
   LargeCategoryName?: string;
   /** Renders three cells in a row, without a container. */
   isCategoryGatheredScreen?: boolean;

@@ -21,7 +21,7 @@ const collapsedCount = 4;
 export function MediumCategoryList({ largeCategoryId, mediumCategories, categoryName }: Props) {
   const { width } = useZumivoWindowDimensions();
   const [expanded, setExpanded] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the order must stay the same if the array is replaced
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the categories must not move when they are reloaded
   const ordered = useMemo(
     () =>
       sortMediumCategoriesByWeight(

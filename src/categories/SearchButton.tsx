@@ -89,7 +89,7 @@ function HomeLogo() {
   );
 }
 
-/** Returns '' until a successful response arrives, and `undefined` if the backend has no placeholder. */
+/** The placeholder is empty until the backend responds. */
 function useSearchPlaceholder(placeholderType: string | null) {
   const [placeholder, setPlaceholder] = useState<string | null | undefined>('');
   // biome-ignore lint/correctness/useExhaustiveDependencies: loaded once per mount

@@ -11,7 +11,7 @@ export const LARGE_CATEGORY_BOOST: Record<number, number> = {
   1: 0.0001,
 };
 
-/** Sorts the array itself, not a copy. By default, this changes the order on all screens. */
+/** Sorts the array in place. Pass a copy to keep the order on other screens. */
 export function sortLargeCategoriesByWeight(
   categoryTree = ItemStore.categoryTree,
 ): LargeCategory[] {

@@ -4,7 +4,7 @@ import { useSortedCategories } from './useSortedCategories';
 
 const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr: '추천' } };
 
-/** `refresh` reloads only the selected tab. Use it in an `observer`. */
+/** Use this hook in an `observer`. */
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
   const categories = useSortedCategories({ isForThisScreen: true });
   const [selectedId, select] = useState(String(initialId));

@@ -41,7 +41,7 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
           </PartyPoppers>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
           <FlatList
-            // `inverted` opens the list at its end. `reverse()` keeps the coupons in their usual order.
+            // `inverted` and `reverse()` together open the list at its end.
             data={[...UserStore.couponsInfo].reverse()}
             ItemSeparatorComponent={Gap}
             inverted

@@ -15,7 +15,7 @@ const pageSize = 32;
 /** Short, because the deals change every hour. */
 const staleMinutes = 10;
 
-/** Product numbers by category id, in list order. Kept after the screen closes, like the cached pages. */
+/** For each category id, the indexes of its products. The backend needs them to return the next page. */
 const orders: Record<number, readonly number[]> = {};
 
 function DailyCheckInCashBackDealScreenV1() {

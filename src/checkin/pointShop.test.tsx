@@ -166,7 +166,7 @@ test('the instructions have three pages, and the last button closes them', async
   await waitFor(() => expect(Boolean(screen.queryByText('완료'))).toBe(false));
 });
 
-test('an invited member can open the daily check-in or return to the home screen', async () => {
+test("the user can accept a friend's check-in invitation or close it", async () => {
   await signInForTest(backend, { phoneNumber });
   const goBackToMain = jest.fn();
   const Page = () => (
@@ -232,7 +232,7 @@ test('DailyCheckInCashBackDealScreenV2 shows the cash back, and filters by categ
   await waitForScreen('CashbackExplainScreen');
 });
 
-test('after the last time deal, requests other cash-back products', async () => {
+test('the cash-back list continues with other products when there are no more time deals', async () => {
   await signInForTest(backend, { phoneNumber });
   const numbers = Array.from({ length: 70 }, (_, index) => index);
   const getTimeDealItems = jest.spyOn(BackendApis, 'getTimeDealItems');

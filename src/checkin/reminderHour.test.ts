@@ -16,7 +16,7 @@ test.each([
   ['12', '오후', 12, '오후 12시'],
   ['12', '오전', 0, '오전 0시'],
 ] as const)(
-  'the reminder time %s %s is the hour %i and is displayed as "%s"',
+  'converts a reminder time to an hour of the day and back (%s %s)',
   (hourText, amPm, hour, text) => {
     expect(toHourOfDay(hourText, amPm)).toBe(hour);
     expect(formatReminderHour(hour)).toBe(text);

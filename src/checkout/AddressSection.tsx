@@ -57,7 +57,7 @@ export const AddressSection = observer(() => {
 const showGroupAddressNotice = () =>
   alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요');
 
-/** `address` belongs to the group leader, who receives the delivery. The user still needs an address of their own. */
+/** The group's delivery goes to the address that the group leader has chosen. */
 export const GroupAddressSection = observer(({ address }: { address?: Address }) => {
   const openAddressBook = useAddressBook();
   const [isChecked, setIsChecked] = useState(false);

@@ -11,7 +11,7 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // Doesn't mount `Checkout` while this screen is covered, because the store may then hold another cart.
+  // While this screen is covered, the store can contain the cart of another checkout.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

@@ -43,7 +43,7 @@ test("doesn't charge again if an earlier payment turns out successful just after
   OrderStore.setCurrentUserOrdersList([cartItem('apple')]);
   await OrderStore.requestNicepayBillingPay('now');
 
-  // The outcome of the first payment becomes known.
+  // From now on, the backend reports the first payment as successful.
   confirm.mockImplementation(async (ids) => ({ status: 200, data: ids.includes('apple') }));
   const paidOrder = { ...cartItem('apple'), status: 'pre-shipping' } as Order;
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });

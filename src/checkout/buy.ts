@@ -31,7 +31,7 @@ function addressAndCardKey() {
 
 const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
-/** What the user sees at checkout, and agrees to by tapping the payment button. */
+/** What the user sees when they tap the payment button. */
 export const createCheckoutSnapshot = (amount: number) => ({
   amount,
   orderIds: idsInCart(),
@@ -61,7 +61,7 @@ export const buy =
   ): PurchaseStep =>
   async (purchase) => {
     const notifiedOrderIds = notifiedPayments.orderIds;
-    // Runs before and after every other check, because an earlier payment may be confirmed at any time.
+    // Runs again after each check, because an earlier payment may have succeeded meanwhile.
     const checkCart = () =>
       isCartPaidByNewOrders(notifiedOrderIds)
         ? createAlreadyPaidAlert(purchase)

@@ -65,7 +65,6 @@ const disturbances: Record<
   {
     prepare: (phone: Phone) => Promise<unknown>;
     respond: (phone: Phone) => Promise<unknown>;
-    /** Whether the user then pays successfully. */
     isPaid: boolean;
   }
 > = {
@@ -200,7 +199,7 @@ test('offers a new team if the selected team fills up before the payment', async
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Joins the second team. The first belongs to the shop: when it's full, the app replaces it without a dialog.
+  // Joins a team that another user started.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();

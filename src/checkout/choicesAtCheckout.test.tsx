@@ -129,20 +129,23 @@ test.each([
   ["the user's page", 'myInfo', 'MainBottomTabNavigator', true],
   ['the web page', 'webpay', 'Page', true],
   ['checkout', undefined, 'OrderMain', false],
-])('the selection of a payment method returns to %s', async (_label, origin, name, isDefault) => {
-  const saveDefaultMethod = jest
-    .spyOn(UserStore, 'setUserDefaultPaymentMethod')
-    .mockReturnValue(undefined!);
-  jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
-  UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
-  OrderStore.setPaymentMethodType('nice-pay');
-  const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
-  await openScreen(screens, 'Payment', { origin });
-  if (!isDefault) await press(/기본 결제 수단으로/);
-  await press('확인');
-  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-  expect(saveDefaultMethod).toHaveBeenCalledTimes(isDefault ? 1 : 0);
-});
+])(
+  'opens %s after the user has selected a payment method',
+  async (_label, origin, name, isDefault) => {
+    const saveDefaultMethod = jest
+      .spyOn(UserStore, 'setUserDefaultPaymentMethod')
+      .mockReturnValue(undefined!);
+    jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
+    UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
+    OrderStore.setPaymentMethodType('nice-pay');
+    const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
+    await openScreen(screens, 'Payment', { origin });
+    if (!isDefault) await press(/기본 결제 수단으로/);
+    await press('확인');
+    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+    expect(saveDefaultMethod).toHaveBeenCalledTimes(isDefault ? 1 : 0);
+  },
+);
 
 test('sends all fields of a new address', async () => {
   await signInForTest(backend);
@@ -198,7 +201,7 @@ test.each([
   expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
 });
 
-test('replaces a team of the shop with another open team of the shop', async () => {
+test('finds another open team when a team that the shop started is full', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,

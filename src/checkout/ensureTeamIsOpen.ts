@@ -11,10 +11,7 @@ import { setTeamOfCartItems } from './purchaseGuards';
 
 const shopTeamType = 'zumivoBot';
 
-/**
- * Finds another open team that was started by the shop. Only new users, and users who chose a team of the shop, may
- * switch.
- */
+/** Finds another open team that was started by the shop. */
 export async function findReplacementTeam({
   teamDealId,
   itemInfo,

@@ -40,7 +40,7 @@ export function finishPurchase(
   return undefined;
 }
 
-/** For payments without a payment page. Closes checkout and the product page. */
+/** Closes checkout and the product page after a successful payment. */
 export const finishPurchaseFromCheckout = (purchase: PurchaseFlow, response: PaymentResponse) =>
   finishPurchase(purchase, response, {
     pop: 2,

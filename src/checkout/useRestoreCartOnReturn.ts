@@ -50,7 +50,7 @@ export function useRestoreCartOnReturn() {
     [navigation],
   );
 
-  // A layout effect, so that the deep link's cart isn't visible for a moment.
+  // A layout effect restores the cart before the user sees the screen.
   useLayoutEffect(() => {
     if (!isFocused) return;
     const restoreCart = restore.current;

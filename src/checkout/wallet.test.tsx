@@ -223,7 +223,7 @@ test('updates an address and a card that another device has replaced', async () 
   await phone.waitForMessage(ended);
 });
 
-test('accepts the payment if only the id of the address has changed', async () => {
+test('the user can pay even if the same address was deleted and entered again', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
   const { defaultAddressInfo } = phone.user;

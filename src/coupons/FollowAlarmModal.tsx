@@ -5,10 +5,7 @@ import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
-/**
- * Coupons whose claim hasn't succeeded yet. A retry is allowed, although the first attempt may have turned on the
- * notifications.
- */
+/** If claiming a coupon fails, the user can try again. */
 const pendingFollowCoupons = new Set<string>();
 
 async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {

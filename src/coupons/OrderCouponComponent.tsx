@@ -13,7 +13,6 @@ interface Props {
   /** Whether the coupon is being checked after a tap. */
   isAwaited: boolean;
   onPress: () => void;
-  /** Throttled, unlike `onPress`. */
   onSelect: () => void;
 }
 

@@ -12,7 +12,7 @@ const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
     itemInfo: { itemId: 'item', sellerId: 'seller', ...itemInfo },
     selectedOption: { individualPurchasePrice: 10_000 },
     quantity,
-    // The discounted price, which the check of the minimum price has to ignore.
+    // The price after the coupon discount.
     totalPrice: 9000,
   }) as Order;
 const coupon = (condition?: CouponCondition, couponInfo: Partial<CouponInfo> = {}) =>

@@ -5,11 +5,12 @@ import { describeCouponTerms } from './SellerCouponCard';
 test.each([
   ['2024-05-31T15:00:00Z', '24.06.01 00:00'],
   ['2024-06-01T14:59:59Z', '24.06.01 23:59'],
-  ['abc', ''],
-  ['', ''],
-  [undefined, ''],
-])('formats the time "%s" as "%s"', (moment, text) => {
+])('formats %s in Korean time', (moment, text) => {
   expect(formatToKoreanDateMidnightKST(moment)).toBe(text);
+});
+
+test.each(['abc', '', undefined])('returns an empty text for the invalid time "%s"', (moment) => {
+  expect(formatToKoreanDateMidnightKST(moment)).toBe('');
 });
 
 const dates = { startAt: '2024-05-01T00:00:00Z', endAt: '2024-05-31T15:00:00Z' };

@@ -31,7 +31,7 @@ const melon = entry('melon', 30_000);
 const unpriced = entry('melon', 30_000, { characteristicItem: { isTreasureHuntItem: true } });
 test.each([
   ['a cheap product', [apple], 'fixed', 0],
-  ['three pieces, based on the price of one', [{ ...apple, quantity: 3 }], 'fixed', 0],
+  ['three pieces of a cheap product', [{ ...apple, quantity: 3 }], 'fixed', 0],
   ['an expensive product', [melon], 'share', 0],
   ['two products', [apple, melon], 'share', 1],
   ['a product that accepts no coupons and one that does', [unpriced, apple], 'fixed', 1],

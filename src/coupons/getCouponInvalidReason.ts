@@ -11,7 +11,7 @@ import { checkCoupon } from './couponRules';
 export const couponExpiredText = '사용 기간이 만료된 쿠폰입니다.';
 export const couponUnavailableText = '쿠폰이 만료되었거나 이미 사용되었어요.';
 
-/** Returns `undefined` if the user still has the coupon. Use it in an `observer`. */
+/** Call this function in an `observer`. */
 export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
   if (UserStore.couponsInfo.some(({ _id }) => _id === coupon._id)) return undefined;
   return isCouponUsable(coupon, serverNow()) ? couponUnavailableText : couponExpiredText;
@@ -20,7 +20,7 @@ export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
 /** Returns why the selected coupon can't be used, or `undefined`. Use it in an `observer`. */
 export function getSelectedCouponInvalidReason(cartItem: Order): string | undefined {
   const selectedCoupon = selectedCouponOf(cartItem);
-  // No error after a payment, because the cart item itself has used the coupon.
+  // After the payment, the coupon is used up. The user must not see an error.
   if (!selectedCoupon || notifiedPayments.orderIds.includes(cartItem._id!)) return undefined;
   return (
     getCouponInvalidReason(selectedCoupon) ??

@@ -43,7 +43,7 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // Without a `journeyBlock` of the game, purchases from this screen would earn no reward.
+  // Purchases earn a reward even if the user didn't open this screen from the game.
   const [usualBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'

@@ -13,10 +13,10 @@ const delayClockResponse = () =>
     .spyOn(BackendApis, 'getCurrentDate')
     .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 10, undefined)));
 
-test.each([
-  ['congratulates when the reward is paid', 'paid', /축하합니다/],
+test.each<[string, RewardClaimResult, string | RegExp]>([
+  ['congratulates the user when the reward is paid', 'paid', /축하합니다/],
   ["says that today's reward was already paid", 'already', '오늘은 이미 받았어요'],
-] as const)('the countdown bar %s', async (_label, claimResult, expectedText) => {
+])('the countdown bar %s', async (_label, claimResult, expectedText) => {
   delayClockResponse();
   const onEnd = jest.fn(async () => claimResult);
   await render(<QuestCountdownBar textAfter="초" minutes={0.05} claimReward={onEnd} />);

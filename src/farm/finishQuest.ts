@@ -11,7 +11,7 @@ export async function claimMissionReward(missionId: string): Promise<RewardClaim
   return toRewardClaimResult(response);
 }
 
-/** Claims the reward of a finished quest. If the game's page is open, that page claims rewards with a `referenceId`. */
+/** Claims the reward of a finished quest. */
 export async function finishQuest(
   referenceId: string | undefined,
   report?: () => Promise<{ status?: number } | undefined>,

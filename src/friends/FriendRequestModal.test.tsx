@@ -10,10 +10,10 @@ import { PersonalPageSheetContent } from './PersonalPageSheetContent';
 
 const boram = { _id: 'boram', userName: '이보람' };
 
-test.each([
-  ['accepts the request of a user who has sent one', true, 'addFriend'],
-  ['sends a request to a user who has only shared a link', false, 'postFriendRequest'],
-] as const)('the accept button %s', async (_label, isRequester, method) => {
+test.each<[string, boolean, 'addFriend' | 'postFriendRequest']>([
+  ['accepts the friend request that the other user has sent', true, 'addFriend'],
+  ['sends a friend request if the other user has sent none', false, 'postFriendRequest'],
+])('the accept button %s', async (_label, isRequester, method) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const data = { ...boram, isRequester };
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
@@ -107,11 +107,21 @@ test.each([
 });
 
 test.each([
-  ['friendRequesterIds', '이보람님의 친구 신청 수락하기!', 'addFriend'],
-  ['friendRequesteeIds', '이보람님에게 친구 요청 보냄', 'nothing'],
-  ['friendIds', '이보람님과 친구 사이예요!', 'nothing'],
-  ['none', '이보람님에게 친구 신청 보내기', 'postFriendRequest'],
-])('on the profile of a user in %s a tap on "%s" calls %s', async (list, ...button) => {
+  [
+    'accepts the friend request of that user',
+    'friendRequesterIds',
+    '이보람님의 친구 신청 수락하기!',
+    'addFriend',
+  ],
+  [
+    'does nothing if that user has already received a friend request',
+    'friendRequesteeIds',
+    '이보람님에게 친구 요청 보냄',
+    'nothing',
+  ],
+  ['does nothing if that user is a friend', 'friendIds', '이보람님과 친구 사이예요!', 'nothing'],
+  ['sends a friend request', 'none', '이보람님에게 친구 신청 보내기', 'postFriendRequest'],
+])("the button on another user's profile %s", async (_label, list, ...button) => {
   const [text = '', method] = button;
   const requestSpies = (['addFriend', 'postFriendRequest'] as const).map((each) =>
     jest.spyOn(BackendApis, each).mockImplementation(async (id) => {

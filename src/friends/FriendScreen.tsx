@@ -40,7 +40,6 @@ const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', 
 /** Uploads the user's contacts, if the user agrees. */
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
-    // The permission dialog sets `isBackgroundForNecessaryUtils`. The `finally` block below resets it.
     const contacts = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
     if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
     await UserStore.uploadUserContacts(contacts);
@@ -48,6 +47,7 @@ async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   } catch {
     return 'refused';
   } finally {
+    // The permission dialog has paused refreshes of the user's data.
     UserStore.setIsBackgroundForNecessaryUtils(false);
   }
 }
@@ -123,7 +123,6 @@ function useInvitations() {
   };
 }
 
-/** Loads activities only if there are none. A refetch could return new friends as already seen. */
 const loadMissingActivities = async () =>
   UserStore.friendActivities.length > 0 || loadDeduplicated(UserStore.loadFriendActivities);
 

@@ -58,17 +58,14 @@ test('accepting a friend updates all lists optimistically, and rolls them back i
 });
 
 test.each([
-  [2000, 'invited'],
-  [2001, 'friend'],
-  [404, 'none'],
-])(
-  'after a friend request with response status %d, the relation is "%s"',
-  async (status, relation) => {
-    jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(respondWith(status));
-    await sendFriendRequest({ _id: 'jiwoo', userName: '지우' });
-    expect(getRelation('jiwoo')).toBe(relation);
-  },
-);
+  ['stays pending if the backend accepts it', 2000, 'invited'],
+  ['makes both users friends if both have sent one', 2001, 'friend'],
+  ['is rolled back if the backend refuses it', 404, 'none'],
+])('a friend request %s', async (_label, status, relation) => {
+  jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(respondWith(status));
+  await sendFriendRequest({ _id: 'jiwoo', userName: '지우' });
+  expect(getRelation('jiwoo')).toBe(relation);
+});
 
 test.each([
   ['pending', { isRequestee: true }, 'invited'],

@@ -48,7 +48,7 @@ const createActivity = (
 });
 const newFriend = (otherUser: Friend) => createActivity(otherUser, 'friend-accepted');
 
-/** Updates the local state with the backend's relation, unless the user has just changed the relation. */
+/** Saves the friendship status that the backend reports. */
 export function applyBackendRelation(otherUser: UserWithFriendStatus) {
   const { _id, isFriend, isRequester, isRequestee } = otherUser;
   if (_id === UserStore.userInfo._id) return;

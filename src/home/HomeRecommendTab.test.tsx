@@ -18,26 +18,23 @@ const backend = testBackend();
 test.each([
   ['without a reward for browsing', false, 'Home_Recommend'],
   ['with a reward for browsing', true, 'Home_Recommend_browsingMission'],
-])(
-  '%s, the product page receives the name of the feed',
-  async (_label, isRewarded, enteringComponent) => {
-    await signInForTest(backend);
-    if (isRewarded) BrowsingRewardStore.enable();
-    UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
-    injectedComponents.HomeSection = () => null;
-    const params = { categoryName: 'Home_Recommend' };
-    await openScreen({ 추천: HomeRecommendTab, ProductDetailScreen: null }, '추천', params);
-    const [first] = await screen.findAllByTestId('product-card');
-    expect(Boolean(screen.queryByText('아래 상품을 구경해보세요'))).toBe(isRewarded);
-    await act(async () => fireEvent.press(first!));
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'ProductDetailScreen',
-      params: { enteringComponent, isFrom: 'Home_Home_Recommend' },
-    });
-    expect(ItemStore.journeyBlock).toBe('homeBrowsing');
-    await backend.waitForRequests('/users/quicklink-notification-info');
-  },
-);
+])('a tap on a product opens its page %s', async (_label, isRewarded, enteringComponent) => {
+  await signInForTest(backend);
+  if (isRewarded) BrowsingRewardStore.enable();
+  UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
+  injectedComponents.HomeSection = () => null;
+  const params = { categoryName: 'Home_Recommend' };
+  await openScreen({ 추천: HomeRecommendTab, ProductDetailScreen: null }, '추천', params);
+  const [first] = await screen.findAllByTestId('product-card');
+  expect(Boolean(screen.queryByText('아래 상품을 구경해보세요'))).toBe(isRewarded);
+  await act(async () => fireEvent.press(first!));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    params: { enteringComponent, isFrom: 'Home_Home_Recommend' },
+  });
+  expect(ItemStore.journeyBlock).toBe('homeBrowsing');
+  await backend.waitForRequests('/users/quicklink-notification-info');
+});
 
 test('shows the reward for browsing while the user scrolls', () => {
   BrowsingRewardStore.enable();

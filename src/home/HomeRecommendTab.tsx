@@ -128,7 +128,6 @@ function StickyReward({ setIsSticky }: { setIsSticky: (isSticky: boolean) => voi
 
 const styles = StyleSheet.create({
   tab: { flex: 1, backgroundColor: ColorPalette.ground },
-  // Compensates for the top padding of `initialReward`.
   aboveReward: { marginBottom: -14 },
   initialReward: {
     pointerEvents: 'none',

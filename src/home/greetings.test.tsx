@@ -69,7 +69,7 @@ test('shows no offers for the rest of the day after the user has hidden them', a
 
   await openScreen({ Home: AdBottomSheet });
   await act(() => BackendApis.getAssistantBottomSheet());
-  // One request is from the first visit, and one is from this test. The second visit sends none.
+  // The test itself sends the second request.
   expect(await backend.waitForRequests('/assistant/bottomsheet', 2)).toHaveLength(2);
 });
 
@@ -117,7 +117,7 @@ test('does not show the news sheet again after a tap on a banner', async () => {
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
 });
 
-test('keeps the visible news while the list in the store is empty', async () => {
+test('keeps showing the news after the store has removed them', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   act(() => UserStore.setImageRBSheets([]));
@@ -144,7 +144,7 @@ test.each([
     AutoPopupStore.resetInteraction,
   ],
 ] as const)(
-  'the popup `%s` waits for the next visit to the home if the user %s first',
+  'delays the popup `%s` until the next visit to the home if the user %s',
   async (greeting, _label, open, continueFrom, comeBack) => {
     toHome();
     AutoPopupStore.enqueue('quests');

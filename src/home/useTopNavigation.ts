@@ -19,9 +19,9 @@ export const getTabTopNavigation = () =>
 const query = {
   queryKey: ['topNavigation'],
   queryFn: getTabTopNavigation,
-  // The home doesn't wait for a second request after a failed preload.
+  // If the tabs failed to load, the home doesn't wait for them again.
   retryOnMount: false,
-  // Doesn't refetch the tabs while the home is open, because they could move just before the user taps one.
+  // A refetch could move a tab while the user is tapping it.
   staleTime: 10_000,
   refetchOnWindowFocus: false,
   refetchOnReconnect: false,

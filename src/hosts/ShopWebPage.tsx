@@ -66,7 +66,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // The coupon modal must not open on some pages. It recognizes them by this URL.
+  // The coupon modal doesn't open on pages with certain URLs.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

@@ -406,10 +406,10 @@ const cases: [name: string, message: object, ours: object, theirs: object][] = [
 ];
 
 describe.each(cases)('the message %s', (_label, message, ownResult, foreignResult) => {
-  test('is handled if it comes from our own page', async () => {
+  test('the app accepts the message from our own page', async () => {
     expect(await whatHappens(shopUrl, message)).toEqual(ownResult);
   });
-  test('is refused if it comes from another website, unless it closes the page', async () => {
+  test('the app accepts the message from another website only if the message closes the page', async () => {
     const { type = '' } = message as { type?: string };
     expect(await whatHappens(foreignUrl, message)).toEqual(
       closing.includes(type) ? { changes: closed, heard: [] } : foreignResult,
@@ -517,16 +517,22 @@ test("going back doesn't log the same page twice in a row", async () => {
 test.each([
   ['screen', { previousScreenName: 'list' }, 'WV_list', 'home'],
   ['component', { previousScreenComponent: 'card' }, 'Home', 'card'],
-])('the page can override the previous %s in logs', (_label, pageParams, name, component) => {
-  const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
-  const route = getAnalyticsRouteWithWebview({ key: 'k', name: 'deal', ...pageParams }, { params });
-  expect(route.params).toMatchObject({
-    previous_screen_name: name,
-    previous_screen_component: component,
-  });
-});
+])(
+  'the log contains the previous %s that the web page reports',
+  (_label, pageParams, name, component) => {
+    const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
+    const route = getAnalyticsRouteWithWebview(
+      { key: 'k', name: 'deal', ...pageParams },
+      { params },
+    );
+    expect(route.params).toMatchObject({
+      previous_screen_name: name,
+      previous_screen_component: component,
+    });
+  },
+);
 
-test('remembers in `journeyBlock` which component opened the page', () => {
+test('copies the `enteringComponent` param to `ItemStore.journeyBlock`', () => {
   const params = { url: shopUrl, enteringComponent: 'Home_banner' };
   renderHostInTest('WebviewScreen', WebviewScreen, params).goTo(shopUrl);
   expect(ItemStore.journeyBlock).toBe('Home_banner');

@@ -6,7 +6,7 @@ const randomString = createCacheBuster();
 
 export const buildServiceUrl = (base: string) => `${base}/?randomString=${randomString}`;
 
-/** Prevents a link from opening another website, and from running a command by its URL fragment. */
+/** Adds a link's path to `base`. Removes the fragment, because the app runs some fragments as commands. */
 export function resolveServicePath(base: string, path: unknown): string {
   const url = `${base}${path ?? ''}`.split('#')[0]!;
   if (!URL.canParse(url) || new URL(url).origin !== new URL(base).origin) return base;

@@ -44,7 +44,7 @@ export const extraFieldsOf = ({
 }: ShareRequest): Pairs => pairs;
 
 export interface PageShareConfig {
-  /** Address for the log. The link's params are added to it. */
+  /** The app logs this URL, followed by the link's params. */
   landingPage: string;
   screen: string;
   link: keyof LinkMakers;
@@ -68,9 +68,9 @@ export interface PageShareConfig {
 }
 
 export interface KakaoShareConfig extends PageShareConfig {
-  /** Template id of the Kakao message. Without it, attribution links are shared as plain text. */
+  /** Returns the id of the template for the Kakao message. */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Whether Kakao's quota also limits links that are shared as plain text. */
+  /** Whether the app also stops sharing plain text when Kakao's quota is used up. */
   isTextLimited?: boolean;
   /** Further data that Kakao sends to the backend. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;

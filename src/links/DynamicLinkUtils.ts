@@ -7,7 +7,7 @@ import { buildAppLink, buildLongLink } from './longLink';
 import { shorten } from './shortLinkService';
 
 const makers = createLinkMakers({
-  // The attribution service is the fallback, because Kakao messages can't contain long links.
+  // If the short link service fails, another service creates the short link.
   createLink: async (share) =>
     (await shorten(buildLongLink(share), share.preview)) ?? requestAttributionLink(share),
   prefix: () => AppConfig.shortLinkUrl,

@@ -127,7 +127,7 @@ test('prebuild always generates the expected Android project', async () => {
     expect.arrayContaining(['uiMode', 'density', 'fontScale', 'fontWeightAdjustment', 'locale']),
   );
 
-  // Our Expo plugin writes to this field of `expo-linking`, which Expo could rename.
+  // Our Expo plugin sets this field of `expo-linking`. An update could rename the field.
   const extraName = 'initialURL';
   const mainActivityCode = readFileSync(
     join(copy, 'android/app/src/main/java/com/uvesma/zumivo/android/MainActivity.kt'),

@@ -7,7 +7,7 @@ interface LinkService {
   createLink: (share: ShareLinkContent) => Promise<string | undefined>;
   /** Start of all links of the service, without the trailing slash. */
   prefix: () => string;
-  /** Ending of the storage keys, so that two link services don't overwrite each other's links. */
+  /** Suffix of the storage keys. Each link service has its own suffix. */
   keySuffix: string;
 }
 

@@ -34,7 +34,7 @@ test('returns the same launch link until it has been opened', async () => {
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
-test('returns the link that reopens the app while its process is still alive', async () => {
+test('returns the link of the second launch if the first launch had no link', async () => {
   initialLinkMock.mockResolvedValueOnce(null).mockResolvedValueOnce(second);
   const { getNativeInitialUrl, takeLaunchLink } = freshProcess();
   expect(await getNativeInitialUrl()).toBeUndefined();

@@ -137,7 +137,7 @@ function readParams(text = '{}'): Record<string, unknown> | undefined {
       const params: unknown = JSON.parse(json);
       if (params && typeof params === 'object' && !Array.isArray(params)) return { ...params };
     } catch {
-      // The text may be encoded, so the decoded text is tried next.
+      // Parsing fails if the text is URL-encoded. The second attempt uses the decoded text.
     }
   }
   return undefined;

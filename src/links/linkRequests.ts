@@ -8,15 +8,12 @@ import { createLinkOpeningCheck, markLinkResolved, withLoadingToast } from './pe
 import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
-/**
- * Returns a function to call after a request. That function throws an error if the user has opened another screen or is
- * paying.
- */
+/** Returns a check to run after a request. The check throws an error if the link must not open a screen anymore. */
 export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // Ignores screen changes during a purchase, because the app causes them, not the user.
+    // During a purchase, the app opens screens by itself.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');

@@ -9,7 +9,7 @@ beforeEach(() => renderShopInTest(backend));
 
 type Row = [link: string, ...outcome: unknown[]];
 
-/** Rows for links whose `shareType` is also the name of the screen to open. */
+/** Creates test cases for links whose `shareType` is the name of the screen to open. */
 const plain = (names: string): Row[] =>
   names
     .trim()

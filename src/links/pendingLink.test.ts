@@ -57,7 +57,7 @@ test('ignores links without params, and duplicates within three seconds', async 
   expect(opened()).toEqual([first, first]);
 });
 
-test('opens the link of a notification right after another link', async () => {
+test("doesn't mistake a notification's link for a duplicate of the previous link", async () => {
   startOpeningLinks(openLongForm);
   await receive(first);
   await receiveNotificationLink(second);

@@ -131,9 +131,9 @@ export async function receiveLink(link: unknown): Promise<void> {
   if (Math.abs(Date.now() - openedAt) >= duplicateWindowMs) await acceptLink(link);
 }
 
-/** The link of a tapped notification doesn't count as a duplicate of another link. */
+/** Accepts the link of a tapped notification even if another link has just been opened. */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // Keeps the check for duplicates if the system has already delivered the same link.
+  // Android may deliver the same link twice.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }

@@ -54,8 +54,8 @@ test.each([
     'a title that is too long',
     { title: '[특가] 서른 글자로는 도저히 다 말할 수 없는 단 하루뿐인 농작물 잔치' },
   ],
-  ['an origin with forbidden characters', { isFrom: 'push.1225' }],
-])('opens the list of a notification, but drops %s', async (_label, words) => {
+  ['an `isFrom` value with forbidden characters', { isFrom: 'push.1225' }],
+])('ignores %s in a link, but still opens the screen', async (_label, words) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const params = encodeURIComponent(JSON.stringify({ dealType: 'winner', ...words }));
   const link = `shareType=GeneralScreenNavigator&screen=GrovioWinnerDealScreen&params=${params}`;

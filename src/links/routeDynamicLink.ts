@@ -24,7 +24,7 @@ async function findLinkRoute(link: LinkQuery) {
       (route.pageName ?? link.pageName) === link.pageName &&
       (route.matches?.(link, farmShareTypes) ?? true),
   );
-  // Lets the user retry if the farming game's share types couldn't be loaded.
+  // If the farming game's list of link types fails to load, the user can try again.
   if (!match && isOfFarm && !(response && isSuccess(response))) throw new LinkError('unanswered');
   return match;
 }

@@ -68,7 +68,7 @@ const labels = {
   journeyBlock: readLabel,
 };
 
-/** Stands for all params that aren't listed. `WebviewScreen` adds them to the page's URL. */
+/** In `allowedParams`, "*" matches all params that have no entry of their own. */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>
   [...sessionNames, 'screen', 'webviewPrefixType'].includes(name!) ? undefined : readWord(value);
@@ -158,9 +158,6 @@ const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> 
   ViralScreen: [{ path: readPath }],
 };
 
-/**
- * Drops unknown params and forbidden display texts. Returns `undefined` if another listed param has a forbidden value.
- */
 function readParams(list: AllowedParams, linkParams: object): Record<string, unknown> | undefined {
   const readers = new Map(
     list.flatMap((each) => (typeof each === 'string' ? [[each, readWord]] : Object.entries(each))),

@@ -3,7 +3,7 @@ import { type AttributionEvent, reportOpeningUrl, startAttribution } from '../pl
 import { getNativeInitialUrl } from './launchLink';
 import { receiveDeferredLink, receiveLink } from './pendingLink';
 
-/** The service delivers our link in different fields. */
+/** Depending on the event, the link is in one of these fields. */
 const linkOf = ({ data = {} }: AttributionEvent) =>
   String(data.link).startsWith('zumivo://') ? data.link : data.deep_link_value || data.af_dp;
 

@@ -5,6 +5,6 @@ import { pathOfShareLink } from './pathOfShareLink';
 /** Whether the link leads to the backend. Kakao messages can't contain such links. */
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
-/** Accepts only our own links, because another team member could have stored any text. */
+/** Returns `undefined` for links to other websites. Any member of a team can save the team's link. */
 export const validateShareLink = (link: string | null | undefined): string | undefined =>
   link && isSingleLink(link) && (pathOfShareLink(link) || isBackendLink(link)) ? link : undefined;

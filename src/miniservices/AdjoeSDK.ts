@@ -29,9 +29,7 @@ const undefinedOnError = async <Value>(
   }
 };
 
-/**
- * SDK for games that pay users for playing. After the first `initialize`, the user can't change until the app restarts.
- */
+/** SDK for games that pay users for playing. The SDK keeps the first `userId` until the app restarts. */
 export const AdjoeSDK = {
   isSDKInitialized: () => isInitialized,
 

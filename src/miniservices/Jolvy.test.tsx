@@ -13,7 +13,7 @@ test('uses the default title if the page shares without one', async () => {
   expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^\[두뇌훈련\] 주미보/));
 });
 
-test('Kakao gets `isThirdParty` for its callback to the server', async () => {
+test("passes the page's `isThirdParty` value on to KakaoTalk", async () => {
   const data = { shareType: 'a', templateId: 'quiz', isThirdParty: true };
   await openService('Jolvy', Jolvy).sendMessage({ type: 'kakaoShare', data });
   expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({

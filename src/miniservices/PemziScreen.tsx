@@ -29,7 +29,6 @@ const service = {
   setRunning: UserStore.setPemziIsRunning,
 } as const;
 
-/** Each page load changes the URL several times, so the next changes are ignored for a second. */
 const pauseAfter = (url: string) => (url.includes('#vibrate') ? 0 : 1000);
 
 const Pedometer = observer(function Pedometer() {

@@ -20,7 +20,7 @@ test('asks guests to sign in', async () => {
   expect(showCatalog).not.toHaveBeenCalled();
 });
 
-test('opens the games after a retry, and closes when the user returns to the app', async () => {
+test('opens the games on retry, and closes the screen when the user returns from the games', async () => {
   const changeAppState = appStateInTest();
   Object.assign(AppConfig, { adjoeAndroidSdkHash: 'hash' });
   init.mockRejectedValueOnce(new Error('no network'));

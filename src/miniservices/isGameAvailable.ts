@@ -9,7 +9,7 @@ interface Game {
   mark?: string;
 }
 
-/** Games by a part of their URL. All other URLs belong to the last game. */
+/** A URL that contains `part` belongs to `game`. The first match counts. */
 const games: [part: string, game: Game][] = [
   [
     '/watermelon',

@@ -118,24 +118,27 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
     (payload) => ({ payload }),
     { enteringComponent: 'TreasureHunt_mission' },
   ],
-])('the search and the product page get the label %s of the list', async (label, ...shop) => {
-  const [Screen, paramsOf, expectedParams] = shop;
-  await ItemStore.initialLoadDataAssets();
-  const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
-  await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
-  await press(/^검색/);
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'SearchScreen',
-    params: expectedParams,
-  });
-  act(() => navigationRef.goBack());
-  const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
-  await act(async () => fireEvent.press(price!));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'ProductDetailScreen',
-    params: { enteringComponent: label },
-  });
-});
+])(
+  'the shop "%s" passes its name to the search screen and the product page',
+  async (label, ...shop) => {
+    const [Screen, paramsOf, expectedParams] = shop;
+    await ItemStore.initialLoadDataAssets();
+    const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
+    await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
+    await press(/^검색/);
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'SearchScreen',
+      params: expectedParams,
+    });
+    act(() => navigationRef.goBack());
+    const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
+    await act(async () => fireEvent.press(price!));
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'ProductDetailScreen',
+      params: { enteringComponent: label },
+    });
+  },
+);
 
 test("rewards browsing only in the mission's own list", async () => {
   const commonPurchaseReward = { ...missionOf('Pemzi_special'), rewardText: '구매하면 받아요' };
@@ -146,7 +149,7 @@ test("rewards browsing only in the mission's own list", async () => {
   screen.getByText('구매하면 받아요');
 });
 
-test('the lottery shop shows the reward for browsing, and after the countdown the reward for purchases', async () => {
+test('the lottery shop shows the reward for purchases when the countdown ends', async () => {
   const mission = { ...missionOf('Lokri_mission'), rewardText: '구매하면 복권을 받아요' };
   MissionStore.setBrowsingMissionLeftSeconds(1);
   await openScreen({ List: null, LokriPurchaseScreen }, 'LokriPurchaseScreen', mission);

@@ -68,6 +68,6 @@ export function openService(name: string, Host: ComponentType, params: object = 
   };
 }
 
-/** Returns the URL fragment by which a page runs a command of the app. */
+/** Returns a URL fragment that makes the app run a command. */
 export const createCommandUrl = (marker: string, argument: object) =>
   marker + encodeURIComponent(JSON.stringify(argument));

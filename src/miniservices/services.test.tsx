@@ -384,7 +384,7 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by text message', asyn
     expect(sharedText).toContain(words);
 });
 
-test('tells the backend or the page when the app goes to the background, but not when it returns', async () => {
+test('reports when the user leaves the app, but not when the user returns', async () => {
   const changeAppState = appStateInTest();
   const recordLeftAtSpies = [
     jest.spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt'),
@@ -406,7 +406,7 @@ test('tells the backend or the page when the app goes to the background, but not
   expect(saved()).toBe(1);
   act(() => changeAppState('active'));
   expect(saved()).toBe(1);
-  // Leaving the app again within a second doesn't save again.
+  // The app asks the page to save at most once a second.
   act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });

@@ -23,14 +23,14 @@ interface Props {
   timerSeconds?: number | string;
   /** Counts down while the user drags the list, and for a moment afterwards. */
   enabledScrollTimer?: boolean;
-  /** Counts down all the time. Ignored with `enabledScrollTimer`. */
+  /** Counts down all the time if `enabledScrollTimer` is `false`. */
   enabledIntervalTimer?: boolean;
   onTimeEnd: () => Promise<RewardClaimResult>;
   buyingReward?: string;
   scrollQuestReward?: string;
   /** If `false`, there is no countdown, and `onTimeEnd` is never called. */
   visibleTimerSection?: boolean;
-  /** If `true`, the user earns `buyingReward` by browsing. */
+  /** Whether users earn the reward by browsing, not by buying. */
   isViewingQuest?: boolean;
   scrollTimerStopDelay?: number;
   ref?: Ref<QuestListEvents>;

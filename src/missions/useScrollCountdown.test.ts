@@ -50,7 +50,7 @@ test('after a visit to a product page, the next second of scrolling counts as tw
   }
   expect(onBonus).toHaveBeenCalledTimes(1);
 
-  // Without `onBonus`, a visit to a product page doesn't speed up the countdown.
+  // A visit to a product page earns no extra second if `onBonus` is missing.
   MissionStore.setBrowsingMissionLeftSeconds(3);
   const { result: other } = await renderHook(() => useScrollCountdown({}));
   other.current.listProps.onPressProductItem();

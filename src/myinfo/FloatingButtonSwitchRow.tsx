@@ -9,7 +9,6 @@ import { safeCodepushVersionCompare } from '../text/safeCodepushVersionCompare';
 import { toEpochMs } from '../text/toKoreanTime';
 import { SwitchRow } from '../ui/SwitchRow';
 
-/** Users who registered after this date take part in a separate A/B test. */
 const newUsersSince = Date.parse('2024-10-08T00:00:00+09:00');
 
 function isFloatingButtonAvailable(): boolean {

@@ -86,7 +86,7 @@ test('opens notices, settings and profile', async () => {
 test('reloads orders and products on pull to refresh', async () => {
   await open({ userName: '김주미' });
   const { length } = await backend.waitForRequests('/orders');
-  // Lets the first request for orders finish, because the refresh would reuse a request in flight.
+  // Waits for the end of the first request for orders. Until then, a refresh sends no new request.
   await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();

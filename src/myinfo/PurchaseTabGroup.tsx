@@ -39,7 +39,6 @@ interface PurchaseTabEntry {
   text: string;
   source: PictureName;
   screen?: RouteName;
-  /** Opened instead of `screen`. */
   stack?: RouteName;
   count?: number;
   props?: object;

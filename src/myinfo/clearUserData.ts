@@ -10,9 +10,9 @@ const deviceLevelKeys: string[] = [
   deviceKeys.lastLoginStatus,
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
-  // Requests with an unknown outcome, such as payments. Only the user who sent the request sees the outcome.
+  // Lets the app check the outcome of interrupted payments after the next sign-in.
   deviceKeys.pendingOperations,
-  // Ids of orders that were created on this phone. If the user signs in again, the app can cancel abandoned orders.
+  // Lets the app cancel unpaid orders after the next sign-in.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

@@ -36,7 +36,7 @@ export interface ProductDetailScreenParams {
   // Rewards depend on these texts, so pass them on unchanged.
   /** Name of the list, banner or link that opened the page (see `entryPoint.ts`). */
   enteringComponent?: string;
-  /** The list, banner or link where the user's way to this product began. `enteringComponent` names the last one. */
+  /** Name of the first list, banner or link that the user tapped on the way to this product. */
   initialComponent?: string;
   /** The list that showed the product. */
   isFrom?: string;

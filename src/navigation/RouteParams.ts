@@ -27,7 +27,7 @@ interface BrandDealListParams {
   bannerImageUri?: string;
   adType?: string;
   enteringComponent?: string;
-  /** Deal type for products that don't have one. */
+  /** Fallback for products without a `dealType`. */
   dealType?: string;
   /** Duration of the browsing quest, in minutes. */
   timer?: number;

@@ -1,5 +1,5 @@
 export interface SelfAuthenticationParams {
-  /** Called after a successful verification (exception: `defaultSuccessHandler`). Has to close the screen. */
+  /** This function must close the screen after a successful verification. */
   onSuccess?: () => void;
   /** Called if the user gives up. Default: goes back. */
   onLeave?: () => void;
@@ -9,9 +9,6 @@ export interface SelfAuthenticationParams {
   benefitType?: string;
   /** Whether the crop was planted before the identity check was introduced. */
   isNotAbusing?: boolean;
-  /**
-   * Whether to store the verified identity in the backend and close the screen. Ignored while the limit of
-   * `isLimitedBenefit` is on.
-   */
+  /** If `true`, the screen saves the verified identity and closes itself (exception: see `verifyIdentity`). */
   defaultSuccessHandler?: boolean;
 }

@@ -15,7 +15,7 @@ export interface SignInParams extends FarmLinkParams {
   /** The feature that requires the sign-in. */
   origin?: string;
   userName?: string;
-  /** What the feature in `origin` needs after the sign-in. */
+  /** Data of the feature that requires the sign-in. */
   info?: { _id?: string; receiverPrice?: number };
   dynamicLinkParams?: LinkParams;
   inviteInfo?: CheckInInvitation;

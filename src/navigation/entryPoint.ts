@@ -16,7 +16,7 @@ interface EntryPoint {
   checkInReward?: 'point' | 'food';
   /** Rewards for each purchase, whatever its price. */
   earns?: { points?: number; water?: number; fertilizer?: number };
-  /** The harvest of the user's crop. A `usual` harvest is free, the `last` harvest costs money. */
+  /** Set if the user orders the crop from the farming game. A `usual` harvest is free. */
   harvest?: 'usual' | 'last';
   /** A sale with its own price, coupons or purchase bar. */
   sale?:
@@ -29,11 +29,11 @@ interface EntryPoint {
     | 'tenMinDeal';
   /** Product lists with a special layout for the farming game. */
   list?: 'brandAd' | 'bingo';
-  /** Whether the game's backend can close the list (see `usePreventGrovioAbusing`). */
+  /** Whether the farming game can close the product list (see `usePreventGrovioAbusing`). */
   isGuarded?: true;
 }
 
-/** `earns` requires a `service`, which shows the reward to the user. `CheckIn` uses `checkInReward` instead. */
+/** Entries with `earns` must name the `service` that gives the reward. */
 type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { earns?: undefined });
 
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
@@ -131,7 +131,7 @@ export function entryPointOf(label?: string | null): EntryPoint {
 
 type Label = string | null | undefined;
 
-/** Excludes the brand week: it earns rewards in the farming game, but is a sale of the shop. */
+/** Whether the label belongs to the farming game. The brand week belongs to the shop. */
 export function isWithinFarm(label: Label): boolean {
   const { service, sale } = entryPointOf(label);
   return service === 'Grovio' && sale !== 'brandWeek';

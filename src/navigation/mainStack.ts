@@ -6,7 +6,7 @@ import { ROOT_SCREENS, type RouteName } from './routes';
 const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
 
-/** Applies the action to the main stack, and closes a legal document that covers this stack. */
+/** Runs the action in the main stack, and closes the terms of service if they are open. */
 function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
   const shop = findShopRoute(root);

@@ -11,12 +11,7 @@ test.each<[string, { name: string; params?: object }, { name: string }[], string
   ['returns to checkout from the payment cards', checkout, [checkout, cards], 'returns'],
   ['opens checkout again on top of a product', checkout, [checkout, product], 'opens on top'],
   ['opens checkout again on top of the orders', checkout, [checkout, orders], 'opens on top'],
-  [
-    'opens the payment cards again on top of another checkout',
-    cards,
-    [cards, product, checkout],
-    'opens on top',
-  ],
+  ['opens the payment cards on top of checkout', cards, [cards, product, checkout], 'opens on top'],
   ['returns to the orders from a product', orders, [orders, product], 'returns'],
   [
     "opens the orders again on top of a friend's team",

@@ -36,18 +36,18 @@ interface OpenRoute {
 }
 const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScreenParams;
 
-/** Compares more than the product, because a friend's link can open the same product for another team. */
+/** A friend's link can open the same product for another team. */
 const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScreenParams) =>
   params.itemId === other.itemId &&
   (params.teamDealId || '') === (other.teamDealId || '') &&
   (params.zumivoInvitorId || '') === (other.zumivoInvitorId || '');
 
-/** Returns whether closing the screen would lose a cart or a friend's team. */
+/** Whether the user would lose the cart or a friend's invitation if the screen closed. */
 export const holdsPurchase = (route: OpenRoute) =>
   route.name === 'OrderMain' ||
   (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));
 
-/** Screens that the checkout opens. From there, `navigate` returns to the checkout instead of opening a second one. */
+/** Screens that the user opens from checkout. */
 const checkoutSubscreens = [
   'Payment',
   'AddPayCard',

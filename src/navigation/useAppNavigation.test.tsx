@@ -204,7 +204,7 @@ test('mainStack opens a screen even if a legal document covers the app', () => {
   });
 });
 
-test('mainStack knows which screens are still open', () => {
+test('`mainStack` can check whether a screen is still open or covered', () => {
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
   const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];

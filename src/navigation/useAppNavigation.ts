@@ -11,7 +11,6 @@ type AnyNavigation = NavigationProp<any>;
 
 type AnyStack = AnyNavigation & { push: AppNavigation['push'] };
 
-/** A route in object form. `navigate` doesn't add `previous_screen_name` to its parameters. */
 interface RouteRecord {
   name: AnyRouteName;
   params?: Params;

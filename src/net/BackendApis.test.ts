@@ -66,17 +66,13 @@ type Method = keyof typeof BackendApis;
 /** Detects missing or repeated URL encoding. */
 const unsafeText = ' &/?#+%é';
 
-/**
- * Creates an argument that contains its own name, such as "$1". Its fields contain their names too, such as
- * "$1.itemId".
- */
+/** Creates a fake argument that appears in the request as its name, for example "$1" or "$1.itemId". */
 function createArgument(name: string): unknown {
   const text = name + unsafeText;
   const toText = () => text;
   return new Proxy([text], {
     get(target, key) {
       if (key === Symbol.toPrimitive || key === 'toJSON') return toText;
-      // Methods that iterate over the argument get an empty list.
       if (key === Symbol.iterator) return () => [].values();
       return key in target || typeof key === 'symbol'
         ? Reflect.get(target, key)
@@ -148,7 +144,7 @@ test('no two methods send the same request', () => {
   expect(lines.filter((line, index) => lines.indexOf(line) < index)).toEqual([]);
 });
 
-test('no method requests a path of the local backend from the wrong service', () => {
+test('each method sends its request to the right service', () => {
   const database = createDatabase(new MovableClock());
   seedDatabase(database);
   const declaredRoutes = features
@@ -180,7 +176,7 @@ const findExceptions = (results: Map<string, unknown>, defaultResult: unknown) =
     [...results].filter(([, result]) => JSON.stringify(result) !== JSON.stringify(defaultResult)),
   );
 
-test('after an HTTP error, methods return the parsed body, except those listed here', async () => {
+test('most methods return the parsed body after an HTTP error', async () => {
   const data = [{ contacts: 'a contact' }];
   const body = { status: 2000, data };
   expect(findExceptions(await resultsOf(json(body, 404)), body)).toEqual({
@@ -231,34 +227,31 @@ test('after an HTTP error, methods return the parsed body, except those listed h
 test.each([
   ['a lost response', hangUp, {}],
   ['a response that is not JSON', page, { updateOrdersOptionsInfo: true }],
-])(
-  'methods return `undefined` after %s, except those listed here',
-  async (_, response, exceptions) => {
-    expect(findExceptions(await resultsOf(response), undefined)).toEqual({
-      ...exceptions,
-      getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
-      getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
-      searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
-      getClaimReasons: { status: 500, message: '오류가 발생했습니다.' },
-      createRefundRequest: { status: 500, message: '오류가 발생했습니다.' },
-      getOngoingLiveList: {
-        responseType: 'ERROR',
-        data: { message: '빔자 목록 조회 중 오류가 발생했습니다.' },
-      },
-      checkNubeloOpen: { status: 500, data: null },
-      getTenMinDealBanner: { status: 500 },
-      getTenMinDealGrovioAttendanceImage: { status: 500 },
-      getRelatedSkuOrderings: { status: 400 },
-      getNewBrandDealItems: { data: [] },
-      getMainBannerAdItems: { data: [] },
-      getAutocompleteQuery: [],
-      getAssistantBottomSheet: null,
+])('most methods return `undefined` after %s', async (_, response, exceptions) => {
+  expect(findExceptions(await resultsOf(response), undefined)).toEqual({
+    ...exceptions,
+    getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
+    getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
+    searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
+    getClaimReasons: { status: 500, message: '오류가 발생했습니다.' },
+    createRefundRequest: { status: 500, message: '오류가 발생했습니다.' },
+    getOngoingLiveList: {
+      responseType: 'ERROR',
+      data: { message: '빔자 목록 조회 중 오류가 발생했습니다.' },
+    },
+    checkNubeloOpen: { status: 500, data: null },
+    getTenMinDealBanner: { status: 500 },
+    getTenMinDealGrovioAttendanceImage: { status: 500 },
+    getRelatedSkuOrderings: { status: 400 },
+    getNewBrandDealItems: { data: [] },
+    getMainBannerAdItems: { data: [] },
+    getAutocompleteQuery: [],
+    getAssistantBottomSheet: null,
 
-      insertFaqLogs: 'a rejection',
-      postAdReward: 'a rejection',
-    });
-  },
-);
+    insertFaqLogs: 'a rejection',
+    postAdReward: 'a rejection',
+  });
+});
 
 test.each([
   [
@@ -277,7 +270,7 @@ test.each([
   expect(await BackendApis.validateOrder([])).toEqual(expected);
 });
 
-test('methods with their own return type add a missing status or default data', async () => {
+test('some methods add a missing status or an empty list to the response', async () => {
   const body = { status: 201, data: [3] };
   nextResponse = json(body);
   expect(await BackendApis.getTenMinDealBanner()).toEqual({ status: 200, data: body });
@@ -357,7 +350,7 @@ test('sends no request for an empty search or for unchanged app versions', async
   expect(await versions()).toBeUndefined();
   expect(unexpected).not.toHaveBeenCalled();
 
-  // After an error, the app sends its versions again.
+  // If the backend fails to save the app's version, the next call sends the version again.
   BackendApis.lastDeviceVersion = { appVersion: null, codePushVersion: null };
   nextResponse = json({ status: 500 });
   await sent(versions);
@@ -368,7 +361,7 @@ test('sends no request for an empty search or for unchanged app versions', async
   expect(unexpected).not.toHaveBeenCalled();
 });
 
-test('a visit contains the variant id as a number', async () => {
+test('`recordUserItemVisit` sends the variant id as a number', async () => {
   const visit = async (skuId?: string) => {
     const record = () =>
       BackendApis.recordUserItemVisit(

@@ -31,8 +31,7 @@ const { post } = createServiceClient('backendUrl');
 /**
  * The REST endpoints of Vesma's backends. Add new endpoints to the matching file in `endpoints`.
  *
- * Check the `status` of each result (see `unwrap.ts`): most methods return the body even after an HTTP error. If no
- * response arrives, they return `undefined`.
+ * Most methods don't throw after an error. Check the result's `status`, or call `unwrap`.
  */
 export const BackendApis = {
   ...account,

@@ -6,7 +6,7 @@ import {
 } from 'relay-runtime';
 import { replicaLagMs } from './timeouts';
 
-/** The changes of one mutation, which are repeated after each response that could overwrite them. */
+/** Data to repeat the changes of a mutation after later responses. */
 interface MutationOverride {
   apply: (store: RecordSourceProxy) => void;
   /** Prevents Relay from removing records that no query has loaded. */
@@ -51,7 +51,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Only the mutation that creates a question has a `text`.
+    // A mutation with a `text` creates a question.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {

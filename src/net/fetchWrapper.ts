@@ -32,20 +32,13 @@ const firstBackoffMs = 500;
 
 let lastHealthyRequestAt = Number.NEGATIVE_INFINITY;
 /**
- * Call this function after a successful health check. Requests that were sent earlier then can't open the maintenance
- * page.
+ * Call this function after a successful health check. This prevents earlier requests from opening the maintenance page.
  */
 export function markHealthy(requestedAt: number) {
   lastHealthyRequestAt = requestedAt;
 }
 
-/**
- * Sends a REST request, and handles special responses of the core backends:
- * - 401: signs the user out.
- * - 401 or 410 in a new session: retries GET requests with backoff, because a lagging replica may not know the session
- *   yet.
- * - maintenance: shows the maintenance page and throws.
- */
+/** Sends a REST request. The response can sign the user out or open the maintenance page. */
 export async function fetchWrapper(
   url: string,
   options: RequestOptions = {},
@@ -62,6 +55,7 @@ export async function fetchWrapper(
   const isCurrentSession = () => token && token === requestSession.token();
   const isSessionRejected = () =>
     [unauthorizedStatus, goneStatus].includes(response.status) && isCurrentSession();
+  // A lagging replica may not know a new session yet.
   for (let pauseMs = firstBackoffMs; isSessionRejected() && requestSession.isNew(); pauseMs *= 2) {
     const remainingMs = endsAt - performance.now() - pauseMs;
     if (options.method !== 'GET' || remainingMs < 0) return response;

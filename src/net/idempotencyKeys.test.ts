@@ -13,7 +13,6 @@ const register = (addressInfo: object, id: IdempotencyKey) =>
   createServiceClient('backendUrl').post(path, { addressInfo }, id);
 const home = { addressId: 'home' };
 
-/** Returns a function that loads the user record. */
 async function signIn() {
   const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });

@@ -1,13 +1,8 @@
 /**
- * How to send a change whose response may get lost:
- * - `sendIdempotent`, `post.idempotent`: the change must not happen twice. A retry has the same idempotency key.
- * - `retryOnce`: the change may happen twice. The retry is automatic.
- * - `createPendingOperation`: the user has to learn the outcome, even after a restart.
- *
- * ```ts
- * const register = (address: AddressInfo, id: IdempotencyKey) => BackendApis.registerUserAddress(address, id);
- * const response = await sendIdempotent(register, address); // `undefined`: the outcome is unknown
- * ```
+ * How to handle lost responses:
+ * - `sendIdempotent`: for changes that must not happen twice.
+ * - `retryOnce`: for changes that can safely happen twice.
+ * - `createPendingOperation`: for changes whose outcome the user must learn, even after a restart.
  */
 
 import { newId } from '../platform/newId';
@@ -54,11 +49,7 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
   return response;
 }
 
-/**
- * Call this function after deleting something, so that adding the same thing again doesn't count as a retry.
- *
- * `exceptValue` is the idempotency key of the delete request, which stays valid.
- */
+/** Call this function when the user deletes something. A request that adds the same thing again needs a new key. */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)
     if (id.value !== exceptValue) unansweredRequests.delete(requestKey);

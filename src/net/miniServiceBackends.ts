@@ -13,7 +13,6 @@ interface Mission {
 
 /** The backend of Kesho, a game in which users run a market. */
 export const KeshoBackendApis = {
-  /** The market's stock decreases while the user is away. */
   recordLeftAt: () => mart.put('/user/recordLeftAt', {}),
   handleBrowsingReward: ({ payload }: Mission) =>
     mart.put.idempotent('/user/reward/browsing', { payload }),

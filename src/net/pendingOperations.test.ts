@@ -80,7 +80,7 @@ describe('`createPendingOperation`', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test("if the change wasn't made, notifies the user of the saved refusal", async () => {
+  test('informs the user if the backend has refused a change', async () => {
     const order = start();
     const refuse = (name: string) =>
       order.request(name, async (saveRefusal) => saveRefusal(refused));
@@ -150,7 +150,7 @@ describe('`createPendingOperation`', () => {
     expect(notify).not.toHaveBeenCalled();
   });
 
-  test('without the option `fetchOutcome`, the user is notified if the app restarted during a request', async () => {
+  test('notifies the user of an unfinished request after a restart', async () => {
     photos().request('apple', () => new Promise(() => {}));
     await jest.advanceTimersByTimeAsync(0);
     for (const _start of ['first', 'second']) await photos().settle();

@@ -1,20 +1,8 @@
 /**
- * Sends changes such as payments, and notifies the user of the outcome even if the response is lost or the app
- * restarts.
+ * Sends important changes, such as payments. If a response is lost, the app later fetches the outcome and notifies the
+ * user.
  *
- * Each operation is persisted before the request is sent. While the outcome is unknown, the app asks the backend for
- * the outcome instead of sending the request again.
- *
- * List each kind of operation in `app/settlePendingOperations`, which calls `settle` at start-up and on resume.
- *
- * ```ts
- * export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
- *   name: 'claim',
- *   fetchOutcome: async ({ orderId }) => ((await isClaimed(orderId)) ? { status: 200 } : 'not done'),
- *   notify: (outcome, claim) => showClaimOutcome(claim.title, outcome),
- * });
- * const outcome = await pendingClaims.request(claim, () => sendClaim(claim)); // `undefined`: `notify` is called later
- * ```
+ * Add every pending operation to the list in `app/settlePendingOperations`. For an example, see `pendingClaims`.
  */
 
 import { createPersisted } from '../platform/createPersisted';
@@ -27,12 +15,8 @@ import { outcomeUnknownMs } from './timeouts';
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request and returns the outcome.
- *
- * If an earlier copy of a refused request may have succeeded, return `saveRefusal(refusal)`. The user then sees the
- * refusal only if `fetchOutcome` returns "not done".
- *
- * Refusals are persisted, so they must contain only the reason.
+ * The backend's refusal can be wrong if the app has sent the request twice. Pass such a refusal to `saveRefusal`,
+ * without personal data.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -139,7 +123,7 @@ export function createPendingOperation<Params, Result>({
     // If another user has signed in meanwhile, the operation stays pending for the user who sent the request.
     if (!isSameUser()) return undefined;
     if (response === undefined) {
-      // Updates `sentAt`, because a device that was asleep may have sent the request much later.
+      // A sleeping phone may have delayed the request.
       operation.sentAt = Date.now();
       await write();
     }
@@ -183,9 +167,7 @@ export function createPendingOperation<Params, Result>({
     checkTimers.set(operation, setTimeout(check, ms));
   }
 
-  /**
-   * Checks the pending operations of a subject, such as an order. `listener` gets an outcome if no caller is waiting.
-   */
+  /** Checks the pending operations with the same subject, such as the same order. */
   async function settleSubject(subject: string, listener: typeof notify) {
     await read();
     const isDue = (operation: PendingOperation) =>
@@ -203,7 +185,7 @@ export function createPendingOperation<Params, Result>({
   /** Checks all pending operations. Returns the parameters of the operations that are still pending. */
   async function settle(listener = notify) {
     const subjects = new Set([...lastTaskOfSubject.keys(), ...(await pending()).map(subjectOf)]);
-    // Checks one subject after another, because parallel checks would all time out on a slow connection.
+    // On a slow connection, parallel requests could time out.
     for (const subject of subjects)
       await runInSequence(subject, () => settleSubject(subject, listener));
     return pending();
@@ -215,9 +197,8 @@ export function createPendingOperation<Params, Result>({
   }
 
   /**
-   * Tracks a change that the user makes elsewhere, for example on a payment page.
-   *
-   * Call the returned function when the user comes back, with `true` if the outcome is already known.
+   * Saves an operation that `request` doesn't send, such as a payment on a web page. Call the returned function when
+   * the operation has ended.
    */
   function track(params: Params) {
     const operation = addOperation(params);
@@ -230,7 +211,7 @@ export function createPendingOperation<Params, Result>({
     };
   }
 
-  /** Runs the tasks of a subject one after another. During a request, a check would wrongly return "not done". */
+  /** A request must end before the app asks for its outcome. */
   function runInSequence<Value>(subject: string, task: () => Promise<Value>): Promise<Value> {
     const run = (lastTaskOfSubject.get(subject) ?? Promise.resolve()).then(task);
     lastTaskOfSubject.set(

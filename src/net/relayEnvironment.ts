@@ -70,7 +70,6 @@ async function fetchResult(
   const token = requestSession.token();
   const id = cacheConfig?.transactionId ?? undefined;
   const isMutation = operation.operationKind === 'mutation';
-  // Forgets earlier idempotency keys, so that adding a deleted record again doesn't count as a retry.
   if (isMutation) forgetIdempotencyKeys(id);
   const response = await fetchFromApiGateway('/bff/graphql', {
     method: 'POST',
@@ -120,10 +119,7 @@ export const getRelayEnvironment = () => currentEnvironment ?? createEnvironment
 
 let isFirstWindow = true;
 
-/**
- * Returns the environment with the preloaded data when the app starts. If the app's window is opened again, the
- * environment is empty.
- */
+/** The app's first window uses preloaded data. A reopened window loads its data again. */
 export function getScreenEnvironment() {
   const environment = isFirstWindow ? getRelayEnvironment() : createEnvironment();
   isFirstWindow = false;

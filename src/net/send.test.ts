@@ -77,7 +77,7 @@ test.each([
   expect(received).toHaveLength(before);
 });
 
-test('allows a text that mentions the URI of a file', async () => {
+test("sends a user's message that mentions a local file", async () => {
   const body = JSON.stringify({ text: 'file:///cache/me.jpg 가 안 열려요' });
   expect((await send(origin, { method: 'POST', body })).status).toBe(200);
 });

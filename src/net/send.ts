@@ -37,7 +37,7 @@ export async function send(
       signal: controller.signal,
     });
     hasResponseStarted = true;
-    // Reads the body within the timeout, because phones don't report an incomplete response.
+    // The timeout also has to cover the response body.
     return new Response((await response.text()) || null, response);
   };
 

@@ -106,7 +106,7 @@ export function withQuery(path: string, query: Query): string {
 /** Some endpoints require this header even for requests without a body. */
 export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
-/** Each change has a key, because browsers may repeat a request after a broken connection. */
+/** The backend needs this header to recognize a repeated request. */
 export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 
 /** Prevents outdated responses from an HTTP cache. */

@@ -17,7 +17,6 @@ const successStatuses = [200, 2000] as const;
 
 export type Success<Body> = Body & { status: (typeof successStatuses)[number] };
 
-/** Not for endpoints where another status can mean a success too, such as 2001 after a friend request. */
 export const isSuccess = <Body extends { status?: number }>(
   response: Body | undefined,
 ): response is Success<Body> => successStatuses.some((success) => success === response?.status);

@@ -18,7 +18,7 @@ export interface PhotoPermission {
 
 let notifySystemDialog = () => {};
 
-/** `listener` is called before most system dialogs. It has to prevent a refresh when the dialog closes. */
+/** `listener` is called before a system dialog opens, such as the photo picker. */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;
 }

@@ -49,7 +49,7 @@ export function WebView({
       {...props}
       // Off, because any website could read the location once the app has the permission.
       geolocationEnabled={false}
-      // Ignores URLs of other apps, which a busy phone may load before `shouldStartLoad` refuses them.
+      // The web view may try to load a link that belongs to another app.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);

@@ -26,7 +26,7 @@ const withPageScript = ({ html, baseUrl }: Source) =>
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // Fetches local pages from this origin, because browsers hide the status of other origins.
+  // Browsers hide the HTTP status of pages from other origins.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(
@@ -74,7 +74,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       hasReported = true;
       const hasReturned =
         !hasNoOrigin && report.entry && history.follow(report.entry, report.hasReplaced);
-      // Prevents foreign pages and HTML from sellers from closing other screens.
+      // Foreign web pages must not close other screens of the app.
       const canPressBackKey = !hasNoOrigin && (isAllowedOrigin(report.url) || !isCovered(element));
       switch (report.webView) {
         case 'started':
@@ -89,7 +89,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
           setState('shown');
           return reportLoading(report, false);
         case 'moved':
-          // Android also reports navigation within a document (`pushState`, fragments).
+          // Android's web view also calls `onLoadStart` for navigation within a page.
           onLoadStart?.({ nativeEvent } as never);
           return onNavigationStateChange?.(nativeEvent as never);
         case 'asked':

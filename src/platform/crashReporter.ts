@@ -26,7 +26,7 @@ export function startCrashReporter(dsn: string): void {
     ignoreErrors: [
       'Rate limit is exceeded',
       'AppState.removeEventListener is not a function',
-      // Requests without a response.
+      // These errors mean that a request got no response.
       'Network request failed',
       'fetch failed:',
     ],

@@ -17,9 +17,9 @@ export const deviceKeys = {
   teamOrderExplain: '@zumivo@teamOrderExplain',
   backgroundGeolocationState: '@zumivo@backgroundGeolocationState',
   hideAdBottomSheet: 'hideAdBottomSheet',
-  /** A prefix. The modal's type follows. */
+  /** The complete key ends with the modal's type. */
   hiddenModal: '@zumivo@modal_hidden_',
-  /** A prefix. Android's name for the permission follows. */
+  /** The complete key ends with Android's name for the permission. */
   refusedPermission: '@zumivo@refusedForGood_',
   hasShownLoginModal: 'hasShownLoginModal',
   hasShownCartModal: 'hasShownCartModal',
@@ -30,7 +30,7 @@ export const deviceKeys = {
   firstStart: 'first-start',
   pendingOperations: '@zumivo@openChanges',
   deviceOrders: '@zumivo@ordersMadeHere',
-  /** The services that may read the address book, grouped by user id. */
+  /** For each user, the services with access to the address book. */
   phoneBookConsents: '@zumivo@phoneBookReaders',
   addressDraft: '@zumivo@addressDraft',
   reviewDrafts: '@zumivo@reviewDrafts',

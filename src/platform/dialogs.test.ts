@@ -47,7 +47,7 @@ test('shows the next dialog even if the action of a button throws', () => {
   pressButton();
 });
 
-test('shows a dialog when the app returns to the foreground, and again if the system has closed it', () => {
+test('shows a dialog in the foreground until the user answers it', () => {
   const changeAppState = appStateInTest();
   const onPress = jest.fn();
   AppState.currentState = 'background';

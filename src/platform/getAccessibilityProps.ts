@@ -5,7 +5,7 @@ interface AccessibilityProps {
   accessibilityValue?: AccessibilityValue;
 }
 
-/** Adds `content` as the value, because screen readers read a label instead of the element's text. */
+/** A screen reader ignores the element's text if the element has a label. */
 export const getAccessibilityProps = (label: string, content: string): AccessibilityProps => ({
   accessibilityLabel: label,
   accessibilityValue: { text: content },

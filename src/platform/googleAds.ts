@@ -11,7 +11,7 @@ type Events =
   | 'rewarded_loaded'
   | 'rewarded_earned_reward';
 
-/** Can be loaded again after `show`. */
+/** After `show`, call `load` to get the next ad. */
 export interface FullScreenAd {
   adUnitId: string;
   loaded: boolean;

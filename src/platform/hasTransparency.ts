@@ -1,7 +1,7 @@
 const readText = (bytes: Uint8Array, start: number, end: number) =>
   String.fromCharCode(...bytes.subarray(start, end));
 
-/** How many bytes of a file `hasTransparency` needs. */
+/** The number of bytes to read before calling `hasTransparency`. */
 export const imageHeaderLength = 32;
 
 /** Returns whether an image may have transparent parts. May miss a PNG file in which only one color is transparent. */

@@ -91,29 +91,29 @@ function source(add: (name: never, listener: never) => unknown) {
   return { listeners, emit: (event: unknown) => [...listeners].map((listener) => listener(event)) };
 }
 
-describe('a listener for system events', () => {
+describe('system events', () => {
   test.each<
     [string, (listener: jest.Mock) => () => void, () => ReturnType<typeof source>, unknown[]]
   >([
     [
-      'back key',
+      'back key events',
       onBackKey,
       () => source(jest.spyOn(BackHandler, 'addEventListener') as never),
       [undefined, undefined],
     ],
     [
-      'app state',
+      'app state events',
       onAppStateChange,
       () => source(jest.spyOn(AppState, 'addEventListener') as never),
       ['background', 'background'],
     ],
     [
-      'links',
+      'link events',
       onLink,
       () => source(Linking.addEventListener as never),
       [{ url: 'zumivo://a' }, 'zumivo://a'],
     ],
-  ])('is called until it unsubscribes: %s', (_label, subscribe, open, [event, expectedData]) => {
+  ])('a listener can unsubscribe from %s', (_label, subscribe, open, [event, expectedData]) => {
     const { listeners, emit } = open();
     const listener = jest.fn(() => true);
     const stop = subscribe(listener);

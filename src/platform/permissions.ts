@@ -43,7 +43,7 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
   }
 }
 
-/** The photo picker works without a permission. So do step counting and notifications on old Android versions. */
+/** The photo picker needs no permission. Old Android versions also allow step counting and notifications. */
 const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 

@@ -29,7 +29,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   const { width, height, cropping, cropperCircleOverlay, multiple, maxFiles } = options;
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
-    // Compression in the picker would delay the app's network requests.
+    // `preparePhoto` compresses the photos later.
     quality: 1,
     allowsMultipleSelection: multiple,
     // Returns the photos in the order in which the user tapped them.

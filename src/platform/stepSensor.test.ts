@@ -55,7 +55,7 @@ test('counts steps per day and user, even after a restart', async () => {
   second.sensor.stop();
   second.sensor.start();
   expect(await second.walk(3)).toBe(33);
-  // The back key has closed the window, which stops the sensor's events.
+  // Simulates a sensor that has stopped sending events.
   mockStep = () => {};
   second.sensor.start();
   expect(await second.walk(4)).toBe(37);

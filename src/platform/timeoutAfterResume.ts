@@ -1,6 +1,5 @@
 import { onAppStateChange } from './appState';
 
-/** Long enough for a result on a slow connection. */
 const timeoutMs = 8000;
 
 /**

@@ -41,7 +41,7 @@ export function usePictureRetry(url: string | null | undefined) {
       isStopped = true;
       clearTimeout(timer);
       for (const unsubscribe of unsubscribers) unsubscribe();
-      // Allows a new attempt when the view shows this image again.
+      // Forgets the failure, so that the app tries to load the image again.
       setFailedUrl((latest) => (latest === url ? undefined : latest));
     };
     scheduleRetry();

@@ -30,9 +30,12 @@ test.each([
   ['b', 'a word', 700],
   ['a', '600', 800],
   ['', '600', 700],
-])('in A/B test group "%s", the reported height "%s" becomes %i', (group, message, height) => {
-  UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
-  const abRatio = group === 'b' ? [0, 100] : [100];
-  UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
-  expect(nextDescriptionHeight(message, 700)).toBe(height);
-});
+])(
+  'in A/B test group "%s", a description with the height "%s" is shown with the height %i',
+  (group, message, height) => {
+    UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
+    const abRatio = group === 'b' ? [0, 100] : [100];
+    UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
+    expect(nextDescriptionHeight(message, 700)).toBe(height);
+  },
+);

@@ -73,7 +73,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     );
     return response ? toRewardClaimResult(await response) : mission;
   });
-  // `ShortFormShop_C` claims the browsing reward itself, before it opens the product.
+  // Users who come from `ShortFormShop_C` already have the reward.
   const claimStatus = enteringComponent === 'ShortFormShop_C' ? 'paid' : rewardClaim.status;
   const renderCountdown = (rewardText: string) =>
     claimStatus ? (

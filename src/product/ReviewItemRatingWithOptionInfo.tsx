@@ -13,7 +13,6 @@ interface Props {
   extraDetails?: readonly { label?: string | null; value?: string | null }[] | null;
 }
 
-/** Shows the label only if there is one detail. Several, such as height and weight, are clear without labels. */
 function detailsText(details: NonNullable<Props['extraDetails']>) {
   const [first, ...otherDetails] = details;
   if (first && !otherDetails.length) return `${first.label} : ${first.value}`;

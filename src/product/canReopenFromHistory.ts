@@ -4,10 +4,7 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 /** `enteringComponent` of the product cards on a product page. */
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
-/**
- * Returns `true` only if a card on a product page opened the page, without a friend's team and without a benefit such
- * as a coupon. The history of viewed products stores neither.
- */
+/** The history of viewed products doesn't store friends' invitations or coupons. */
 export function canReopenFromHistory({
   enteringComponent = '',
   initialComponent,
@@ -15,7 +12,7 @@ export function canReopenFromHistory({
   invitorId,
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
-  // The link or game that started the visit can promise a benefit for all later products.
+  // Users who come from a game can earn rewards for purchases.
   const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;

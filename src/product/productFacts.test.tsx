@@ -337,7 +337,7 @@ test('hides empty rows of the legal product information', async () => {
   expect(screen.queryByText('원산지')).toBeNull();
 });
 
-test('shows only the fast delivery date if the address is known', async () => {
+test("replaces the regular delivery date with the fast delivery date if the user's address is known", async () => {
   UserStore.setUserDefaultOrderAddressInfo({ postcode: '03900' } as never);
   await openScreen({ Page: () => renderArrival({}, true) });
   screen.getByText('내일(금)');

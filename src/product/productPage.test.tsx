@@ -33,7 +33,7 @@ test.each<[keyof typeof fixtureProducts, string[], string[]]>([
   ['withoutReviews', ['상품정보'], ['구매후기']],
   ['withoutSeller', ['구매후기', '상품정보'], ['상품 더보기']],
   ['for100Won', ['100원'], ['쿠폰가']],
-])('the page of the product "%s" contains %j', async (name, expectedText, absentText) => {
+])('the page of the product "%s" shows the texts %j', async (name, expectedText, absentText) => {
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts[name]);
   for (const text of expectedText) await waitForPageText(phone, text);
@@ -67,7 +67,7 @@ test('shows the sale price when the sale starts, even after a failed request', a
   const deal = deals.find(({ name }) => name === 'ten-minutes')!;
   const product = products.find((each) => assignedDealOf(each) === deal && !each.soldOut)!;
   const untilOpening = Date.parse('2030-01-01T20:00:00+09:00') - Date.now();
-  // Keeps the random delay before a retry at its minimum.
+  // Shortens the random delay before a retry.
   jest.spyOn(Math, 'random').mockReturnValue(0);
   mockDate(untilOpening - 120_000);
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });

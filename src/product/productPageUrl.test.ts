@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { productPageUrl } from './productPageUrl';
 
-test('the URL contains the route params, but only a part of `itemInfo`', () => {
+test('puts the route params into the URL', () => {
   const address = productPageUrl({
     itemId: 'abc/1',
     isFrom: '검색 & 추천',

@@ -14,19 +14,19 @@ test('replaces missing params with defaults', () => {
 
 test.each([
   [
-    'in a paid placement, only the requested deal can set the price',
+    'accepts only the price of the requested deal for an advertised product',
     { initialComponent: 'Grovio_quizAd', cpmAdSetId: 'set-1' },
     true,
     false,
   ],
   [
-    'outside paid placements, another deal of the product can set the price',
+    "accepts the price of another deal for a product that isn't advertised",
     { initialComponent: 'Grovio_quizAd', cpmAdSetId: 'nonCPM' },
     false,
     true,
   ],
   [
-    'for a cash back product, only the requested deal can set the price',
+    'accepts only the price of the requested deal for a product with cash back',
     { cashbackItem: true },
     false,
     false,

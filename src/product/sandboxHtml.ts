@@ -34,7 +34,7 @@ for (const arrival of ['load', 'loadedmetadata']) document.addEventListener(arri
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 
-/** The paths allow only the video players, not other pages of these sites. */
+/** A seller's product description can embed these video players. */
 const players = [
   'https://www.youtube.com/embed/',
   'https://www.youtube-nocookie.com/embed/',

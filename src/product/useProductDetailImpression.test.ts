@@ -10,7 +10,7 @@ jest.mock('@react-navigation/native', () => ({
   useFocusEffect: (effect: () => () => void) => mockUseEffect(effect, [effect]),
 }));
 
-test("a late response doesn't replace the visit of a product that was opened later", async () => {
+test("keeps the current product's visit id when a stale response arrives", async () => {
   const resolvers: Record<string, (value: { status: number; data: { visitId: string } }) => void> =
     {};
   jest

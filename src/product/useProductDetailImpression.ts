@@ -97,7 +97,7 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // Reads the flag when the user leaves the app. On return, other listeners have already reset the flag.
+        // `isBackgroundForNecessaryUtils` can already be reset when the user returns to the app.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

@@ -8,7 +8,7 @@ interface Props {
   ratingScore: number;
   setRatingScore: (score: number) => void;
   size?: number;
-  /** Called after each selection. `ReviewNudgeModal` opens the form for body sizes in this function. */
+  /** Called with the new score after the user has selected a star. */
   BodySizeWriteScreenParsing?: (score: number) => void;
   /** Whether the rating is read-only. */
   submitted?: boolean;

@@ -7,10 +7,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const minIntervalMs = 30 * 86_400_000;
 
-/**
- * Requests a review in the app store until one request has succeeded. Each call restarts the pause of 30 days before
- * the next request.
- */
+/** Asks the user to review the app in the app store. */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;
   try {

@@ -24,7 +24,7 @@ const createDeliveredOrder = (
     ...changes,
   }) as unknown as Order;
 
-test('picks the order that was paid first, but no order for which the user has already been asked', () => {
+test("picks the oldest order that the user hasn't been asked to review", () => {
   const orders = [
     createDeliveredOrder('new'),
     createDeliveredOrder('old', { payedAt: daysAgo(9) }),

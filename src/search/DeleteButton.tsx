@@ -13,7 +13,6 @@ interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
   height?: number;
   width?: number;
   fontColor?: string;
-  /** Can change the size and colors only if `deleteButton` is `false`. */
   style?: StyleProp<ViewStyle>;
 }
 

@@ -41,7 +41,7 @@ const searchQuery = graphql`
 
 const noBrands: never[] = [];
 
-/** For users whose brand deals are native screens, not web pages. */
+/** A tap on a brand deal opens a native screen, unlike in `SearchScreenV2`. */
 export function SearchScreen() {
   const navigation = useAppNavigation();
   const { data, failureReason } = useGetBrandDealTypeHeader();

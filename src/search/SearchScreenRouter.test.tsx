@@ -48,7 +48,6 @@ test('tells the backend how each search was started, and which suggestion was de
   await screen.findByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
-  // Not set up earlier: a stale response could bring back the suggestion that is deleted below.
   await backend.callLocalApi('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');

@@ -8,7 +8,7 @@ export function SearchScreenRouter() {
   const params = useRouteParams('SearchScreen');
   const { referenceId, isGrovioSearchMission } = params;
   const Screen = useIsBrandDealV2() ? SearchScreenV2 : SearchScreen;
-  // Remounts when another service or mission opens the search, so that no search is attributed to the previous one.
+  // Remounts the screen when another service or mission opens the search.
   const journey = [getSearchAttribution(params).resultIsFrom, referenceId, isGrovioSearchMission];
   return <Screen key={journey.join()} />;
 }

@@ -48,7 +48,7 @@ const searchQuery = graphql`
 
 type BrandDeals = NonNullable<SearchScreenV2_BrandDealsV2Query$data['dealsV2']>;
 
-/** Search screen for users who see brand deals as a web page. Empty until the brand deals have loaded or failed. */
+/** A tap on a brand deal opens a web page, unlike in `SearchScreen`. */
 export function SearchScreenV2() {
   const hasCart = useIsCartPhaseOneOpened();
   const navigation = useAppNavigation();

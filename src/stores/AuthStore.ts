@@ -88,7 +88,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   unlinkKakao().catch(() => {});
   // Clears the token at once, so that requests from open screens don't report an expired session.
   state.setToken('');
-  // Ignores an error, because the persisted token is invalid without the account.
+  // A token of a deleted account is useless, even if the token stays on the device.
   await forgetSession().catch(() => {});
   alert(
     '',

@@ -48,7 +48,7 @@ export class DealService {
       attachTimeDealData(items),
       attachDeals(),
     ]);
-    // A product can be in several deals. Each deal changes its own copy of the product, so the copies are merged.
+    // Combines the data of all deals that contain the product.
     return timeDealItems.map((item, index) => {
       const copies = itemsByDeal
         .map((dealItems) => dealItems[index])

@@ -11,7 +11,7 @@ afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 const sent = async (path: string) => backend.callLocalApi(`requests?path=${path}`);
 
 describe('`ItemStore` at start-up', () => {
-  test('loads everything again after one request has failed', async () => {
+  test('the next attempt repeats all requests if one of them has failed', async () => {
     await backend.callLocalApi('rules', {
       path: '/users/initial-params-new',
       status: 500,
@@ -56,7 +56,7 @@ describe('`ItemStore` at start-up', () => {
   });
 });
 
-test("the next route change doesn't overwrite a `previousIsFrom` that a screen has set", () => {
+test("opening the next screen doesn't overwrite `previousIsFrom` if `previousIsFromSettingBlockFlag` is set", () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

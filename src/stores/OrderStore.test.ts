@@ -68,7 +68,7 @@ describe('prices in the cart', () => {
       { _id: 'entry', itemInfo: item, selectedOption: option, quantity: 2, ...fields },
     ]);
 
-  test('charges the team price for team purchases and for users with a completed meet-up', () => {
+  test('charges the team price for team purchases', () => {
     put();
     expect(OrderStore.currentItemTotalPrice).toBe(24000);
     OrderStore.setItemIsTeamDealByIndex(true, 0);
@@ -233,7 +233,7 @@ describe('loading and refreshing orders', () => {
     expect(OrderStore.loadedUserArrivedOrdersList.map(({ _id }) => _id)).toEqual(['1', '2', '3']);
   });
 
-  test("loading all orders doesn't repeat a running request for the delivered orders", async () => {
+  test('sends only one request for the delivered orders if all orders load at the same time', async () => {
     OrderStore.setLoadedUserArrivedOrdersList([]);
     await startSessionForTest(backend);
     const path = '/users/arrived-orders';
@@ -245,7 +245,7 @@ describe('loading and refreshing orders', () => {
     expect(await backend.requests(path)).toHaveLength(1);
   });
 
-  test('a withdrawn cancellation updates the list that matches the new status', async () => {
+  test("updates the order's status after the user has withdrawn a cancellation", async () => {
     const canceling = { _id: 'order', status: 'canceling-shipping', itemInfo: item } as const;
     OrderStore.setLoadedUserOrdersList([canceling]);
     OrderStore.setLoadedUserArrivedOrdersList([canceling]);
@@ -294,7 +294,7 @@ describe('loading and refreshing orders', () => {
   const order = (_id: string, status = 'shipping') =>
     ({ _id, status, itemInfo: item, selectedOption: option }) as Order;
 
-  test('retries a failed page, and ignores a response for the previous filter', async () => {
+  test("a failed or stale response doesn't change the loaded orders", async () => {
     const list = '/orders/my-info-orders';
     const ids = () => OrderStore.loadedMyInfoOrdersList.map((row) => (row as Order)._id);
     OrderStore.resetMyInfoOrderListParams();
@@ -356,7 +356,7 @@ describe('loading and refreshing orders', () => {
     expect(OrderStore.loadedUserOrdersList).toEqual([paid]);
   });
 
-  test('sends only one request for a retry and two refetches of the orders', async () => {
+  test('deduplicates simultaneous refetches of the orders', async () => {
     await rule('/orders', { status: 500 });
     expect(await OrderStore.loadUserOrdersList()).toBe(false);
     retryFailedLoads();

@@ -11,13 +11,13 @@ const backend = testBackend();
 const signIn = (record: object) => signInForTest(backend, record);
 
 test.each([
-  ["a member's data isn't shown", {}, { list: undefined, orders: 0, isLeftUser: false }],
+  ["the previous member's lists are hidden", {}, { list: undefined, orders: 0, isLeftUser: false }],
   [
-    "a guest's displayed lists are still shown",
+    "the previous guest's lists stay visible",
     { needsLogin: true },
     { list: 'theirs', orders: 1, isLeftUser: true },
   ],
-])('%s to the next user', async (_label, previousUser, expected) => {
+])('after a new sign-in, %s', async (_label, previousUser, expected) => {
   await signIn(previousUser);
   OrderStore.setLoadedMyInfoOrdersList(['2026. 12. 24.']);
   UserStore.setIsLeftUser(true);

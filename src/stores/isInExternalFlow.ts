@@ -1,7 +1,7 @@
 import { orderState } from './order/orderState';
 import { UserStore } from './UserStore';
 
-/** `isLoadingBlocked` is set during start-up and while a picker is open. */
+/** `isLoadingBlocked` is `true` from the app's start until a screen resets it. */
 export const isInExternalFlow = () =>
   Boolean(orderState.kakaoPaySubscriptionRequirementParams.kakaoSinglePayRedirectUri) ||
   UserStore.routeNameRef?.current === 'KakaoPayScreen' ||

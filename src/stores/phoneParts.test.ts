@@ -17,7 +17,7 @@ jest.mock('../platform/stepCounter', () => ({
   stepCounter: { setUser: jest.fn(), start: jest.fn() },
 }));
 
-test('passes the times for the floating button in seconds', () => {
+test("starts the floating button with the user's session token", () => {
   AuthStore.setToken('session');
   FloatingModule.showFloatingView();
   expect(jest.mocked(floatingView!.showFloatingViewWithTimeout).mock.calls).toEqual([
@@ -37,21 +37,18 @@ test('adds only one listener for taps on the floating button', () => {
 });
 
 test.each([
-  [true, true, true],
-  [true, false, false],
-  [false, true, false],
-])(
-  'stores the status of the floating button only if the button is visible and permitted (%s, %s: %s)',
-  async (isButtonVisible, isAllowed, isStored) => {
-    jest.mocked(floatingView!.checkFloatingButtonState).mockResolvedValue(isButtonVisible);
-    jest.mocked(floatingView!.checkOverlayPermission).mockResolvedValue(isAllowed);
-    const before = UserStore.floatingButtonStatus;
-    await UserStore.loadFloatingButtonStatus();
-    expect(UserStore.floatingButtonStatus).toEqual(
-      isStored ? { isButtonVisible: true, permissionGranted: true } : before,
-    );
-  },
-);
+  ['stores that the floating button is visible', true, true, true],
+  ["doesn't change the status of the floating button without permission", true, false, false],
+  ["doesn't change the status of the floating button if the button is hidden", false, true, false],
+])('%s', async (_label, isButtonVisible, isAllowed, isStored) => {
+  jest.mocked(floatingView!.checkFloatingButtonState).mockResolvedValue(isButtonVisible);
+  jest.mocked(floatingView!.checkOverlayPermission).mockResolvedValue(isAllowed);
+  const before = UserStore.floatingButtonStatus;
+  await UserStore.loadFloatingButtonStatus();
+  expect(UserStore.floatingButtonStatus).toEqual(
+    isStored ? { isButtonVisible: true, permissionGranted: true } : before,
+  );
+});
 
 test('starts the step counter for the current user', () => {
   UserStore.changeUserInfo({ _id: 'me', userName: '김주미' });

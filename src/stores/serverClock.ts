@@ -22,10 +22,7 @@ const clock = createStore({
   readAt: unobserved(Number.NaN),
 });
 
-/**
- * Returns the server's time, or the phone's time until the server has responded. Observers run again when the time is
- * corrected, but not as time passes.
- */
+/** Returns the phone's time until the server's time is known. */
 export function serverNow() {
   if (!clock.isSettled) untracked(readServerClock);
   return Date.now() + clock.offsetMs;

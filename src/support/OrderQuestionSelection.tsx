@@ -26,7 +26,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
   // The filter must be set before the list loads.
   useLayoutEffect(selectLastYear, []);
   const { reload, ...list } = useMyInfoOrderPages();
-  // Selects the last year again, because the order list uses the same filter and may have changed it.
+  // Another screen may have changed the filter for the user's orders.
   useFocusEffect(
     useCallback(() => {
       if (OrderStore.myInfoOrderListParams.period.value === lastYearPeriod.value) return;

@@ -29,13 +29,9 @@ test('sorts the reasons by weight', () => {
   expect(getQuestionReasons([])).toEqual([]);
 });
 
-test.each([
-  ['상품 문제', 'counts', true],
-  ['배송 문제', 'counts', true],
-  ['단순 문의', "doesn't count", false],
-])(
-  'a question with the reason "%s" %s as a product or delivery problem',
-  (name, _label, expected) => {
-    expect(isProductOrDeliveryProblem([{ name, reasons: [] }])).toBe(expected);
-  },
-);
+test('recognizes product and delivery problems', () => {
+  const isProblem = (name: string) => isProductOrDeliveryProblem([{ name, reasons: [] }]);
+  expect(isProblem('상품 문제')).toBe(true);
+  expect(isProblem('배송 문제')).toBe(true);
+  expect(isProblem('단순 문의')).toBe(false);
+});

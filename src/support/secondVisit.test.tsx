@@ -37,7 +37,7 @@ test('reloads the list of questions if a link leads to it while it is open', asy
   expect(loadList).toHaveBeenCalledTimes(2);
 });
 
-test('shows the orders of the last year again after the order list has changed the filter', async () => {
+test('loads the orders of the last 12 months when the user returns from another screen', async () => {
   const loadList = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
   loadList.mockResolvedValue({ status: 200, data: [] });
   await openScreen({ OrderQuestionSelection, MyOrderListScreen });

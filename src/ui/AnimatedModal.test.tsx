@@ -157,7 +157,7 @@ describe.each([
     expect(onClose).not.toHaveBeenCalled();
   });
 
-  test('stays hidden after the other screen closes if an alert is still open', async () => {
+  test('stays hidden while an alert is open', async () => {
     await cover();
     const show = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
     alert('잠시 후 다시 시도해주세요.');

@@ -59,7 +59,6 @@ export function Badge({ animation, count = 0 }: Props) {
   const kind = animation !== undefined && Object.hasOwn(kinds, animation) && kinds[animation];
   if (!kind) return null;
   return (
-    // As wide as the icon, so that `left: '60%'` in `kinds` means 60 % of the icon.
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>
       <View style={[styles.box, kind.position]}>
         <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>

@@ -17,7 +17,7 @@ export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
   return (
     <WebView
       {...props}
-      // Makes the container of a hidden page as small as the page. By default, a container takes all free space.
+      // Without `containerStyle`, a hidden page would take up all free space.
       containerStyle={containerStyle ?? (style === HIDDEN_WEBVIEW_STYLE ? style : undefined)}
       style={[webViewStyles.opacityHack, style]}
     />

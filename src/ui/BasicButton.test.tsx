@@ -3,30 +3,16 @@ import { StyleSheet, TouchableOpacity } from 'react-native';
 import { BasicButton, type BasicButtonProps } from './BasicButton';
 
 test.each<[string, BasicButtonProps, ...unknown[]]>([
-  [
-    'viralButton, which overrides red',
-    { viralButton: true, red: true },
-    '#BDBDBD',
-    '#FFFFFF',
-    90,
-    1,
-  ],
-  ['redText, which overrides red', { redText: true, red: true }, '#FF3E3E', '#FFFFFF', 90, 0.7],
-  ['grayText, which overrides red', { grayText: true, red: true }, '#333333', '#FFFFFF', 90, 0.7],
-  ['empty, which overrides red', { empty: true, red: true }, '#9E9E9E', '#FFFFFF', undefined, 0.7],
-  [
-    'source, which overrides red',
-    { source: 'Up', red: true },
-    '#333333',
-    '#FFFFFF',
-    undefined,
-    0.7,
-  ],
+  ['viralButton and red', { viralButton: true, red: true }, '#BDBDBD', '#FFFFFF', 90, 1],
+  ['redText and red', { redText: true, red: true }, '#FF3E3E', '#FFFFFF', 90, 0.7],
+  ['grayText and red', { grayText: true, red: true }, '#333333', '#FFFFFF', 90, 0.7],
+  ['empty and red', { empty: true, red: true }, '#9E9E9E', '#FFFFFF', undefined, 0.7],
+  ['source and red', { source: 'Up', red: true }, '#333333', '#FFFFFF', undefined, 0.7],
   ['red and small', { red: true, small: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
   ['red and full', { red: true, full: true }, '#FFFFFF', '#FF3E3E', '88%', 0.8],
   ['red', { red: true }, '#FFFFFF', '#FF3E3E', 90, 0.7],
   [
-    'red with activeOpacityMotionZero',
+    'red and activeOpacityMotionZero',
     { red: true, activeOpacityMotionZero: true },
     '#FFFFFF',
     '#FF3E3E',
@@ -63,22 +49,25 @@ test.each<[string, BasicButtonProps, ...unknown[]]>([
   ],
   ['pemziButton', { pemziButton: true }, '#212121', '#00BEA2', 240, 0.8],
   [
-    'whiteText, which overrides pemziButton',
+    'whiteText and pemziButton',
     { pemziButton: true, whiteText: true },
     '#212121',
     '#FFFFFF',
     undefined,
     0.8,
   ],
-  ['no flag', {}, '#212121', '#FFFFFF', 90, 0.7],
-])('uses the right colors and width for %s', (_label, flags, textColor, fill, width, pressed) => {
-  render(<BasicButton onPress={() => {}} text="담기" width={90} {...flags} />);
-  const touchable = screen.UNSAFE_getByType(TouchableOpacity);
-  expect(StyleSheet.flatten(touchable.props.style)).toMatchObject({ backgroundColor: fill });
-  expect(StyleSheet.flatten(touchable.props.style).width).toBe(width);
-  expect(StyleSheet.flatten(screen.getByText('담기').props.style).color).toBe(textColor);
-  expect(touchable.props.activeOpacity).toBe(pressed);
-});
+  ['none', {}, '#212121', '#FFFFFF', 90, 0.7],
+])(
+  'flags set the colors and width of a button: %s',
+  (_label, flags, textColor, fill, width, pressed) => {
+    render(<BasicButton onPress={() => {}} text="담기" width={90} {...flags} />);
+    const touchable = screen.UNSAFE_getByType(TouchableOpacity);
+    expect(StyleSheet.flatten(touchable.props.style)).toMatchObject({ backgroundColor: fill });
+    expect(StyleSheet.flatten(touchable.props.style).width).toBe(width);
+    expect(StyleSheet.flatten(screen.getByText('담기').props.style).color).toBe(textColor);
+    expect(touchable.props.activeOpacity).toBe(pressed);
+  },
+);
 
 test.each([undefined, null, 0])('renders nothing for the text %s', (text) => {
   render(<BasicButton red text={text} />);

@@ -39,9 +39,9 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   style?: ViewStyle;
   /** Works only together with `source` or `whiteText`. */
   containerStyle?: ViewStyle;
-  /** Ignores taps. Works only together with `red` or `darkRed`, and doesn't change the colors. */
+  /** Only `red` and `darkRed` buttons can be disabled. */
   disabled?: boolean;
-  /** Turns off the fade effect of a pressed button, if its entry in `looks` allows this. */
+  /** Turns off the fade effect when the user presses the button. Some button designs ignore this flag. */
   activeOpacityMotionZero?: boolean;
   /** The image before the text. `imgSource` works only with `whiteText`. */
   source?: PictureName;

@@ -145,7 +145,7 @@ describe('a form with unsaved text', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test('the form stays open when two links in a row open the order list', async () => {
+  test('the unsaved form stays open when the user follows two links', async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });
@@ -160,18 +160,21 @@ describe('a form with unsaved text', () => {
   });
 
   test.each<[name: string, way: () => void]>([
-    ['closes two screens', () => closeScreens(2)],
-    ['closes three screens', () => mainStack.pop(3)],
-    ['returns to the tabs', () => form.popToTop()],
-  ])('the form stays open when a screen above %s', async (_name, action) => {
-    await move(() => form.push('AddItemQuestionScreen'));
-    await move(action);
-    expect([getScreenNames(), written(), question()]).toEqual([
-      [tabs, list, 'AddItemQuestionScreen'],
-      '언제 오나요?',
-      null,
-    ]);
-  });
+    ['two screens', () => closeScreens(2)],
+    ['three screens', () => mainStack.pop(3)],
+    ['all screens except the tabs', () => form.popToTop()],
+  ])(
+    'the unsaved form stays open when the app closes several screens at once (%s)',
+    async (_name, action) => {
+      await move(() => form.push('AddItemQuestionScreen'));
+      await move(action);
+      expect([getScreenNames(), written(), question()]).toEqual([
+        [tabs, list, 'AddItemQuestionScreen'],
+        '언제 오나요?',
+        null,
+      ]);
+    },
+  );
 
   test.each<[name: string, way: () => void, end: string]>([
     ['the back arrow', pressBack, list],
@@ -188,8 +191,8 @@ describe('a form with unsaved text', () => {
     expect(route()).toBe(endScreen);
   });
 
-  test('a form below another screen asks for confirmation before the home screen opens', async () => {
-    // `includeHiddenElements` finds the dialog, because it belongs to a covered screen.
+  test('a link to the home screen closes a covered form only after the user confirms', async () => {
+    // The confirmation dialog belongs to a covered screen.
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));

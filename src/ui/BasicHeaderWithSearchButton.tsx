@@ -6,7 +6,7 @@ interface Props {
   title: string;
   border?: boolean;
   back?: boolean;
-  /** Called instead of going back. A header with this callback has no search button. */
+  /** Replaces the default action of the back button. Also hides the search button. */
   onPressBack?: () => void;
 }
 

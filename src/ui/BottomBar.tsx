@@ -16,7 +16,7 @@ export function useReportBottomHeight(name: 'bar' | 'floating', height: number, 
     const entry = { height };
     set(entry);
     return () => {
-      // Keeps the height if the next screen has already reported its own.
+      // Another screen may already have set a new height.
       if (BottomBarStore[name] === entry) set({ height: 0 });
     };
   }, [name, height, isShown]);

@@ -19,7 +19,6 @@ interface Props extends AnimatedModalProps {
   isTransparent?: boolean;
   /** Whether the content has its own scroll view. Otherwise, the whole card scrolls. */
   hasOwnScroll?: boolean;
-  /** Applies to the content, except for `borderRadius`. With `hasOwnScroll`, all styles apply to the card. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }

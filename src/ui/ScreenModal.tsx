@@ -30,7 +30,7 @@ export const ScreenModal = observer(function ScreenModal({
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
-  // A modal outside the screens is hidden when a new screen opens.
+  // Some modals don't belong to any screen. They are hidden while a newer screen is open.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
   const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(

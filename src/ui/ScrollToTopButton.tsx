@@ -5,8 +5,7 @@ import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
-// The names of the two components differ only in the case of one "t". Separate files would collide on some file
-// systems.
+// Some file systems ignore case, so `ScrollToTopButton` and `ScrolltoTopButton` share a file.
 
 interface Props {
   onPress?: () => void;

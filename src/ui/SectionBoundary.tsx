@@ -23,8 +23,7 @@ interface Props {
 
 /** Lets a section load and fail independently of the rest of the screen. */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
-  // Uses the outer fetch key until the first retry. React may remount a loading section, and a new key would repeat its
-  // request.
+  // React may mount a loading section twice. A different fetch key would repeat the section's request.
   const outerAttempt = useContext(AttemptContext);
   const [ownAttempt, setOwnAttempt] = useState<typeof outerAttempt>();
   const attempt = ownAttempt ?? outerAttempt;

@@ -26,7 +26,7 @@ interface PanelProps {
   /** By default, the sheet is as high as its content. */
   height?: number;
   borderRadius?: number;
-  /** For a list that scrolls by itself. Needs a `height`. */
+  /** Set this if the content has its own scroll view. The sheet then needs a `height`. */
   hasOwnScroll?: boolean;
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }

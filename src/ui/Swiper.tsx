@@ -17,7 +17,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Doesn't delay anything. A changed value restarts the interval of `autoplay`. */
+  /** This delay isn't used. Set `autoplayInterval` instead. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }

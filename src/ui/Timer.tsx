@@ -23,7 +23,6 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const clock = useClockWhileVisible();
   const leftTimes = useSyncExternalStore(clock.subscribe, () => {
     const remaining = end - sharedClock.now();
-    // Counts the ticks from the end time, so that no second is skipped or shown twice.
     const tick = Math.max(0, Math.ceil(remaining / intervalMs));
     const previous = snapshot.current;
     if (previous.end !== end || (clock.isVisible() && previous.tick !== tick)) {

@@ -33,7 +33,7 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // Waits at least one tick, so that a parent that reloads in `onTimeEnd` pauses between two reloads.
+    // `onTimeEnd` may load a countdown that has already ended. This pause prevents a fast loop.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

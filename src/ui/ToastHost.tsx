@@ -11,7 +11,7 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 
 const fadeMs = 200;
 
-/** Toasts that the screen reader has already read. A toast can move to another host. */
+/** Prevents a screen reader from reading the same toast twice. */
 const announcedToasts = new WeakSet<Toast>();
 
 /** Shows the toasts of `showToast`. A modal needs its own host, because a `Modal` covers everything outside. */

@@ -58,7 +58,7 @@ test('unloads screens far below the top screen', async () => {
   await act(async () => mainStack.pop(5));
   expect(getShownTexts()).toEqual(['0 chosen']);
 
-  // The oldest screens close, except screen 0 (an option is selected) and screen 1 (it can't be reopened).
+  // An old screen stays open if it has a selected option or can't be reopened.
   await act(async () => mainStack.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }));
   for (let count = 2; count <= 12; count++)
     await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));

@@ -25,7 +25,7 @@ interface Props
   backgroundColor?: string;
   /** Rounded corners for `isBoxDesigned`. */
   isRounded?: boolean;
-  /** Hides the text, but keeps its space. Works only without a design flag. */
+  /** The text is transparent, but still takes up space. */
   isInvisible?: boolean;
 }
 

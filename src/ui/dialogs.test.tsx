@@ -124,7 +124,7 @@ test('the back key closes a NoticeAlertModal together with its screen', async ()
   expect(onPressButton).not.toHaveBeenCalled();
 });
 
-test('closing an ElementListModal marks the marketing result as seen', async () => {
+test('an ElementListModal is not shown again after the user closes it', async () => {
   const pushNotificationSetting = { receivingAdsNotification: true, showMarketingResult: true };
   UserStore.changeUserInfo({ pushNotificationSetting });
   const setShowModal = jest.fn();

@@ -8,7 +8,7 @@ let lastTapAt = Number.NEGATIVE_INFINITY;
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;
   lastTapAt = Number.POSITIVE_INFINITY;
-  // Measures the time from the next frame, because a slow phone reports the second tap late.
+  // The time for rendering doesn't count, because rendering can delay the second tap.
   afterNextFrame().then(() => {
     lastTapAt = performance.now();
   });

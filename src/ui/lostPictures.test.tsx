@@ -53,7 +53,7 @@ test.each([
   },
 );
 
-test('an image that loads does not trigger retries of all failed images', async () => {
+test('limits the number of retries when many images fail', async () => {
   jest.useFakeTimers();
   const addresses = Array.from({ length: 20 }, (_, index) => `https://pictures.example/${index}`);
   const hasGone = (uri: unknown) => Number(String(uri).split('/').at(-1)) % 2 === 0;

@@ -15,7 +15,7 @@ function requestOf(address: string) {
 
 test.each([
   {
-    name: 'an image in its own size',
+    name: 'an image in its original size',
     address: 'pictures/a/b.png',
     size: [],
     request: { bucketName, key: 'a/b.png' },
@@ -27,13 +27,13 @@ test.each([
     request: { bucketName, key: 'b.png', edits: cover(360) },
   },
   {
-    name: 'an image with width and height',
+    name: 'an image of a given width and height',
     address: 'pictures/b.png',
     size: [686.4, 240],
     request: { bucketName, key: 'b.png', edits: cover(686.4, 240) },
   },
   {
-    name: 'an image by its storage URL',
+    name: 'an image with a storage URL',
     address: 'picture-storage/b.png',
     size: [],
     request: { bucketName, key: 'b.png' },
@@ -44,7 +44,7 @@ test.each([
     size: [],
     request: { bucketName, key: '쌀 1 1 1.png' },
   },
-])('sends the right request to the resizing service for $name', ({ address, size, request }) => {
+])('requests $name from the resizing service', ({ address, size, request }) => {
   expect(requestOf(resize(`${host}/${address}`, ...size))).toBe(JSON.stringify(request));
 });
 

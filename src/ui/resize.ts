@@ -3,12 +3,7 @@ import { toHttps } from '../platform/toHttps';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 
-// A service resizes the shop's images on request. `resize` converts the first URL to the second:
-//
-//   http://localhost:8080/pictures/goods/rice.png
-//   http://localhost:8080/resized/eyJidWNrZXROYW1lIjoi…
-//
-// The last part is a JSON request in Base64, which may contain "/". `edits` and `toFormat` are optional:
+// The URL of a resized image ends with a JSON request in Base64, for example:
 //
 //   {"bucketName":"zumivo-pictures","key":"goods/rice.png",
 //    "edits":{"resize":{"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}

@@ -52,24 +52,21 @@ test('retries a request that was in flight when maintenance mode ended', () => {
 });
 
 test.each([
-  ['failed', 1],
-  ['loading', 0],
-])(
-  'useRetryOnFocus retries only a failed list (state: %s, retries: %d)',
-  async (state, retryCount) => {
-    const retry = jest.fn();
-    const List = () => {
-      useRetryOnFocus({ state, retry } as never);
-      return null;
-    };
-    await openScreen({ Home: null, List, FAQScreen: null }, 'List');
-    retry.mockClear();
-    await act(async () => navigationRef.navigate('FAQScreen'));
-    expect(retry).not.toHaveBeenCalled();
-    await act(async () => navigationRef.goBack());
-    expect(retry).toHaveBeenCalledTimes(retryCount);
-  },
-);
+  ['retries a failed list', 'failed', 1],
+  ['does not reload a loading list', 'loading', 0],
+])('when the user returns to a screen, useRetryOnFocus %s', async (_label, state, retryCount) => {
+  const retry = jest.fn();
+  const List = () => {
+    useRetryOnFocus({ state, retry } as never);
+    return null;
+  };
+  await openScreen({ Home: null, List, FAQScreen: null }, 'List');
+  retry.mockClear();
+  await act(async () => navigationRef.navigate('FAQScreen'));
+  expect(retry).not.toHaveBeenCalled();
+  await act(async () => navigationRef.goBack());
+  expect(retry).toHaveBeenCalledTimes(retryCount);
+});
 
 test('useLoadOnFocus reports success after an automatic retry', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce([]);
@@ -85,7 +82,7 @@ test('useLoadOnFocus reports success after an automatic retry', async () => {
   expect([...states]).toEqual(['awaited', 'failed', 'came']);
 });
 
-test('useLoadOnFocus still reports success if a later request fails', async () => {
+test('useLoadOnFocus ignores a failed reload after a successful load', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
   let loader!: ReturnType<typeof useLoadOnFocus>;
   const Screen = () => {
@@ -105,7 +102,7 @@ test('a failed section is retried together with other failed requests', async ()
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let refusedAttempt: number | undefined;
   const Section = () => {
-    // Simulates Relay, which keeps an error for as long as the fetch key is the same.
+    // Like Relay, this section throws an error until the fetch key changes.
     const attempt = useFetchKey();
     refusedAttempt ??= attempt;
     if (attempt === refusedAttempt) throw new Error('refused');

@@ -70,7 +70,7 @@ export async function uploadPhotos(
     isSuccess(await BackendApis[kinds[kind].send](orderId, readablePhotos));
   const isSameUser = userId === requestSession.userId();
   if (!isSent && isSameUser) return offerRetry(upload, endOperation);
-  // Keeps a failed upload pending if the session has ended, so that the app can ask after the next sign-in.
+  // After a sign-out, the app offers a retry when the user signs in again.
   endOperation(isSent);
   if (isSameUser && readablePhotos.length < photos.length)
     showLostPhotos(upload, photos.length - readablePhotos.length);

@@ -3,10 +3,8 @@ import { useCallback, useState } from 'react';
 import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
 
 /**
- * Loads data into a store whenever the screen is focused. For other data, use `useRelayQuery` or `useRestList`.
- *
- * Pass a stable `request` function that returns `undefined` after a failure. `backgroundRequest` is needed only if the
- * store retries a different function.
+ * Loads data into a store whenever the screen is focused. `request` must be stable, and return `undefined` after a
+ * failure.
  */
 export function useLoadOnFocus(request: () => Promise<unknown>, backgroundRequest = request) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

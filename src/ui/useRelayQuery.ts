@@ -74,7 +74,7 @@ export function useRelayQuery<Query extends OperationType>(
       __fragments: { [fragment.name]: operation.request.variables },
       __fragmentOwner: operation.request,
     };
-    // Sent during the render, not in an effect, because a slow phone takes a while to render the screen.
+    // On a slow phone, an effect would send the query much later.
     const response =
       isCached && fetchPolicy === 'store-or-network'
         ? undefined

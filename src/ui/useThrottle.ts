@@ -1,9 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 
-/**
- * Returns `throttle(fn, delayMs)`, which runs the first call of a burst after the delay. A pending call is canceled
- * when the component unmounts.
- */
+/** Returns a function that calls `fn` after `delayMs`. Until then, further calls are ignored. */
 export function useThrottle() {
   const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -6,7 +6,7 @@ export function useVisiblePageIndex(pageLength: number, scrollTo: (offset: numbe
   const [page, setPage] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `pageLength` requires scrolling
   useEffect(() => {
-    // Waits a frame, so that the pages have their new size before the phone scrolls.
+    // The pages must have their new size before `scrollTo` is called.
     if (page > 0) afterNextFrame().then(() => scrollTo(page * pageLength));
   }, [pageLength]);
   const updatePage = (offset: number) => {

@@ -73,14 +73,14 @@ export function BridgedPage({
   };
   const retry = () => {
     if (onLost && getDocumentUrl(page.url) !== firstDocument.current) return onLost();
-    // A new web view would lose the history, so only a page without history gets one.
+    // `open` creates a new web view and loses the page's history.
     if (!page.canGoBack) return open();
     pageLoad.restart();
     page.view?.reload();
   };
 
   const goBackInPage = () => {
-    // The back key ignores history entries that only contain commands.
+    // A command changes the URL, but doesn't open another page.
     const hasNavigated = !commands || getDocumentUrl(page.url) !== firstDocument.current;
     if (!page.canGoBack || !hasNavigated) return false;
     if (pageLoad.state === 'failed') pageLoad.restart();

@@ -6,7 +6,7 @@ import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 /** The page sends this message if the app has to handle the back key itself. */
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
-/** The condition calls no functions, because the page may have replaced built-in functions. */
+/** This script must not call built-in functions, because a foreign page may have replaced them. */
 const trustedOriginCondition = () =>
   AppConfig.allowedPageOrigins
     .map((origin) => `location.origin === ${JSON.stringify(origin)}`)
@@ -50,17 +50,14 @@ export class WebPage {
     this.queuedMessages = undefined;
     queuedMessages.forEach(this.sendText);
   };
-  /** Sets a variable in the page, so that loading another document resets the state. */
+  /** Marks the current document, because the next one may not handle the back key. */
   markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
   };
   isOurs = () => !this.queuedMessages && isAllowedOrigin(this.url);
 
-  /**
-   * Detects commands, which our pages send by changing the fragment of their URL. A script in the page checks that no
-   * new document has loaded.
-   */
+  /** Our pages send commands by changing the fragment of their URL. This function detects these changes. */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
     // After going back, the user can go forward again.

@@ -27,7 +27,7 @@ interface PageHost {
   isCovered: () => boolean;
 }
 
-/** Other messages could change the screens or the cart while the user is paying. */
+/** A covered page can send only these messages. Other messages could interfere with a payment. */
 const allowedWhileCovered = [
   'ready',
   'reloaded',
@@ -43,7 +43,7 @@ const allowedWhileCovered = [
   'storage_getItem',
   'storage_multiGet',
   'storage_getAllKeys',
-  // `AppBridgePage` checks which methods these two messages call.
+  // `AppBridgePage` has a separate check for `appBridge.call`.
   'appBridge.read',
   'appBridge.call',
   ...[
@@ -72,7 +72,7 @@ const allowedWhileCovered = [
 const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
-/** Refuses messages with both a `type` and a `method`, because only one of them may be allowed. */
+/** A message must not hide a forbidden `method` behind an allowed `type`. */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
   if (handlerFor(eventType, events)) return allowedWhileCovered.includes(eventType);

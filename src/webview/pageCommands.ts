@@ -4,7 +4,7 @@ import { swallowErrors } from './swallowErrors';
 export interface PageCommand {
   /** The text in the URL that identifies the command. */
   marker: string;
-  /** Whether the marker is followed by JSON, which becomes the argument of `run`. */
+  /** Whether the URL also contains a JSON argument for the command. */
   hasArgument?: boolean;
   /** For this many milliseconds, the same command is ignored, because web views may report a URL several times. */
   duplicateWindowMs?: number;

@@ -60,7 +60,7 @@ test.each([
     const failed = { url: 'intent://pay#Intent;end', canGoBack: false };
     onLoad!({ nativeEvent: failed } as never);
     onError!({ nativeEvent: failed, preventDefault() {} } as never);
-    // Going back now would skip the previous page.
+    // Going back during `onError` would skip a page.
     expect(goBack).not.toHaveBeenCalled();
     onLoadStart!({ nativeEvent: { ...failed, canGoBack } } as never);
   });
@@ -103,7 +103,7 @@ test.each<[string, ReactElement, WebViewProps['source']]>([
   );
   AppState.currentState = 'background';
   act(() => (webView() as SystemProps).onRenderProcessGone!({ nativeEvent: {} } as never));
-  // In the background, the page stays closed, so that it doesn't use memory.
+  // The page stays closed until the user returns to the app.
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
   AppState.currentState = 'active';
   act(() => changeAppState('active'));

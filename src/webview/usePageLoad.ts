@@ -44,7 +44,6 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
       lastLocation.current = { pageUrl, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
-      // Android also calls `onLoad` before `onError`, so a retry opens the page that failed.
       lastLocation.current = { pageUrl, uri: url };
       if (url !== failedUrl.current) setState('shown');
     },

@@ -11,7 +11,7 @@ export interface FirstImpressionConfig {
   visible?: boolean;
   /** The backend's name of the image. */
   modalType?: string;
-  /** If this is `true`, the user sees no other image on the same day after closing this one, unless they sign in. */
+  /** If `true`, this user sees no further image on the same day. */
   todayEnd?: boolean;
   /** The size is relative to the window's width. */
   imgConfig?: { imgUri?: string; widthPercentage?: number; heightPercentage?: number };

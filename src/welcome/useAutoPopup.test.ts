@@ -23,7 +23,7 @@ test('closing a popup shows the next requested popup', async () => {
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
-test('if a tap prevents a popup, the popup is shown on the next visit', async () => {
+test('a popup waits until the next visit if the user has already tapped something', async () => {
   jest.useFakeTimers();
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
   const runAndSettle = async (action: () => void) => {

@@ -42,7 +42,6 @@ test('shows wished and recently viewed products in two lists, and opens them', a
   await act(async () => navigationRef.goBack());
   await press('찜한 상품 전체보기');
   expect(navigationRef.getCurrentRoute()!.name).toBe('HeartScreen');
-  // Impressions on the next screen contain the label of the list of recently viewed products.
   expect(ItemStore.previousIsFrom).toBe('ItemOfUserVisitList');
 
   // Another user doesn't see these products.

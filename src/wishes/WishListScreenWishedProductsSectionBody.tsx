@@ -65,7 +65,7 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const products = useFirstProducts(wished, maxProducts);
     useRetryOnFocus(wished);
     const openAll = () => {
-      // Not `isFrom`: impressions on the next screen need the label of the list of recently viewed products.
+      // The statistics need this label instead of `isFrom`.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
       ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
       navigation.navigate('HeartScreen');

@@ -7,7 +7,7 @@ export interface WishChange {
   skuId?: string;
   /** The state before the tap. */
   wished?: boolean | null;
-  /** If set, the heart icons change optimistically. */
+  /** Pass this id to update the heart icons before the backend responds. */
   productGlobalId?: string;
 }
 

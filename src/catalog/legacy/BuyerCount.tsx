@@ -8,7 +8,7 @@ interface Props {
   minShownBuyers: number;
 }
 
-/** Price in won. Products up to this price don't show their number of buyers. */
+/** Price limit in won. Cheap products don't show how many users have bought them. */
 const cheap = 1000;
 
 export const BuyerCount = ({

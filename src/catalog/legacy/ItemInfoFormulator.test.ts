@@ -6,7 +6,7 @@ const timeDeal = { dealType: 'timeDeal', dealTeamPurchasePrice: 7900 };
 const item = { _id: 'abc', teamPurchasePrice: 10000 };
 const hour = 3_600_000;
 
-test('a time deal is active in about 90 percent of all hours', () => {
+test('a time deal is hidden in about one of ten hours', () => {
   const start = Date.UTC(2026, 11, 20, 4, 30);
   const visibleHours = Array.from({ length: 1000 }, (_, hours) =>
     ItemInfoFormulator.getDealOptionsInfo(
@@ -62,19 +62,19 @@ const couponFor = (condition: object) =>
 
 test.each([
   [
-    'a percentage coupon wins over an earlier amount coupon',
+    'a percentage coupon replaces a better coupon before it',
     {},
     [amount(3000), percent(0.1)],
     9000,
   ],
   [
-    'a percentage coupon wins over a later, smaller amount coupon',
+    "a worse coupon for a fixed amount doesn't replace a percentage coupon",
     {},
     [percent(0.1), amount(500)],
     9000,
   ],
   [
-    'a later, larger amount coupon wins over a percentage coupon',
+    'a better coupon for a fixed amount replaces a percentage coupon',
     {},
     [percent(0.1), amount(1500)],
     8500,

@@ -26,10 +26,10 @@ const dealFields = [
   'mainBannerItemInfo',
 ] as const;
 
-/** Each time deal is active in about this percentage of all hours. */
+/** The percentage of hours in which the app shows a time deal. */
 const timeDealPercent = 90;
 
-/** Caches whether a time deal is active, because MD5 is slow on phones. */
+/** Caches which time deals are visible, because the calculation is slow on phones. */
 const timeDealCache: Record<string, boolean> = {};
 
 function isTimeDealShown(itemId: string, now: number): boolean {

@@ -9,7 +9,7 @@ interface Props extends Omit<ColoredTextProps, 'text'> {
   price: number;
   /** In whole percent. Shown before the former price. */
   rate?: number;
-  /** If false, a `price` of 0 means that the price is unknown. */
+  /** Set this for free products. Otherwise, a `price` of 0 means that the price is unknown. */
   isFree?: boolean;
 }
 

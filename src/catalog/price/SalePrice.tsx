@@ -13,7 +13,7 @@ interface Props {
   price: number;
   /** The text before the price, such as "쿠폰가". */
   label?: PriceLabel;
-  /** The price without the offer. Shown if higher than `price`. */
+  /** The price without the discount, struck through. */
   formerPrice?: number;
   /** Default: bold, font size 16. */
   amountProps?: PriceTextProps;

@@ -3,7 +3,7 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { percentSign } from '../../text/percent';
 
 declare const priceLabelBrand: unique symbol;
-/** Only `priceLabel` creates this type, so that all labels follow the same rules. */
+/** All price labels must come from the function `priceLabel`. */
 export type PriceLabel = string & { readonly [priceLabelBrand]: true };
 
 export const discountRateText = (rate: number): string => `${rate}${percentSign}`;

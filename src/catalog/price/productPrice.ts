@@ -8,7 +8,7 @@ import { discountRateOf } from './discountRateOf';
 /** In won. Coupons apply only from this price on. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
-/** In won. Limits the discount of percentage coupons that have no maximum of their own. */
+/** In won. Applies to percentage coupons that don't limit their discount. */
 const defaultMaxDiscount = 10_000_000;
 
 interface CouponScope {
@@ -33,7 +33,7 @@ export interface ProductPrice {
   couponApplied: boolean;
   couponAppliedPrice: number | null;
   teamPurchasePrice: number;
-  /** The coupon's full discount, although the price never falls below `minPriceAfterCoupon`. */
+  /** The full discount of the coupon. It can be higher than the product's price. */
   couponDiscountPrice: number | null;
   /** In whole percent, compared with an individual purchase. */
   discountRate: number;

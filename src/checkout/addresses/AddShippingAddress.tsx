@@ -37,7 +37,7 @@ export function AddShippingAddress() {
   const detailField = useRef<TextInput>(null);
   const { entry, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = form;
 
-  // Updates the latest form, because autofill may change several fields before the next render.
+  // Autofill may change several fields before the next render.
   const updateForm = (changes: Partial<AddressForm>) =>
     setForm((current) => ({ ...current, ...changes }));
   useEffect(() => {
@@ -49,7 +49,7 @@ export function AddShippingAddress() {
   const step = furthestStep.current;
 
   const search = () => {
-    // Closes the keyboard, so that it opens again when the search focuses the next field.
+    // Without this call, the keyboard would not open for the next field.
     Keyboard.dismiss();
     setIsSearching(true);
   };

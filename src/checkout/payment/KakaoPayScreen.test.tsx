@@ -45,9 +45,13 @@ async function payAtPage(order: Order, ...screensAbove: { name: string }[]) {
 }
 
 test.each([
-  ['with a reason settles the payment', { msg: '상품 가격이 바뀌었어요.' }, false],
-  ['without a reason keeps the payment pending', undefined, true],
-])('a refusal %s', async (_label, data, isInDoubt) => {
+  [
+    'is no longer pending if the backend refuses it with a reason',
+    { msg: '상품 가격이 바뀌었어요.' },
+    false,
+  ],
+  ['stays pending if the backend refuses it without a reason', undefined, true],
+])('a payment %s', async (_label, data, isInDoubt) => {
   record.mockResolvedValue({ status: 400, data });
   await payAtPage(createOrder(_label));
   await answerDialog('확인');

@@ -2,7 +2,6 @@ import { BackendApis } from '../../net/BackendApis';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 
-/** Shown if the response is lost, because the card may have been registered. */
 export const unknownRegistrationText =
   '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
 const generalRefusal = '카드 등록에 실패했어요. 정보가 정확한지 다시 확인해주세요.';

@@ -62,7 +62,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
-  // Waits for the server's time, because after `mockDate` a response in flight would contain an outdated time.
+  // The app has to load the server's time before the test changes the clock.
   await readServerClock();
   mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));

@@ -20,6 +20,5 @@ export function getPriceWithCoupon({
 export const minOrderText = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
   minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';
 
-/** Returns the percentage of coupons that users have claimed. Can exceed 100. */
 export const getClaimedPercent = ({ couponInfo, downloadedCouponsNum = 0 }: ItemCouponOffer) =>
   Math.floor((downloadedCouponsNum * 100) / (couponInfo.totalIssuingCoupon || 1));

@@ -57,7 +57,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useRefetchCacheWhenStale(['bestDeal']);
-  // Shows a category only after the categories above it, so that no rows appear above the visible ones.
+  // A category that loads late must not appear above visible products.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>
     firstPendingIndex < 0 || index < firstPendingIndex ? categoryQueries[index]?.data : undefined,
@@ -88,7 +88,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // If the list has rows, an error is shown only when the last two categories failed.
+  // If the list already has products, one failed category isn't an error.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

@@ -65,7 +65,6 @@ export function useNewBrandDealQueries({
     enabledBrandDealItems: Boolean(isAllBrandDeal || activeBrandDealId),
     ...itemOptions,
   });
-  /** The product list also shows the loading errors of the brands. */
   let pages: PagedList<LegacyItem> = items;
   if (brands.isLoadingError)
     pages = {

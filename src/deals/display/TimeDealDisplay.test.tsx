@@ -16,7 +16,7 @@ const section = (__typename: string, _id: string, more: object = {}) => ({
   ...more,
 });
 
-/** The first section is the root. The other sections are visible only if the root contains them. */
+/** Renders the first section and its child sections. */
 async function renderDisplay(sections: ReturnType<typeof section>[]) {
   const display = {
     __typename: 'Display',
@@ -41,7 +41,7 @@ async function renderDisplay(sections: ReturnType<typeof section>[]) {
   return fetchGraphQL;
 }
 
-test("refetches the deal when it ends by the server's clock", async () => {
+test("refetches the deal when it ends, even if the phone's clock is wrong", async () => {
   const minute = 60_000;
   const start = Date.parse('2026-05-01T11:55:00+09:00');
   jest.useFakeTimers({ now: start + 10 * minute });

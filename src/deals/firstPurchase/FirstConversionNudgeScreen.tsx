@@ -45,7 +45,6 @@ const scheduleStep = (from: number, to: number, ms: number) =>
     if (currentStep() === from) UserStore.setFirstConversionNudgeActiveStep(to);
   }, ms);
 
-/** The returned end of the offer is in the phone's time. */
 function useOfferEnd() {
   const { data } = useQuery({
     queryKey: ['firstPurchaseOffer', UserStore.userInfo._id],

@@ -14,7 +14,7 @@ test.each([
   expect(getPriceAtStep(step, 18_000, 12_000)).toBe(price);
 });
 
-test('a product without a regular price costs the deal price at every step of the offer', () => {
+test('a product without a regular price always costs the deal price', () => {
   expect([16, 22, 40].map((step) => getPriceAtStep(step, 0, 12_000))).toEqual([
     12_000, 12_000, 12_000,
   ]);

@@ -80,7 +80,7 @@ export function LivingExpensesDealScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#FFE9E9' },
   closed: { backgroundColor: '#171717' },
-  // The disc keeps the back arrow visible above the products.
+  // White circle behind the back arrow.
   disc: {
     position: 'absolute',
     top: 6,

@@ -17,7 +17,7 @@ import { EventPicture } from './EventPicture';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
-/** Each visit of a tab caches its own list, because refetching an old list would shuffle the visible products. */
+/** Each visit to a tab shows the products in a new random order. */
 const createTabVisit = (couponValue: number) => ({ couponValue, visitId: newId() });
 
 /** Products whose reviews earn a coupon. */

@@ -2,35 +2,35 @@ import { hasNewLotteryRules, isAnnounced } from './lotteryDraws';
 
 test.each([
   [
-    'shows the result of one of the first draws at any time',
+    'always shows the results of the oldest draws',
     '61b8af34c74c1e324290323a',
     undefined,
     '2021-12-01T00:00:00Z',
     true,
   ],
   [
-    'hides the result of an old draw until its announcement',
+    'hides the result of a later draw until its announcement',
     '61c55af2ac0d2522f26e56ce',
     undefined,
     '2021-12-27T11:02:00Z',
     false,
   ],
   [
-    'shows the result of an old draw after its announcement',
+    'shows the result of a later draw after its announcement',
     '61c55af2ac0d2522f26e56ce',
     undefined,
     '2021-12-27T11:02:01Z',
     true,
   ],
   [
-    'hides the result of a draw without a date',
+    'hides the result of a draw if the backend sends no date',
     'another',
     undefined,
     '2026-12-23T00:00:00Z',
     false,
   ],
   [
-    'shows the result of a draw after the date from the backend',
+    'shows the result of a draw after the date that the backend sends',
     'another',
     '2026-12-23T00:00:00Z',
     '2026-12-23T00:00:01Z',

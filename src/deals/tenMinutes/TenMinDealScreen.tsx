@@ -67,7 +67,7 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // Keeps the first value, because the optimistic update of this setting would close the dialog too early.
+  // The dialog must stay open until the backend has saved the user's choice.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );

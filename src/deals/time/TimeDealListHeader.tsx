@@ -54,8 +54,6 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   });
   const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
   const hasFailed = deals.pages.state === 'failed';
-  // Hides the row only if there are no brands or they failed to load. If one brand has no products, the user can select
-  // another.
   if (brands ? !brands.length : hasFailed) return null;
   return (
     <View style={styles.brands}>

@@ -20,7 +20,7 @@ test('the day changes at midnight in Korea', () => {
   expect(days.map((day) => day - days[0]!)).toEqual([0, 1, 1, 1, 2]);
 });
 
-test('formats hours in Korean, with noon in the afternoon', () => {
+test('formats hours in Korean', () => {
   expect([7, 11, 12, 13, 22].map(hourText)).toEqual([
     '오전 7시',
     '오전 11시',

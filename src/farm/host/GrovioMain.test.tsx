@@ -318,9 +318,9 @@ test.each([
 });
 
 test.each([
-  ['is corrected if the farm is gone', {}, false],
-  ['is kept if the farm still exists', { _id: 'farm' }, true],
-])("a link's claim that the user has a farm %s", async (_label, data, isAlreadyExist) => {
+  ['no longer has a farm', {}, false],
+  ['still has a farm', { _id: 'farm' }, true],
+])('sets `isAlreadyExist` correctly if the user %s', async (_label, data, isAlreadyExist) => {
   jest
     .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
     .mockResolvedValue({ status: 200, data } as never);

@@ -35,7 +35,6 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   useFarmClosedAlert();
   useEffect(() => {
     AppLovinAdManager.initialize(page);
-    // Resets the global `appBridge`. When the game opens again, the app has to wait until the page is ready.
     return () => appBridge.appBridgeReset();
   }, [page]);
   useEffect(() => AppLovinAdManager.addListener(adEvents), []);

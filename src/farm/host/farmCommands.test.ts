@@ -176,10 +176,14 @@ test("the `commonPurchaseReward` command passes the quest's duration to the prod
   ]);
 });
 
-test.each([
-  ['https://farm.test/#openGrovioapple&key=k1', { crop: 'apple', key: 'k1' }],
-  ['https://farm.test/#openGrovio', { crop: '', key: undefined }],
-  ['https://farm.test/#openGrovio../../users', { crop: '', key: undefined }],
-])('accepts only letters and digits as the crop in %s', (address, harvest) => {
-  expect(parseHarvestUrl(address, '#openGrovio')).toEqual(harvest);
+test('reads the crop and the key from the URL of a harvest', () => {
+  const url = 'https://farm.test/#openGrovioapple&key=k1';
+  expect(parseHarvestUrl(url, '#openGrovio')).toEqual({ crop: 'apple', key: 'k1' });
 });
+
+test.each(['https://farm.test/#openGrovio', 'https://farm.test/#openGrovio../../users'])(
+  'finds no valid crop in %s',
+  (url) => {
+    expect(parseHarvestUrl(url, '#openGrovio')).toEqual({ crop: '', key: undefined });
+  },
+);

@@ -83,7 +83,6 @@ function BrowsingCPCVAdTimerHeader({ browsingTime, reward, quest }: TimerProps) 
     () => setSecondsLeft((seconds) => Math.max(0, seconds - 1)),
     hasEnded ? null : secondMs,
   );
-  // `status` is already set if a store link has completed the quest.
   const isOpen = hasEnded && !status;
   useEffect(() => {
     if (isOpen) claim();

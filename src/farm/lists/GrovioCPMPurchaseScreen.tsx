@@ -15,7 +15,7 @@ import { usePersistViewedAds } from './viewedAds';
 
 const noAds: never[] = [];
 
-/** Quest of the farming game in a list of advertised products. */
+/** Players of the farming game earn a reward for browsing these advertised products. */
 export function GrovioCPMPurchaseScreen() {
   const {
     enteringComponent = '',
@@ -28,7 +28,7 @@ export function GrovioCPMPurchaseScreen() {
   } = useRouteParams('GrovioCPMPurchaseScreen');
   const pages = useAdvertisedItems(enteringComponent, itemInfoList);
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
-  // Quests with pay-per-click ads show recommended products instead of `itemInfoList`, so they report no impressions.
+  // The app doesn't report impressions of pay-per-click ads.
   const ads = adType ? noAds : itemInfoList;
   const countReported = useReportAdImpressions(enteringComponent, ads);
   usePersistViewedAds(enteringComponent, adType === 'GROVIO_CPC');

@@ -15,7 +15,7 @@ import { usePriceWinnerItems } from './usePriceWinnerItems';
 
 const rewarded = 'Pemzi_basicPurchase';
 
-/** Products with a competitor's price, for users of the pedometer. */
+/** The app's pedometer opens this list of products. */
 export function PemziWinnerDealScreen() {
   const { commonPurchaseReward = {} } = useRouteParams('PemziWinnerDealScreen');
   const { text, source, rewardText, enteringComponent } = commonPurchaseReward;

@@ -89,7 +89,6 @@ beforeEach(() => {
   jest
     .spyOn(BackendApis, 'getBrandDealItems')
     .mockResolvedValue({ status: 200, data: [{ ...apple, dealType: 'lureDeal' }] } as never);
-  // Returns no brand deals of today, so that `AllBrandDealScreen` shows only its list.
   jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'getFastArrivalItemIndices').mockResolvedValue({
     status: 200,
@@ -237,7 +236,7 @@ test.each<[string | RegExp, ComponentType, object]>([
   await screen.findByText(expectedText);
 });
 
-test('shows the individual price as the former price in `grovioBrand` lists, and the team price in other lists', async () => {
+test('shows the former prices of brand deals', async () => {
   const getBrandDealTypeQuery = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
   getBrandDealTypeQuery.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
@@ -245,7 +244,6 @@ test('shows the individual price as the former price in `grovioBrand` lists, and
   await screen.findByLabelText('기존가 20,000원');
   screen.unmount();
   await open(GrovioNewBrandDealScreen, { enteringComponent: 'Lokri_BrandDealScreen' });
-  // The brands of the service in `priorityScreen` come first.
   expect(getBrandDealTypeQuery.mock.calls).toEqual([
     [{ priorityScreen: 'grovio' }],
     [{ priorityScreen: 'lokri' }],
@@ -255,7 +253,7 @@ test('shows the individual price as the former price in `grovioBrand` lists, and
   await screen.findByLabelText('기존가 15,000원');
 });
 
-test("passes the end of the countdown to the brand's product list", async () => {
+test('opens the product list of a brand with `timeEnd` if the countdown has ended', async () => {
   jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
   const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
   await open(GrovioBrandDealBannerListScreen, { data });
@@ -319,7 +317,7 @@ test('reports the ad and the reward when the quest is completed', async () => {
 });
 
 const soldOutItem = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut: true };
-test("a quest with pay-per-click ads shows only available products that the user hasn't seen", async () => {
+test('a list of pay-per-click ads hides products that are sold out or already seen', async () => {
   const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
   UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
   await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');

@@ -34,7 +34,7 @@ const clickTypes: Record<string, string> = {
   GROVIO_CPC: 'GROVIO_CPC',
 };
 
-/** Returns the type of the quest's pay-per-click ads, or an empty string if this user sees none. */
+/** Returns an empty string if the user sees no pay-per-click ads. */
 export function getEnteringComponentAdTypeConfig(enteringComponent: string): string {
   const toggle = UserStore.toggles.find(({ adControllerCPMScreen }) => adControllerCPMScreen);
   const { componentConfigs, individualTestComponents, abRatio } = (toggle ?? {}) as AdController;

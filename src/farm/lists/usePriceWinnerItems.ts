@@ -16,7 +16,7 @@ interface TimedDeal extends DealItemInfo {
   displayEndDate: string;
 }
 
-/** Returns the running deal that determines the product's price. A toggle and an A/B test can hide these deals. */
+/** Returns the running deal with the highest priority. */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
     hasToggle('globallyDisplayTimeDealVer2') && AB(UserStore.userId, 'gdtdi0305', [50]) === 'a';
@@ -46,7 +46,7 @@ export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyIt
             ?.map((item) => ({
               ...item,
               externalCoupangPrice: competitorPrices.get(item._id),
-              // Overrides other deals of the product, because product cards read this field first.
+              // Product cards prefer this deal to all other deals of the product.
               dealOptionsInfoByGeneralOption: findRunningDeal(item),
             }))
             .filter(isShown),

@@ -8,7 +8,6 @@ interface AdItem {
   adSetId: string;
 }
 
-/** `label` is the `isFrom` of the list. */
 export const getItemIdsSeenSince = (openedAt: number, label: string) =>
   ItemStore.impressionItems
     .filter(({ isFrom, loggedAt }) => isFrom === label && new Date(loggedAt).getTime() >= openedAt)

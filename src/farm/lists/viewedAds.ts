@@ -22,7 +22,7 @@ async function persistViewedAds(seenIds: readonly string[]) {
   await writeStored(deviceKeys.grovioViewedItemIds, JSON.stringify(ids));
 }
 
-/** Persists the ids of the products that the user sees. `label` is the `isFrom` of the list. */
+/** Persists the ids of the products that the user sees. */
 export function usePersistViewedAds(label: string, isOn: boolean) {
   useEffect(() => {
     if (!isOn) return;

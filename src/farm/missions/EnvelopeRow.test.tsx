@@ -4,11 +4,11 @@ import { EnvelopeRow } from './EnvelopeRow';
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['12:00', 'an envelope at 09:30', '13:30에 가능해요', '09:30'],
-  ['12:00', 'an envelope at 07:59', '지금 가능해요', '07:59'],
-  ['22:00', 'an envelope at 20:30', '내일 다시 가능해요', '20:30'],
-  ['12:00', 'no envelope', '지금 가능해요', undefined],
-])('at %s, a user who got %s sees "%s"', (now, _label, expectedText, lastOpened) => {
+  ['later today', '12:00', '13:30에 가능해요', '09:30'],
+  ['four hours after the previous one', '12:00', '지금 가능해요', '07:59'],
+  ['tomorrow', '22:00', '내일 다시 가능해요', '20:30'],
+  ['at once if the user has opened none', '12:00', '지금 가능해요', undefined],
+])('the user can open the next envelope %s', (_label, now, expectedText, lastOpened) => {
   const timeToday = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
   jest.useFakeTimers({ now: timeToday(now) });
   render(

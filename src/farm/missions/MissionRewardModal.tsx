@@ -72,7 +72,7 @@ export function MissionRewardModal({
   );
 }
 
-/** Promises a golden envelope, which is a bonus for a purchase. */
+/** Tells the user about the bonus for a purchase. */
 export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
   <RewardModal {...modalProps} buttonText="확인" name="황금 돈봉투를 드려요!">
     <Heading

@@ -72,7 +72,6 @@ test.each<[string, object, object[], object[], string]>([
   const [pigRewards, expectedText] = moreColumns;
   await openMission(params, rewards, pigRewards);
   await screen.findByText(expectedText);
-  // After an envelope mission, the app offers a golden envelope for a purchase.
   const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
   expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
 });

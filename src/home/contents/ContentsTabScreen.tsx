@@ -151,7 +151,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   );
   useEffect(() => UserStore.setShortsClicked(false), []);
   const content = useRef<ScrollView>(null);
-  // On focus, because a deep link can open another instance of this screen.
+  // If this screen is open twice, `tabScrollRefs` refers to the focused one.
   useFocusEffect(
     useCallback(() => {
       tabScrollRefs.contents = {

@@ -30,7 +30,7 @@ export function MainRawBottomSheetContent({ banners, close, markName }: Props) {
   const [page, setPage] = useState(1);
   const size = useFittedPictureSize(width, (width * 408) / 640);
 
-  /** Holds back the next automatic popup, which would cover the opened screen. */
+  /** The next automatic popup must not cover the screen that `open` shows. */
   const closeAndOpen = (open: () => void) => {
     AutoPopupStore.markInteraction();
     close(open);

@@ -33,10 +33,10 @@ test.each([
 });
 
 test.each([
-  ['8.6.0', '8.6.0', 0],
-  ['', '1.1.98', -1],
-  ['12', '0.0.0', 0],
-  ['1.10.0', '1.9.9', 1],
-])('for the versions %j and %j, the sign of the comparison is %i', (a, b, sign) => {
+  ['two equal versions as equal', '8.6.0', '8.6.0', 0],
+  ['a missing version as the older one', '', '1.1.98', -1],
+  ['an invalid version as 0.0.0', '12', '0.0.0', 0],
+  ['1.10.0 as newer than 1.9.9', '1.10.0', '1.9.9', 1],
+])('treats %s', (_label, a, b, sign) => {
   expect(Math.sign(safeCodepushVersionCompare(a, b))).toBe(sign);
 });

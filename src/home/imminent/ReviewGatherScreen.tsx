@@ -31,7 +31,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
     load: async (next) => {
       // Each visit starts with the newest reviews.
       let feeds = await loadPage(next ? UserStore.generalReviewFeeds.length : 0);
-      // Skips pages without a positive review, because the list stops loading after a page that adds no rows.
+      // Loads more pages until one contains a positive review.
       while (feeds?.length && !feeds.some(isPositiveReview))
         feeds = await loadPage(UserStore.generalReviewFeeds.length);
       return feeds && { items: [], next: feeds.length };

@@ -17,7 +17,6 @@ const page = (text: string, source: PictureName, url: string): QuickLink => ({
 });
 const { shopUrl, groceryRecommendationUrl, applianceRecommendationUrl } = AppConfig;
 
-/** The backend can add other links. */
 export const IconList = {
   timeDeal: page('타임특가', 'QuickLinkTimeDeal2', `${shopUrl}/deals/time-deal`),
   groceryRecommendation: page(

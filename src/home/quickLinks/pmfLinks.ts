@@ -16,7 +16,7 @@ interface PMFToggle extends FeatureToggle {
   addUserToken?: boolean;
 }
 
-/** Use it in an `observer`. */
+/** Call this function in an `observer`. */
 export function getEnabledPMFToggles(): PMFToggle[] {
   const toggles = UserStore.toggles.filter(({ isPMFToggle }) => isPMFToggle);
   return toggles.filter(({ toggleName }) =>

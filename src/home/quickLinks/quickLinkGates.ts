@@ -28,7 +28,7 @@ export function getViralQuickLinksByAbTest(): unknown[] {
   return isInTest && Array.isArray(toggle?.description) ? toggle.description : [];
 }
 
-/** Use it in an `observer`. */
+/** Call this function in an `observer`. */
 export function quickLinkGates() {
   const { userInfo } = UserStore;
   const isStaff = userInfo.isVesmaTeam;

@@ -28,7 +28,7 @@ const offerSignUp = (type: string) =>
 const requireLogin = (open: () => void) => () =>
   UserStore.userInfo.needsLogin ? offerSignUp('NonSignUpUserCoupon') : open();
 
-/** Use it in an `observer`. */
+/** Call this hook in an `observer`. */
 export function useQuickLinks(
   isAlternativeAI: boolean,
   offerFarm: () => void,

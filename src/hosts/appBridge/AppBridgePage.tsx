@@ -26,7 +26,7 @@ export const postMessage = <Event extends keyof AppPostMessages>(
   return currentPage !== undefined;
 };
 
-/** JSON omits the functions of `appBridge`. */
+/** The page gets only the values of `appBridge`, because JSON can't contain functions. */
 const sendValues = (page: WebPage) => page.send({ type: 'appBridge.values', values: appBridge });
 
 /**

@@ -30,7 +30,7 @@ const state = createStore({
   reqLogEvent: byReference<(event: AnalyticsEvent) => unknown>(() => {}),
   /** Session id of the analytics. */
   sessionId: byReference<string | null>(null),
-  /** Set by the page, and copied to `ItemStore.itemPayload`. */
+  /** Data that the farming game adds to purchases. */
   orderPayload: byReference<unknown>(null),
 });
 

@@ -301,7 +301,7 @@ test.each([
   });
   jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
   OrderStore.setCurrentUserOrdersList([]);
-  // With an `orderRatio` of 0, the order goes to a seller in `sharedSellerIds`.
+  // With this `orderRatio`, the seller "farm" gets no orders.
   const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { sendMessage } = await open('WebEventPage');
   const props = { itemId: 'a', eventPageMapping: 'event', invitorId: 'friend' };
@@ -510,11 +510,11 @@ test('opens the identity verification for an event and returns afterwards', asyn
 });
 
 test.each([
-  ['can count steps', 'granted', 'initCompleted'],
-  ['learns that the permission is missing', 'denied', 'inSufficientPermission'],
+  ['granted', 'initCompleted'],
+  ['denied', 'inSufficientPermission'],
 ] as const)(
-  'a web page with a step counter %s if the permission is "%s"',
-  async (_label, permission, type) => {
+  'when the permission to count steps is "%s", the web page gets the message "%s"',
+  async (permission, type) => {
     jest.mocked(checkPermission).mockResolvedValue(permission);
     const { sendMessage, messages } = await open('WebScreen');
     await sendMessage({ type: 'initStepCounter' });

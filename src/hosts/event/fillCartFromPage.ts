@@ -20,7 +20,7 @@ interface SharedItem extends LegacyItem {
     sellerId?: string;
     /** Other sellers of the same product. */
     sharedSellerIds?: string[];
-    /** Probability that `sellerId` gets the order, from 0 to 1. */
+    /** `sellerId` gets this share of the orders (0 to 1). The sellers in `sharedSellerIds` get the rest. */
     orderRatio?: number;
   };
 }

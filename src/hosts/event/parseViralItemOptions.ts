@@ -1,7 +1,7 @@
 import type { OptionPrice, OptionsInfo } from '../../net/records/Order';
 
 interface SharedOptionPrice extends OptionPrice {
-  /** By index in `sharedSellerIds`. */
+  /** One `platformSupportPrice` for each seller in `sharedSellerIds`. */
   sharedPlatformSupportPrice?: number[];
 }
 

@@ -50,7 +50,7 @@ export function VimzaScreen() {
   const { isLoading, secondsLeft, events } = useLiveWatchCountdown(!isRewarded && !hasFailed);
   const hasLive = Boolean(liveUrl && id);
 
-  /** Opens the Vimza page in place of this screen, and of the previous screen if that is a web page. */
+  /** Replaces this screen and a web page below it with the Vimza page. */
   const closeScreen = () =>
     navigation.dispatch((state) => {
       const routesBelow = state.routes.filter(({ key }) => key !== routeKey);
@@ -152,7 +152,7 @@ export function VimzaScreen() {
           onLoadEnd={events.onLoadEnd}
           onLoadStart={(event) => {
             pageLoad.events.onLoadStart?.(event);
-            // Android also calls this when only the page's history changes. No `onLoadEnd` follows then.
+            // The page can change its URL without loading anything. In this case, Android doesn't call `onLoadEnd`.
             if (event.nativeEvent.loading) events.onLoadStart();
           }}
           renderError={() => <View />}

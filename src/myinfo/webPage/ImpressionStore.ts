@@ -36,7 +36,7 @@ class Impressions {
   getImpressionKey = (isFrom: string, userId: string) =>
     this.keys.find((entry) => entry.isFrom === isFrom && entry.userId === userId);
 
-  /** Appends to the existing impressions. The first `userId` stays. */
+  /** Adds the new impressions to an existing record with the same key. */
   createImpression = (impressionKey: string, log: ImpressionLog) => {
     const { userId, impressionDetails = [] } = this.getImpression(impressionKey) ?? {};
     this.store.set(impressionKey, {

@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test('ignores a list that has no `isFrom` when it mounts', () => {
+test('records no impressions if `isFrom` is empty when the list mounts', () => {
   const { rerender } = renderHook((label: string) => useInteraction(label), { initialProps: '' });
   rerender('Webview');
   expect(findImpression('Webview')).toBeUndefined();

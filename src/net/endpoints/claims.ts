@@ -33,7 +33,7 @@ export interface FastArrivalCancelInfo {
 
 export interface CancellationResult {
   changedStatus?: OrderStatus;
-  /** The order's current status if it was too late to cancel the order. */
+  /** The order's current status, if this status prevents the cancellation. */
   checkedStatus?: OrderStatus;
   /** The order's current data, if the app's data was outdated. For example, `refundAmount` was wrong. */
   order?: Order;

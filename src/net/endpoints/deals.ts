@@ -41,7 +41,7 @@ export interface ItemCouponOffer extends LegacyItem {
   isReceived?: boolean;
 }
 
-/** `itemIndexes` is the sequence of the whole list. Requests for further pages contain these indexes. */
+/** Requests for further pages need the `itemIndexes` from the first response. */
 interface OrderedItems extends ServiceResponse<LegacyItem[]> {
   itemIndexes?: number[];
 }

@@ -6,7 +6,7 @@ const { put } = withOptionalBody;
 const json = createServiceClient('grovioBackendUrl', jsonHeader);
 const { patch } = createServiceClient('grovioV2BackendUrl').withOptionalBody;
 
-/** Requests with a `FieldProjection` may return only the requested fields. */
+/** Some requests return only a part of these fields. */
 export interface Crop {
   _id?: string;
   userId?: string;

@@ -81,7 +81,6 @@ export const friends = {
       loadedFeedsNumber,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  /** Sends nothing for a `ugc` feed with images. */
   async postFriendFeed({ userInfo, feedType, contents }: NewFeed) {
     if (feedType === 'ugc' && contents.imageUris?.length) return undefined;
     return post<{ feedId: string }>('/users/feed-no-images', { userInfo, feedType, contents });

@@ -3,7 +3,7 @@ import { createServiceClient, jsonHeader, noCache } from '../service';
 const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post } = withOptionalBody;
 
-/** `enabled` is the system's name for the state of the permission, or "error". */
+/** `enabled` contains the state of the permission, for example "granted". */
 export interface NotificationPermission {
   os: 'android';
   enabled: string;

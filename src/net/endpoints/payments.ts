@@ -38,7 +38,7 @@ export interface TeamDealState {
   deletedAt?: string;
 }
 
-/** Returns `true` if the request has arrived. Invalid orders are refused later, when the user pays. */
+/** Returns `undefined` if the orders have to be sent again. */
 const uploadOrders = (body: object) =>
   send('PUT', '/orders/options-info/multiple', body).then(
     ({ status }) => status < 500 || undefined,

@@ -10,7 +10,7 @@ interface FirstImpression
 
 /** Flags that the backend stores for a user. */
 export const permanentMarks = {
-  /** Saves one flag. `permanentMarks` is the flag's value, or the record of all flags. */
+  /** Saves the flag with the name `permanentMarkType`. */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),
   addPermanentMarks: ({ permanentMarkType }: { permanentMarkType: string }) =>

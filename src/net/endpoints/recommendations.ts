@@ -19,7 +19,7 @@ export interface LargeCategory {
   mediumCategories: MediumCategory[];
 }
 
-/** A product's number in the catalog, with or without the flag `ad` for advertised products. */
+/** A product's number in the catalog. `ad: 1` marks an advertised product. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
 /** The app ignores a response for another category than the requested one. */

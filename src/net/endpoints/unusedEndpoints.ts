@@ -37,18 +37,14 @@ const milvus = createServiceClient('milvusUrl');
 
 const closed: ServiceResponse<null> = { status: 500, data: null };
 
-/**
- * Endpoints that are unused so far, but part of the agreed interface with the backends.
- *
- * Before you use an endpoint, move it to the file that the comment above its group names.
- */
+/** The app doesn't use these endpoints yet, but the backends offer them. */
 export const unusedEndpoints = {
-  // Move to `account.ts` before use.
+  // Move these endpoints to `account.ts` before you use them.
   getNowDate: () => accountJson.get<string>('/legacy/api/v1/users/now-date'),
   getAppStoreId: () => shop.get('/appstore-id'),
   getBGPackageRunCondition: () => shop.get('/users/bg-package-run-condition'),
 
-  // Move to `ads.ts` before use.
+  // Move these endpoints to `ads.ts` before you use them.
   getAdMobAdUnitId: (device: object) => shop.post('/adMob/ad-unit-id', device),
   getLastSevenDaysRewardAdWatchNum: () => shop.get('/ad/reward-ad/last-seven-days-log'),
   /** Returns `null` if the status isn't 200, and `undefined` if the response is lost. */
@@ -58,7 +54,7 @@ export const unusedEndpoints = {
       ({ status }) => status === 200,
     ).catch(() => undefined),
 
-  // Move to `checkIn.ts` before use.
+  // Move these endpoints to `checkIn.ts` before you use them.
   setDailyCheckInInfo: (point: number, lastDate: Timestamp, consecutive: number) =>
     shop.put('/users/daily-check-in', { point, lastDate, consecutive }),
   registerDailyCheckIn: (
@@ -182,12 +178,12 @@ export const unusedEndpoints = {
   setDailyCheckInPushApprovedLog: (isApproved: boolean) =>
     shop.put('/users/daily-check-in/set-tomorrow-push-log', { isApproved }),
 
-  // Move to `claims.ts` before use.
+  // Move these endpoints to `claims.ts` before you use them.
   refundOrder: (orderId: string, refundInfo: object) =>
     shop.remove('/orders/refund-order', { orderId, refundInfo }),
   getRefundReasonData: () => shop.get('/orders/order-refund-reason-info'),
 
-  // Move to `coupons.ts` before use.
+  // Move these endpoints to `coupons.ts` before you use them.
   getCertainItemScreenCoupon: (screenName: string, screenTitle: string, couponPercentage: number) =>
     shop.post('/users/coupons/certain-item-screen-coupon', {
       screenName,
@@ -210,7 +206,7 @@ export const unusedEndpoints = {
     json.post(withQuery('/users/me/coupons', dealType ? { dealType } : {})),
   startAttendance: (startedAt: Timestamp) => shop.post('/users/attendances', { startedAt }),
 
-  // Move to `deals.ts` before use.
+  // Move these endpoints to `deals.ts` before you use them.
   getGoldenTimeDealItems: () => shop.get('/items/golden-time-deal-items'),
   getGrovioCategoryFisrtDealItems: (
     dealType: string,
@@ -272,7 +268,7 @@ export const unusedEndpoints = {
   checkSummerBlackFridayDeal25BottomBarOpen: () =>
     freshJson.get<boolean>('/users/check/summerBlackFriday25'),
 
-  // Move to `farm.ts` before use.
+  // Move these endpoints to `farm.ts` before you use them.
   startGrovioUserData: (type: string) => grovio.post('/games/start-grovio', { type }),
   inviteGrovioQuest: (zumivoInvitorId: string) =>
     grovio.put('/games/init-grovio-data', { zumivoInvitorId }),
@@ -282,7 +278,7 @@ export const unusedEndpoints = {
   setPurchasedGrovioRewardItem: () =>
     grovioJson.post('/games/purchase-reward/purchased-reward-item'),
 
-  // Move to `friends.ts` before use.
+  // Move these endpoints to `friends.ts` before you use them.
   deletePotentialFriend: (requesteeId: string) =>
     shop.remove('/users/potential-friend-ids', { requesteeId }),
   getUserGeneralFeeds: (loadedFeedsNumber: number) =>
@@ -317,7 +313,7 @@ export const unusedEndpoints = {
   getFriendFeedCommentsInfo: (feedId: string, numLoadedComments: number) =>
     shop.get('/users/feeds/comments', { feedId, numLoadedComments }),
 
-  // Move to `items.ts` before use.
+  // Move these endpoints to `items.ts` before you use them.
   getItemInfo: (itemId: string) =>
     dataOf(shop.get<LegacyItem>(`/items/${encodeURIComponent(itemId)}`)),
   getItemsInfoIncludingSoldOut: (itemIds: readonly string[]) =>
@@ -362,12 +358,12 @@ export const unusedEndpoints = {
   getFinalFilteredItemsInfoByIndex: (itemIndices: readonly number[]) =>
     shop.post('/items/filtered-items-info', { itemIndices }),
 
-  // Move to `permanentMarks.ts` before use.
+  // Move these endpoints to `permanentMarks.ts` before you use them.
   checkTenMinDealTime: () => freshJson.get('/users/check-ten-min-deal-open-time'),
   checkSummerDeal24BottomBarOpen: () =>
     freshJson.get('/users/check-summer-deal-24-bottom-bar-open'),
 
-  // Move to `miniServices.ts` before use.
+  // Move these endpoints to `miniServices.ts` before you use them.
   checkNubeloOpen: () => orElse(shop.get('/nubelo/check-nubelo-open'), closed),
   checkNubeloCondition: () => shop.get('/nubelo/quick-link-condition'),
   getNubeloTestUser: () => shop.get('/nubelo/tovka-test-user'),
@@ -375,7 +371,7 @@ export const unusedEndpoints = {
     shop.put('/nubelo/add-accumulated-distance-data', { distance }),
   getFreeStoreData: () => shop.get('/viral/free-store/stores'),
 
-  // Move to `orders.ts` before use.
+  // Move these endpoints to `orders.ts` before you use them.
   getUserOrderDataForAlternativeRecommendation: ({ days }: { days: number }) =>
     shop.get<Order[]>('/orders/user-order-data-for-alternative-recommendation', { days }),
   getRepurchasableOrderedItems: () => json.get('/orders/repurchase-items'),
@@ -396,7 +392,7 @@ export const unusedEndpoints = {
       comment,
     }),
 
-  // Move to `payments.ts` before use.
+  // Move these endpoints to `payments.ts` before you use them.
   registerOrder: (
     orderId: string,
     itemInfo: OrderItemInfo,
@@ -481,7 +477,7 @@ export const unusedEndpoints = {
       paymentStartTime,
     }),
 
-  // Move to `recommendations.ts` before use.
+  // Move these endpoints to `recommendations.ts` before you use them.
   getItemCategoryMappingsByMediuimCategories: () =>
     uncached.get('/items/cat-mappings-by-medium-cat'),
   getCategoryPickedTopItems: (largeCategoryId: number) =>
@@ -506,7 +502,7 @@ export const unusedEndpoints = {
   ) => milvus.get('/items/testing-skus', { testingSkuGroup, categoryType, categoryId, itemId }),
   removeCartItem: (itemId: string) => shop.remove(`/pricelab/cart/${encodeURIComponent(itemId)}`),
 
-  // Move to `reviews.ts` before use.
+  // Move these endpoints to `reviews.ts` before you use them.
   initSampleExperienceInfo: () =>
     shop.get<{
       sampleJoinCount: number;
@@ -530,7 +526,7 @@ export const unusedEndpoints = {
     type: string,
   ) => shop.post('/items/questions', { sellerId, itemId, itemTitle, itemImageUri, text, type }),
 
-  // Move to `search.ts` before use.
+  // Move these endpoints to `search.ts` before you use them.
   /** Sends nothing if the query is empty. */
   async getItemSearchResults({
     query,
@@ -572,13 +568,13 @@ export const unusedEndpoints = {
   getUserAutocompleteResults: (query: string) =>
     dataOf(shop.get('/users/autocompletes', { query })),
 
-  // Move to `sellers.ts` before use.
+  // Move these endpoints to `sellers.ts` before you use them.
   getSellerKakaoChannel: (sellerId: string) => shop.get('/sellers/kakao-channel', { sellerId }),
   getPhotoReviewCouponInfo: (sellerId: string) =>
     shop.get('/sellers/photoreviewcoupon', { sellerId }),
   getUserAllCoupons: (userId: string) => shop.get('/sellers/coupons/users', { userId }),
 
-  // Move to `support.ts` before use.
+  // Move these endpoints to `support.ts` before you use them.
   searchNotices: (keyword: string) =>
     orElse(
       json.get<{ items: Notice[]; total: number }>('/announcements/search', { keyword }),
@@ -586,7 +582,7 @@ export const unusedEndpoints = {
     ),
   getCustomerServiceKakaoChannel: () => shop.get('/users/cs-kakao-channel'),
 
-  // Move to `teamDeals.ts` before use.
+  // Move these endpoints to `teamDeals.ts` before you use them.
   getTeamCompetitionInfo: (teamDealId: string, itemId: string) =>
     shop.get('/orders/team-competition-info', { teamDealId, itemId }),
   createDiscountTeamDeal: (order: Order) => shop.post('/users/discount-team-deal', { order }),
@@ -605,7 +601,7 @@ export const unusedEndpoints = {
       userDiscountPrice,
     }),
 
-  // Move to `usageLogs.ts` before use.
+  // Move these endpoints to `usageLogs.ts` before you use them.
   getEventLog: (userId: string, eventLocation: string, eventAction: string) =>
     shop.get('/users/event-log', { userId, eventLocation, eventAction }),
   setVisitedTimeDealPush: (visitedDealItemIds: readonly string[]) =>
@@ -613,7 +609,7 @@ export const unusedEndpoints = {
   selectContextRecoTitle: (selectedData: object) =>
     shop.put('/users/complete/context/reco/title', { selectedData }),
 
-  // Move to `viralEvents.ts` before use.
+  // Move these endpoints to `viralEvents.ts` before you use them.
   getChallengeItems: () => shop.get('/viralEngines/challengeItems'),
   getChallengeItemInfo: (challengeItemId: string) =>
     dataOf(shop.get('/viralEngines/challenge-item', { challengeItemId })),

@@ -18,7 +18,7 @@ export interface NicePayCard {
 }
 
 export interface TossCard {
-  /** Only present if the card was registered. */
+  /** `authenticatedAt` is missing if the card was not registered. */
   authenticatedAt?: string;
   billingKey?: string;
   cardCompany?: string;

@@ -49,7 +49,7 @@ export interface OptionsInfo {
   optionPrices: OptionPrice[] | OptionPrice[][];
 }
 
-/** `0` and `1` are the indexes of the selected options in the first and second group. */
+/** Field `0` is the user's choice in the first option group, and field `1` in the second. */
 export interface SelectedOption extends Partial<OptionPrice> {
   0?: number;
   1?: number;
@@ -222,7 +222,7 @@ export interface Order {
   selectedOption?: SelectedOption;
   quantity?: number;
   isTeamDeal?: boolean;
-  /** After the draw, '' or `undefined` means that the user gets a coupon. */
+  /** If there is no result after the lottery, the user gets a coupon. */
   lotteryResult?: 'item' | 'failed' | '';
   enteredResultPage?: boolean;
   receivedCouponInfo?: UserCoupon;
@@ -251,7 +251,7 @@ export interface Order {
   couponsInfo?: UserCoupon[];
   selectedCouponInfo?: SelectedCouponInfo | Record<string, never>;
 
-  // Set by the backend:
+  // The backend adds the following fields.
   payedAt?: string;
   isFinishedGathering?: boolean;
   teamDealInfo?: TeamDealInfo;
@@ -285,7 +285,7 @@ export interface Order {
   permanentMarks?: Record<string, string | undefined>;
   itemReviewId?: string;
   itemReviewInfo?: ItemReview;
-  /** Keyed by type of link. */
+  /** One link for each way of sharing, such as KakaoTalk. */
   shareLinks?: Record<string, string>;
 }
 

@@ -65,7 +65,7 @@ export interface PermanentMarks {
   grovioFlag?: string;
   /** As "YYYY-MM-DD". */
   gifticonPing?: string;
-  /** When the user was asked for a review of each order. `updatedAt` is the time of the latest request. */
+  /** For each order, the time when the app asked the user for a review. */
   reviewNudgeModal?: { updatedAt?: ServerDate; [orderId: string]: ServerDate | undefined };
   [mark: string]: unknown;
 }

@@ -20,14 +20,14 @@ const item = {
 test.each([
   ['the request gets no response', undefined, 'shipping', '수령이 확정되었는지 확인하지 못했어요'],
   [
-    'another device has already confirmed it',
+    'another device has already confirmed the arrival',
     { status: 400 },
     'arrived',
     '수령 완료처리 되었습니다.',
   ],
   ['the backend refuses', { status: 400 }, 'shipping', '처리 과정에서 오류가 발생했습니다.'],
 ] as const)(
-  'confirming the arrival shows the actual status of the order when %s',
+  "shows the order's current status after the user has confirmed the arrival: %s",
   async (...row) => {
     const [, response, status, expectedMessage] = row;
     jest.spyOn(BackendApis, 'updateSmartTrackerInfo').mockResolvedValue(response);

@@ -49,7 +49,7 @@ export function getCancellationEffects(order: Order): CancellationEffects {
 
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
-  // Polls, because a lagging replica may return an earlier game of the user.
+  // Polls, because a lagging replica may return outdated data.
   const latest = await pollForChange(
     () => BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected }),
     ({ data }) => data?.orderId === orderId,
@@ -58,7 +58,7 @@ async function returnCrop(orderId: string) {
   if (game?._id && game.orderId === orderId) {
     const userId = game.userId ?? UserStore.userInfo._id;
     if (isSuccess(await BackendApis.grovioReHarvest(userId, game._id))) return;
-    // Checks whether the crop is back in the farming game, because only the response may have been lost.
+    // The request may have succeeded even if the response was lost.
     const growing = await pollForChange(
       () => BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }),
       ({ data }) => data?._id === game._id,

@@ -72,7 +72,7 @@ async function fetchCancellationOutcome(
     : { ...outcome, isThrough: true };
 }
 
-/** Requests the cancellation, then approves it on the seller's behalf. */
+/** Cancels the order without waiting for the seller's approval. */
 async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCancellationResponse>> {
   const { orderId, costs, sellerId } = cancellation;
   const info = withTime(cancellation.info);

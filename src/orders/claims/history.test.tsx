@@ -195,7 +195,7 @@ test.each<[string, Order['status'], string, string, string, object]>([
   expect(announce).toHaveBeenCalledWith(news);
 });
 
-test('tells the backend that a sample trial is no longer canceled', async () => {
+test('resumes a sample trial if the user withdraws the cancellation of the order', async () => {
   const characteristicItem = { isSampleExperienceItem: true };
   mockOrders([order('order', { status: 'canceling-pre-shipping' }, { characteristicItem })]);
   jest

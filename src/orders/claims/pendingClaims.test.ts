@@ -25,7 +25,7 @@ const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 const lose = (path: string) =>
   backend.callLocalApi('rules', { method: 'DELETE', path, lose: true, times: 1 });
 
-/** Sets the clock ahead, so that the operation's request can't be in flight, and settles the operation. */
+/** Checks the outcome as if some time had passed since the request. */
 async function settleLater(operation: { settle: () => Promise<unknown> }) {
   const dateNow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
   await operation.settle();
@@ -52,7 +52,7 @@ beforeEach(async () => {
   await OrderStore.loadUserOrdersList();
 });
 
-// Prevents late dialogs in the next test.
+// A pending claim must not show a dialog during the next test.
 afterEach(async () => {
   await settleLater(pendingClaims);
   await settleLater(pendingFastCancellations);
@@ -64,7 +64,7 @@ async function withdraw(order: Order) {
   await answerDialog('확인');
 }
 
-test('tells the user that a withdrawn cancellation was not accepted', async () => {
+test('keeps the order if the user has withdrawn the cancellation', async () => {
   await lose('/orders');
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();

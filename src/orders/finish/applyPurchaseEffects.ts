@@ -97,7 +97,7 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
     _id!,
     itemInfo.teamPurchasePrice,
   );
-  // Keeps the data of another friend's link that the user has opened during the request.
+  // The user may have opened another friend's link during the request.
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 

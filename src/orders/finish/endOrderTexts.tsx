@@ -82,7 +82,6 @@ function createJoinedTeamText(order: Order, isFirstPayed: boolean): EndOrderText
 
 const endedTeamText: EndOrderText = {
   title: '팀 모집 시간이 끝났어요.\n한 번 더 도전해보세요.',
-  // Hides the images, because there is nothing to celebrate.
   pictureSize: 0,
   lines: [],
   showsTeam: true,
@@ -90,7 +89,6 @@ const endedTeamText: EndOrderText = {
 const whileGathering = (text: (order: Order) => EndOrderText) => (order: Order) =>
   hasGatheringEnded(order) ? endedTeamText : text(order);
 
-/** Kinds without an entry show no text. */
 export const endOrderTexts: Partial<
   Record<OrderState, (order: Order, isFirstPayed: boolean) => EndOrderText>
 > = {

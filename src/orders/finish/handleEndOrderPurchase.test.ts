@@ -161,7 +161,7 @@ test('opens the end screen on top of the farming game after a purchase in the ga
     'EndOrderScreen',
   ]);
 
-  // A purchase in the brand week doesn't lead back to the farming game.
+  // After a purchase in the brand week, the farming game doesn't open.
   const brandWeek = { initialComponent: 'Brand_Week_Sep2025_Top10' };
   expect((await pay(order('1', brandWeek, team(1)))).reset).not.toHaveBeenCalled();
 
@@ -194,7 +194,6 @@ test.each([
 ])('%s', async (_label, itemInfo, times) => {
   await pay(order('1', itemInfo));
   expect(countSentTo('/shorts/purchase-reward')).toBe(times);
-  // `shortsClicked` must stay unset, because it changes the colors of the tabs.
   expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
     times ? true : undefined,
     undefined,

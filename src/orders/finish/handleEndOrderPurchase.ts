@@ -41,7 +41,6 @@ export async function handleEndOrderPurchase(
     // Keeps the cart if the user has put another product into the cart during the payment.
     const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === firstOrder?._id);
     if (isInCart || !firstOrder) OrderStore.resetItemInfo();
-    // The next purchase must not use this payload.
     appBridge.setOrderPayload(null);
   };
   if (!isFromFarm) {

@@ -52,7 +52,7 @@ export async function openEndOrderScreen(
     firstOrder?.itemInfo.characteristicItem?.removeNaviationStack
   )
     resetTo(navigation, [mainTabs, endRoute]);
-  // At index 0, only the tabs are open, and they must not be replaced.
+  // The end screen must not replace the main tabs.
   else if (replacesRoute.includes(kind) && navigation.getState().index > 0)
     navigation.replace('EndOrderScreen', params);
   else navigation.navigate('EndOrderScreen', params);

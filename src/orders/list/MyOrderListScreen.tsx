@@ -52,10 +52,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     // The order counts have probably failed to load, like the list.
     OrderStore.fetchMyInfoOrderCounts();
   };
-  /**
-   * The order whose push notification was tapped. Stays set if a filter hides the order, so that
-   * `TeamJoinOrderEndModal` doesn't open again.
-   */
+  /** The order whose push notification the user has tapped. A filter may hide this order from the list. */
   const notified = useRef<Order>(undefined);
   notified.current =
     rows.find(

@@ -55,7 +55,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       { text: '돌아가기', style: 'cancel' },
     ]);
 
-  /** Passes on how the user first found the product, because the price and the rewards depend on it. */
+  /** Opens the product with the same deal as in the order. */
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,

@@ -151,7 +151,7 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
 test.each([
   ["applies the discount of a friend's link to the first purchase", 'pre-pay', 1200],
   ["doesn't apply the discount of a friend's link after an earlier purchase", 'arrived', 0],
-] as const)('paying an unpaid order %s', async (_label, status, discount) => {
+] as const)('%s', async (_label, status, discount) => {
   getLinkReceivedInfo.mockResolvedValue({
     status: 2000,
     data: { paramsInfo: { zumivoInvitorId: 'friend' }, orderId: 'shared' },
@@ -194,7 +194,7 @@ test('keeps the cart if the user opens another checkout during the request', asy
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });
 
-test('turns a team order into a single order if `meetUpCompleted` is set', async () => {
+test('a user whose group is complete pays the team price without a team', async () => {
   getLinkReceivedInfo.mockResolvedValue(undefined as never);
   const teamOrder = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {

@@ -47,7 +47,6 @@ function findChange(
   return isCashbackLower ? 'cashback' : undefined;
 }
 
-/** Between two ten-minute deals, the product page can't sell the product. */
 async function isBetweenTenMinDeals() {
   const [times] = await Promise.all([fetchTenMinDealTimes(), readServerClock()]);
   return times && tenMinDealState(serverNow(), times) !== 'now';

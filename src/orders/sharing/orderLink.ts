@@ -17,7 +17,7 @@ import { wonWithoutCommas } from '../../text/won';
 const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
 
-/** New links have a general quota and one for event products. */
+/** Event products have their own limit for new links. */
 const isLinkQuotaUsedUp = ({ itemInfo }: Order) =>
   hasToggle('allLinkQuotaLimit') ||
   (hasToggle('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
@@ -41,7 +41,6 @@ export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 
 const recommendation = 'TeamJoinOrderEndModal';
 
-/** New links for recommendations by KakaoTalk belong to the order, not to the team. */
 const usesTeamLink = (channel: ShareChannel, isRecommendation: boolean) =>
   !(isRecommendation && channel === 'kakaoLink');
 
@@ -97,7 +96,7 @@ export async function getOrderShareLink(
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // The existing team link earns no reward, so a rewarded order gets a new link.
+  // To reward the user for a friend's purchase, the order needs a new link.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;

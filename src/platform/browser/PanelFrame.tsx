@@ -9,7 +9,7 @@ interface PanelFrameProps {
 
 const doublePressMs = 400;
 
-/** Browser only: a sheet for actions that open another app on a phone. */
+/** In the browser version, this sheet appears instead of another app, such as KakaoTalk. */
 export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
   const [openedAt] = useState(Date.now);
   // Ignores the second tap of a double tap on the button that has opened the panel.

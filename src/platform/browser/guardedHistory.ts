@@ -1,7 +1,4 @@
-/**
- * Browser only: turns the back button into the app's back key. Extra history entries for the same page prevent the
- * browser from leaving it.
- */
+/** Lets the browser's back button close screens of the app. Extra history entries keep the browser on the page. */
 const guardCount = 8;
 /** Minimum number of extra history entries. With fewer, quick presses of the back button could leave the page. */
 const minDepth = 2;
@@ -18,7 +15,7 @@ function pushMissingEntries() {
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/** Without an open modal, uses `window`, because a closing modal still listens on `document`. */
+/** A modal that is just closing must not receive the key press. */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
@@ -51,13 +48,13 @@ export function interceptBackButton(handleBack: () => boolean) {
   });
 }
 
-/** A history entry that a page in an iframe has added, on top of `depth` extra entries. */
+/** A history entry that a page in an iframe has added. */
 interface FrameEntry {
   key: string;
   depth: number;
 }
 
-/** Entries of frames that have just closed. `goBelowClosedFrames` removes all of them at once. */
+/** History entries of iframes that have just closed. */
 let closedEntries: FrameEntry[] = [];
 
 function goBelowClosedFrames() {
@@ -66,7 +63,7 @@ function goBelowClosedFrames() {
   closedEntries = [];
   // The user has already left these entries by the back button.
   if (depth < lowestDepth) return;
-  // Removing only entries of an iframe causes no `popstate` event.
+  // The browser sends no `popstate` event if all removed entries belong to an iframe.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

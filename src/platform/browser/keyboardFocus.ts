@@ -62,7 +62,7 @@ function uncoverScreen(screen: Element) {
 function trapFocus(changes: MutationRecord[]) {
   const dialogs = [...document.querySelectorAll('[aria-modal]')];
   const topDialog = dialogs.at(-1);
-  // `body > *` includes react-native-web's focus trap, which would move the focus back into a covered dialog.
+  // The focus trap around the dialog has to be `inert` too.
   for (const dialog of dialogs)
     dialog.closest('body > *')!.toggleAttribute('inert', dialog !== topDialog);
   const { activeElement } = document;
@@ -91,7 +91,7 @@ new MutationObserver((changes) => {
         coverScreen(hiddenElement);
     }
   }
-  // The children of `document.body` change when a dialog opens or closes.
+  // Checks the focus when a dialog in `document.body` opens or closes.
   if (
     lastFocusIn.get(shop)?.[0]?.isConnected === false ||
     changes.some(({ attributeName, target }) => attributeName || target === document.body)

@@ -15,5 +15,4 @@ export {
   stub as HeaderBackButton,
 };
 
-/** Called before the app's own tab bar has been measured. */
 export const getTabBarHeight = () => 0;

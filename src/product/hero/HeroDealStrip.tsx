@@ -132,7 +132,6 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   );
 });
 
-/** Says where to find the product again, because the page closes. */
 const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
@@ -172,7 +171,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
 }
 
 const styles = StyleSheet.create({
-  // The strip is as high as the skeleton of the regular price and the gap below it, so that the page doesn't jump.
+  // At this height, the page doesn't jump when the strip replaces the skeleton.
   strip: { flexDirection: 'row', minHeight: 60 },
   offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },

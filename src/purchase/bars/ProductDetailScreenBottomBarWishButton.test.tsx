@@ -209,7 +209,7 @@ test("a refused change of a wish doesn't affect other products", async () => {
   expect(isHeartFull()).toBe(false);
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
-  // The backend rejects a question about this product. This must not change the wish.
+  // The failure of an unrelated request must not change the wish.
   const variables = { input: { productId: fixtureProducts.soldOut._id, text: '' } };
   await act(
     () =>
@@ -227,7 +227,7 @@ test("a refused change of a wish doesn't affect other products", async () => {
   expect(isHeartFull()).toBe(true);
 });
 
-test("a refetch shows the backend's wish after a lost response or a change of the user", async () => {
+test('a refetch corrects the heart icon after a lost response or a sign-in', async () => {
   const lostResponse = {
     path: '/bff/graphql',
     operation: 'useDeleteWishProductMutation',
@@ -276,7 +276,7 @@ test.each([
   expect(screen.getByText(/^wished/)).toHaveTextContent('wished: nothing');
 });
 
-test('keeps all wishes and viewed products that a web page sends', async () => {
+test('web pages in the app can add products to the wish list and the recently viewed products', async () => {
   let wish: ReturnType<typeof useToggleProductWishBridge> | undefined;
   let updateVisited: ReturnType<typeof useUpdateVisitedProductInfoBridge> | undefined;
   const HostedPage = () => {

@@ -80,7 +80,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Without `isFocused`, users who join this team at checkout would be told that they are already members.
+    // Users who join the team at checkout must not see "이미 참여한 팀이에요".
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();

@@ -4,6 +4,6 @@ import { toEpochMs } from '../../text/toKoreanTime';
 
 const week = 604_800_000;
 
-/** New users haven't paid yet, and are guests or signed up less than a week ago. */
+/** Guests are new users, too. */
 export const isNewUser = ({ isPayedUser, registeredAt }: Partial<UserInfo>, now = serverNow()) =>
   !isPayedUser && (!registeredAt || toEpochMs(registeredAt) > now - week);

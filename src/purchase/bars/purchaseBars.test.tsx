@@ -229,7 +229,7 @@ test.each([
   ['the first screen', 'MyOrderListScreen', 'Home'],
   ['the open checkout', 'OrderMain', 'OrderMain'],
 ])(
-  'returns to %s if the user is already in the team of the opened link',
+  "the app goes back to %s if the user has already joined the friend's team",
   async (_label, below, expected) => {
     mockTeam = friendsTeam;
     UserStore.changeUserInfo({ _id: 'first' });
@@ -254,7 +254,7 @@ test.each<[string, object, string, string]>([
     'defaultTeam',
   ],
   [
-    'from a paid placement can open a new team',
+    'who comes from an ad can open a new team',
     { cpmAdSetId: 'set' },
     '3인 팀구매 열기',
     'cpmAdTeam',

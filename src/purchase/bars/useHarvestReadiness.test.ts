@@ -12,9 +12,9 @@ const mockNavigation = { popToTop: jest.fn(), push: jest.fn() };
 jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => mockNavigation }));
 
 test.each([
-  ['stays', 1],
-  ['has left the page', 0],
-])('for an unverified user who %s, the number of alerts is %i', async (farmState, notices) => {
+  ['sees an alert', 1],
+  ['sees no alert after leaving the page', 0],
+])('a user without identity verification %s', async (_label, notices) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
@@ -25,7 +25,7 @@ test.each([
     .mockReturnValue(new Promise((resolve) => (resolveResponse = resolve)));
 
   const { unmount } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
-  if (farmState !== 'stays') await unmount();
+  if (!notices) await unmount();
   await act(async () => resolveResponse({ status: 200, data: [] }));
   expect(alert).toHaveBeenCalledTimes(notices);
   if (!notices) return;
@@ -57,20 +57,10 @@ test.each([
 });
 
 test.each([
-  ['allows the harvest if this account was exempted from verification one hour ago', true, 'me', 1],
-  [
-    "doesn't allow the harvest if this account was exempted from verification four hours ago",
-    false,
-    'me',
-    4,
-  ],
-  [
-    "doesn't allow the harvest if only another account was exempted from verification",
-    false,
-    'other',
-    1,
-  ],
-])('%s', async (_label, isAllowed, subUserId, hours) => {
+  ['can harvest one hour after an exemption', true, 'me', 1],
+  ["can't harvest four hours after an exemption", false, 'me', 4],
+  ["can't harvest with another account's exemption", false, 'other', 1],
+])('a user without identity verification %s', async (_label, isAllowed, subUserId, hours) => {
   UserStore.changeUserInfo({ _id: 'me' });
   const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
   const accounts = [{ subUserIdList: [{ subUserId, forgivenAt }] }];

@@ -12,12 +12,15 @@ test.each([
   ['Brand_Week_Sep2025_Top10', [true, false, true]],
   ['Brand_Week_Sep2025_Top10_more', [true, false, false]],
   ['', [false, false, false]],
-])('for "%s", the three brand week checks return %s', (name, expected) => {
-  for (const entry of [{ enteringComponent: name }, { initialComponent: name }]) {
-    const checks = [checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB];
-    expect(checks.map((check) => check(entry))).toEqual(expected);
-  }
-});
+])(
+  'for a page opened from "%s", `checkIsBrandWeek`, `checkIsBrandWeekA` and `checkIsBrandWeekB` return %s',
+  (name, expected) => {
+    for (const entry of [{ enteringComponent: name }, { initialComponent: name }]) {
+      const checks = [checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB];
+      expect(checks.map((check) => check(entry))).toEqual(expected);
+    }
+  },
+);
 
 test.each([
   ['https://shop/deals/brand-week?tab=2', true],

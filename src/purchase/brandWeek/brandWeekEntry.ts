@@ -23,7 +23,7 @@ const isEntry =
   ({ initialComponent, enteringComponent }: Entry): boolean =>
     test(initialComponent ?? '') || test(enteringComponent ?? '');
 
-/** These functions return whether a product page was opened from the brand week, or from a list in its group A or B. */
+/** These functions return whether the user opened the product from the brand week. */
 export const checkIsBrandWeek = isEntry((name) => entryPointOf(name).sale === 'brandWeek');
 export const checkIsBrandWeekA = isEntry((name) => halfA.includes(name));
 export const checkIsBrandWeekB = isEntry((name) => halfB.includes(name));

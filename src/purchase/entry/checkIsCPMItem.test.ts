@@ -1,16 +1,16 @@
 import { checkIsCPMItem } from './checkIsCPMItem';
 
+test('recognizes a product in a paid ad', () => {
+  expect(checkIsCPMItem('Grovio_quizAd', 'set-1')).toBe(true);
+});
+
 test.each([
-  ['Grovio_quizAd', 'set-1', true],
-  ['Grovio_quizAd', 'nonCPM', false],
-  ['Grovio_quizAd', '', false],
-  ['Grovio_quizAd', undefined, false],
-  ['Grovio_waterBrowsingAd', 'set-1', false],
-  ['my Grovio_quizAd', 'set-1', false],
-  [undefined, 'set-1', false],
-])(
-  'for a visit from %s with the `cpmAdSetId` %s, `checkIsCPMItem` returns %s',
-  (initialComponent, cpmAdSetId, isPaid) => {
-    expect(checkIsCPMItem(initialComponent, cpmAdSetId)).toBe(isPaid);
-  },
-);
+  ['the `cpmAdSetId` "nonCPM"', 'Grovio_quizAd', 'nonCPM'],
+  ['an empty `cpmAdSetId`', 'Grovio_quizAd', ''],
+  ['no `cpmAdSetId`', 'Grovio_quizAd', undefined],
+  ['the `initialComponent` of another list', 'Grovio_waterBrowsingAd', 'set-1'],
+  ['an unknown `initialComponent`', 'my Grovio_quizAd', 'set-1'],
+  ['no `initialComponent`', undefined, 'set-1'],
+])("a product with %s isn't in a paid ad", (_label, initialComponent, cpmAdSetId) => {
+  expect(checkIsCPMItem(initialComponent, cpmAdSetId)).toBe(false);
+});

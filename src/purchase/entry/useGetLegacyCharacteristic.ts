@@ -6,7 +6,7 @@ import type {
 } from './__generated__/useGetLegacyCharacteristic_Product.graphql';
 import { convertV2DealTypeToLegacyDealType } from './convertV2DealTypeToLegacyDealType';
 
-/** Maximum commission rate for products whose seller already pays for the placement. */
+/** The seller pays at most 5% commission for an advertised product. */
 const highestRateOfPaidPlacement = 0.05;
 
 export function toLegacyCharacteristic(

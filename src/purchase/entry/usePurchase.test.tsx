@@ -55,7 +55,6 @@ test("applies the friend's discount even if the user taps before the link has be
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
   await openScreen({ ProductDetailScreen: ProductPage });
-  // The id of another page's visit must not get into the order.
   ItemStore.setVisitId('another visit');
   ItemStore.setImpressionId('batch');
   const setItemInfo = jest.spyOn(OrderStore, 'setItemInfoByIndex');

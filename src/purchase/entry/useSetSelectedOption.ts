@@ -87,7 +87,7 @@ export function useSetSelectedOption() {
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
-      // Sets the option first, because `setFreeStoreItem` sends both to the page of the free store.
+      // `setFreeStoreItem` also sends the selected option to the free store.
       GameStore.setSelectedFreeStoreItemOption(selectedOption);
       return GameStore.setFreeStoreItem(itemInfo);
     }

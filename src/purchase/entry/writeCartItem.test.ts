@@ -23,7 +23,7 @@ test('switching from a team purchase to a single purchase removes the team', () 
   expect(entry().itemInfo).not.toHaveProperty('teamDealThreshold');
 });
 
-test('the buttons for a team purchase or cash back set `isTeamDeal`, but not those for a single purchase', () => {
+test('sets `isTeamDeal` for team purchases and for purchases with cash back', () => {
   const singleKinds = [
     'defaultSingle',
     'newUserSingle',
@@ -70,7 +70,7 @@ test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWe
   },
 );
 
-test('an ordinary team purchase waits until a received link has been reported, but not that of a new user', () => {
+test("a regular team purchase waits until the app has sent a friend's link to the backend", () => {
   UserStore.setUploadingUserLinkUsage(true);
   expect([
     isWaitingForLinkUsageUpload('defaultTeam'),

@@ -29,7 +29,6 @@ const commonFields: Field[] = [
   'query',
 ];
 
-/** The user was promised these benefits before opening the product. */
 const benefitFields: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
 interface CartItemRule {
@@ -95,7 +94,7 @@ const cartItemRules = {
     defaults: { teamDealThreshold: 2 },
     isTeamDeal: true,
   },
-  /** The user joins a team from the list on the product page. */
+  /** Used when the user joins a team in the list on the product page. */
   listedTeam: {
     fields: ['isTaxFree', 'teamDealThreshold', 'zumivoInvitorId', 'visitId', 'cpmAdSetId'],
     isTeamDeal: true,
@@ -107,7 +106,7 @@ type CartItemKind = keyof typeof cartItemRules;
 /** The backend can leave any field empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
-/** Converts route params to order fields. Spread them before the product's data, which has priority. */
+/** Converts the route params of the product page to fields of the cart item. */
 export const factsFromParams = ({
   cashbackItem,
   ...params
@@ -121,7 +120,7 @@ export function createOrderItemInfo(name: CartItemKind, facts: OrderItemFacts): 
   return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;
 }
 
-/** Returns whether the purchase has to wait until a received link has been reported. */
+/** Returns whether the purchase must wait until the app has sent a friend's link to the backend. */
 export const isWaitingForLinkUsageUpload = (name: CartItemKind) =>
   Boolean((cartItemRules[name] as CartItemRule).shouldWaitForLink) &&
   UserStore.uploadingUserLinkUsage;

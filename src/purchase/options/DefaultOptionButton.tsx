@@ -20,7 +20,7 @@ export const optionButtonStyles = StyleSheet.create({
   },
 });
 
-/** An option without a price, such as a color if the price also depends on the size. */
+/** Shows the option's name, but no price. */
 export const DefaultOptionButton = ({
   optionName,
   checked,

@@ -13,7 +13,7 @@ const getReadyCartItem = () =>
     ? OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]
     : undefined;
 
-/** Appears once the page has put the product into the cart. */
+/** The options appear after the product page has put the product into the cart. */
 export const ProductDetailOptions = observer(function ProductDetailOptions({
   params,
   productRef,
@@ -31,7 +31,7 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
   const cartItem = useValueWhileFocused(getReadyCartItem);
   const optionsInfo = cartItem?.itemInfo.optionsInfo;
-  // Keeps the section mounted with its selection while the cart still holds the product of another page.
+  // Keeps the user's selection while the cart contains another product.
   const section = useRef<ReactNode>(null);
   if (cartItem?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (

@@ -68,7 +68,7 @@ export function getOptionIndicesByTotalOptions(
   return newIndices.includes(-1) ? selected : { ...newIndices };
 }
 
-/** For the final harvest of the farming game, finds the first option with a price, which replaces the free option. */
+/** Finds the first option that isn't free. */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,

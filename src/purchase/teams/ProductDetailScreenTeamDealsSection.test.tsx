@@ -14,7 +14,7 @@ jest.mock('../entry/usePurchase', () => ({
   usePurchase: () => ({ buy: mockBuy, teamDealThreshold: 3 }),
 }));
 
-test("shows the friend's team first, and a tap on a button joins the team in that row", async () => {
+test("lists the friend's team before the other teams", async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   const team = (name: string, { members = [] as string[], isCompleted = false } = {}) => ({
     _id: `team of ${name}`,

@@ -7,7 +7,7 @@ import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 
 afterEach(() => jest.useRealTimers());
 
-test("if a friend's link arrives while the product page is open, buying waits for the link check", async () => {
+test("the user can't buy until the app has checked a friend's link", async () => {
   let resolveResponse: (value: object) => void = () => {};
   jest
     .spyOn(BackendApis, 'getLinkReceivedInfo')
@@ -35,7 +35,7 @@ test("if a friend's link arrives while the product page is open, buying waits fo
   expect(result.current.isInitialTeamDealLinkInvited).toBe(false);
 });
 
-test('a slow link check blocks the purchase only briefly, and the discount still arrives later', async () => {
+test('lets the user buy without the discount if the link check takes too long', async () => {
   jest.useFakeTimers();
   let resolveResponse: (value: object) => void = () => {};
   jest

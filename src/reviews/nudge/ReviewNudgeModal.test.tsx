@@ -72,7 +72,7 @@ test('asks for missing body sizes before a rating of clothes is sent', async () 
   expect(result.current.form.ratingScore).toBe(4);
 });
 
-test('moves an unfinished text to the review form when the user leaves the tabs', async () => {
+test('saves an unfinished text as a draft when the user opens another screen', async () => {
   UserStore.changeUserInfo({ testGroup: { reviewNudgeModal: 'A' } });
   await open({ didWriteBodySizeInfo: '2026-01-01' });
   await press('4점');

@@ -58,7 +58,6 @@ function canWriteText() {
 
 interface Props {
   isCurrentScreenFocused: boolean;
-  /** A single order, despite the name. */
   recentOrders: Order;
 }
 
@@ -95,7 +94,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
   };
 
-  /** Reviews of clothes need body sizes. Returns whether the form for body sizes was opened. */
+  /** Asks for the user's body sizes before a review of clothes. */
   const BodySizeWriteScreenParsing = (stars = ratingScore) => {
     const needsBodySize =
       !isSubmitted &&

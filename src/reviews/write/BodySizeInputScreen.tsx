@@ -60,7 +60,7 @@ export function BodySizeInputScreen() {
       UserStore.addPermanentMarks({ didWriteBodySizeInfo: new Date() });
       UserStore.changeUserInfo({ bodySizeInfo: sizes });
       if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
-      // If the user has left this form, `replace` would close another screen.
+      // The user may have left the form during the request.
       if (!navigation.isFocused()) return;
       navigation.replace('WriteReviewScreen', review);
     });

@@ -18,7 +18,7 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   submitText: string;
   onSubmit: () => void;
   isSending: boolean;
-  /** Whether the review still has to be sent after a failed attempt. */
+  /** Whether the user has tried to send the review, but sending hasn't succeeded yet. */
   isUnsent: boolean;
 }
 

@@ -157,9 +157,17 @@ test('removes a photo from the draft if the user has removed it or its file is g
 });
 
 test.each([
-  ['is complete if the backend refused the photos', { status: 400 }, ['Home']],
-  ["isn't complete if the upload got no response", undefined, ['Home', 'WriteReviewScreen']],
-])('after a failed photo upload, a review without photos %s', async (_label, answer, screens) => {
+  [
+    'closes the form if the user removes photos that the backend has refused',
+    { status: 400 },
+    ['Home'],
+  ],
+  [
+    'keeps the form open if the photo upload gets no response',
+    undefined,
+    ['Home', 'WriteReviewScreen'],
+  ],
+])('%s', async (_label, answer, screens) => {
   const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
   postItemReview.mockResolvedValue({ status: 200, data: 'new' });
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(answer);
@@ -195,7 +203,7 @@ test.each(['while it is sent', 'before the draft is saved'])(
   },
 );
 
-test('warns before photos of a voucher are added', async () => {
+test("warns the user not to publish a voucher's barcode", async () => {
   const itemInfo = { itemId: '63bd201812f4e87db946052a', itemTitle: '커피 쿠폰' };
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo });

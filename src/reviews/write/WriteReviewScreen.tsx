@@ -20,7 +20,6 @@ import { usePhotoCoupon } from './usePhotoCoupon';
 import { useReviewForm } from './useReviewForm';
 import { useSendReview } from './useSendReview';
 
-/** This product is a voucher. Other users could copy the barcode from a photo. */
 const voucherItemId = '63bd201812f4e87db946052a';
 const fashion = 0;
 

@@ -62,7 +62,7 @@ test.each([
   expect(getReviewError({ ...form, ...changes })?.[0]).toBe(title);
 });
 
-test('the notice to the seller quotes the beginning of the review', () => {
+test('a text message to the seller about a low rating quotes the review', () => {
   expect(createLowScoreNotice('사과', 2, createText(70))).toContain(
     `리뷰 상세: ${createText(60)}...`,
   );

@@ -81,7 +81,7 @@ export function findReviewDraft(orderId: string) {
 export const hasTriedToSendReview = (orderId: string) =>
   findReviewDraft(orderId)?.isOnItsWay !== undefined;
 
-/** The backend may have stored the complete review although the response was lost. */
+/** Returns whether the backend has already stored the draft's review. */
 function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
   const order = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   const review = order?.itemReviewInfo;

@@ -29,7 +29,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
     storedCount: storedPhotos.length,
     initialPhotos: arePhotosPublished ? undefined : draftForm?.photos,
   });
-  // Memoized, because `ReviewFormLayout` saves each new `form` object of an unsent review as a draft.
+  // Without `useMemo`, each render could save the draft.
   const form = useMemo(() => ({ ...fields, photos }), [fields, photos]);
   return {
     form,

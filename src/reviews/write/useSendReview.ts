@@ -78,7 +78,7 @@ export function useSendReview({
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
   /** Whether the response to a request was lost. */
   const isOutcomeUnknown = useRef(false);
-  /** The order's review that was still in flight when this screen opened. It is newer than `replaced`. */
+  /** A review that an earlier screen is still sending. */
   const earlierJob = useRef(findInFlightReview(orderId));
 
   const sellerPhone = useRef('');
@@ -169,8 +169,7 @@ export function useSendReview({
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
       const storedReview = order?.itemReviewInfo;
-      // If the HTTP client sent the request twice, the backend refused the second one. The same text means that the
-      // first one succeeded.
+      // The HTTP client may send a review twice. The backend accepts the first one and refuses the second.
       const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
       if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }
@@ -222,7 +221,7 @@ export function useSendReview({
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {
-      // Shows no error if the user has already sent a newer version, because that version uploads the photos, too.
+      // A failure doesn't matter if the user has already sent a newer version of the review.
       if (!isSuperseded())
         showUploadFailure(
           form.photos.length

@@ -9,19 +9,37 @@ const user = '665f1c2ab3d4e5f601234567';
 
 test.each([
   ['is "a" without a user', '', 'onelink', [0, 100], 'a'],
-  ['is "a" for a bucket below the first limit', user, 'onelink', [6.44, 100], 'a'],
-  ['is "b" for a bucket at the first limit', user, 'onelink', [6.43, 100], 'b'],
+  ['is "a" if the hashed user id is below the first limit', user, 'onelink', [6.44, 100], 'a'],
+  ['is "b" if the hashed user id equals the first limit', user, 'onelink', [6.43, 100], 'b'],
   [
-    'is "c" for a bucket below the third limit',
+    'is "c" if the hashed user id is below the third limit',
     '665f1c2ab3d4e5f601234568',
     'onelink',
     [10, 82.39, 82.4],
     'c',
   ],
   ['can be computed for a Korean test name', user, '한글실험', [44.09, 44.1], 'b'],
-  ['is "a" for bucket 49.99 without limits', '665f1c2ab3d4e5f60000154e', 'onelink', undefined, 'a'],
-  ['is "b" for bucket 50 without limits', '665f1c2ab3d4e5f600000b6e', 'onelink', undefined, 'b'],
-  ['is "c" for a bucket above both limits', '665f1c2ab3d4e5f601234568', 'onelink', [80, 3], 'c'],
+  [
+    'is "a" without limits if the hashed user id is 49.99',
+    '665f1c2ab3d4e5f60000154e',
+    'onelink',
+    undefined,
+    'a',
+  ],
+  [
+    'is "b" without limits if the hashed user id is 50',
+    '665f1c2ab3d4e5f600000b6e',
+    'onelink',
+    undefined,
+    'b',
+  ],
+  [
+    'is "c" if the hashed user id is above both limits',
+    '665f1c2ab3d4e5f601234568',
+    'onelink',
+    [80, 3],
+    'c',
+  ],
   ['is "a" if the list of limits is empty', user, 'onelink', [], 'a'],
   ['is "a" if the limits are `null`', user, 'onelink', null as never, 'a'],
   ['is empty after the tenth group', user, 'onelink', Array(10).fill(0), ''],
@@ -31,15 +49,27 @@ test.each([
 
 test.each([
   ['is "a" without a user', '', 'main0509', [0, 100], 'a'],
-  ['is "a" for a bucket below the limit', '665f1c2ab3d4e5f600000001', 'main0509', 13.467, 'a'],
-  ['is "b" for a bucket above the limit', '665f1c2ab3d4e5f600000001', 'main0509', [13.466], 'b'],
+  [
+    'is "a" if the hashed user id is below the limit',
+    '665f1c2ab3d4e5f600000001',
+    'main0509',
+    13.467,
+    'a',
+  ],
+  [
+    'is "b" if the hashed user id is above the limit',
+    '665f1c2ab3d4e5f600000001',
+    'main0509',
+    [13.466],
+    'b',
+  ],
   ['is "b" for a Korean test name', user, 'Test_한글실험이름입니다', [100], 'b'],
   ['can be computed for a test name with an underscore', user, 'fit_0902', [100], 'a'],
 ])("the user's `legacyAB` group %s", (_label, userId, testName, abRatio, group) => {
   expect(legacyAB(userId, testName, abRatio)).toBe(group);
 });
 
-test('uses the fixed group of an account in `forcedTestGroups`', () => {
+test("`forcedTestGroups` overrides the user's A/B test group", () => {
   forcedTestGroups.pinned_onelink = 'd';
   legacyForcedTestGroups.pinned_onelink = 'e';
   expect(AB('pinned', 'onelink', [100])).toBe('d');
@@ -60,7 +90,7 @@ test('a backend toggle sets the sizes of the groups in an A/B test', () => {
   // In production, an A/B test without a toggle has only group "a".
   expect(useIsBGroup('unheard')).toBe(false);
 
-  // The toggle's `testName` replaces the test's name.
+  // If the toggle has a `testName`, the group depends on that name.
   const groupOf = (toggle: object) => {
     UserStore.setToggles([{ other: true }, { footer: true, ...toggle }]);
     return getABV3TestGroup({ testName: 'footer', defaultABRatio: [0, 0, 100] });

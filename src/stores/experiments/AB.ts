@@ -9,7 +9,7 @@ const buckets: Record<string, number> = {};
 
 function bucketOf(userId: string, testName: string) {
   const digest = bytesToHex(hmac(sha256, utf8ToBytes(userId), utf8ToBytes(testName)));
-  // The digest is hexadecimal, but parsing it with base 16 would change the groups of running tests.
+  // Don't change the base to 16, because users would switch to another test group.
   return (Number.parseInt(digest.slice(-8), 36) % 10000) / 100;
 }
 

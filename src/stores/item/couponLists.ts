@@ -75,7 +75,6 @@ export async function loadHighDiscountRateCouponItems() {
 }
 
 const lastRefetch = createStore({
-  /** The value of `getStaleResumeCount()` when all offers were last refetched. */
   staleResumeCount: unobserved(0),
 });
 

@@ -17,7 +17,7 @@ const open = () =>
 
 beforeEach(() => ItemStore.setImpressionItems([]));
 
-test('sets `leftAt` only in the latest record of a product', () => {
+test('records the time at which a product goes out of view', () => {
   for (const loggedAt of [1, 2]) ItemStore.addImpressionItems(seen('apple', loggedAt));
   ItemStore.recordImpressionItemLingerTime('apple', 0, new Date(5));
   expect(open()).toEqual([1]);
@@ -45,7 +45,7 @@ test('reports the first missing field of a record', () => {
   expect(ItemStore.impressionItems).toHaveLength(1);
 });
 
-test('when the batch is full, uploads only the products that are no longer visible', async () => {
+test('an automatic upload leaves out products that are still visible', async () => {
   const upload = jest
     .spyOn(BackendApis, 'uploadUserImpressionItemsList')
     .mockResolvedValue(undefined);

@@ -74,7 +74,7 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/** Call a `recordImpressionItemLingerTime…` function first, so that no record is uploaded without `leftAt`. */
+/** Set `leftAt` in all records before you call this function. */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
 /** Keeps the records of visible products, because their viewing time isn't known yet. */

@@ -22,7 +22,7 @@ export const createEmptyQueues = (): ItemQueues => ({ large: {}, medium: {}, sma
 
 /** The fields of `ItemStore`. Its methods are in the modules beside this one. */
 export const itemState = createStore({
-  /** `useSortedCategories` can sort this shared list in place. */
+  /** `useSortedCategories` changes the order of this list. */
   categoryTree: byReference<LargeCategory[]>([]),
   currentCategories: writeOnly<{ largeCategoryId?: number }>({}),
 
@@ -40,7 +40,6 @@ export const itemState = createStore({
 
   /** The list that the user saw before the current screen. */
   previousIsFrom: byReference<string | null>(null),
-  /** While true, the next route change doesn't overwrite `previousIsFrom`. */
   previousIsFromSettingBlockFlag: byReference(false),
   isFrom: byReference<string | null>(null),
   /** The mini-service, event or list in which the user began to shop. */

@@ -1,6 +1,6 @@
 import { mergeCategoryParams } from './mergeCategoryParams';
 
-test("the user's valid values replace the defaults", () => {
+test("uses the default if the user's value for a category is missing or invalid", () => {
   const defaults = {
     weightsPerMediumCategories: { 1: { 11: 0.5, 12: 0.5 }, 2: { 21: 1 } },
     vectorsPerMediumCategories: { 11: [1, 2], 12: [3, 4], 21: [0, 0, 0, 0] },

@@ -28,7 +28,6 @@ export function mergeCategoryParams(
       (vector, medium) => {
         const userVector = userParams?.vectorsPerMediumCategories?.[medium];
         const merged = userVector?.length === vector.length ? userVector : vector;
-        // Replaces a vector of zeros, which would match no product.
         return sum(merged) ? merged : merged.map(() => 1 / Math.sqrt(merged.length));
       },
     ),

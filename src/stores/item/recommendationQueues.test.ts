@@ -42,7 +42,7 @@ test('products related to the last viewed product come first', async () => {
   expect(related).toMatchObject([{ query: relatedRequest }]);
 });
 
-test('requests recommended products with the `ad` values that the backend sent', async () => {
+test('sends the ad data of each recommended product back to the backend', async () => {
   const entries = [
     { ad: 2, index: 5 },
     { ad: 0, index: 6 },

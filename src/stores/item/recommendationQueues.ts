@@ -44,7 +44,6 @@ export function resetAlreadyViewedItemIndices(level: CategoryLevel, categoryId: 
   });
 }
 
-/** At the level "small", the id "total" means all small categories of a medium category. */
 const resolveQueue = (
   level: CategoryLevel,
   categoryId: CategoryId,

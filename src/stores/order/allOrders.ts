@@ -1,13 +1,3 @@
-// The lists of the user's orders in `orderState`:
-//
-// | list                          | orders               | loader                        |
-// | ----------------------------- | -------------------- | ----------------------------- |
-// | `loadedUserOrdersList`        | all, even unpaid     | in this file                  |
-// | `loadedMyInfoOrdersList`      | paid, filtered       | `loadUserOrdersInfoForMyInfo` |
-// | `loadedUserArrivedOrdersList` | delivered            | `loadUserArrivedOrders`       |
-// | `loadedUserOrdersCancelList`  | canceled or returned | `loadUserOrderCancels`        |
-// | `userOrderData`               | paid, last 30 days   | `loadUserOrderData`           |
-
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
@@ -42,7 +32,6 @@ const lastFullLoad = createStore({
   staleResumeCount: unobserved(0),
 });
 
-/** Whether `loadedUserOrdersList` contains all orders, not only a new purchase. Use this function in an `observer`. */
 export const areAllOrdersLoaded = () => lastFullLoad.userId === userState.userId;
 
 /** After a long time in the background, unpaid orders are stale until all orders have loaded again. */
@@ -61,7 +50,7 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Writes a list only if necessary, because a change would make `loadLatest` send its request again.
+    // If a list changes while it is loading, `loadLatest` sends the request again.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -73,7 +62,6 @@ export async function loadUserOrderData() {
   await loadLatest(() => orderState.userOrderData, fetchLastMonth, orderState.setUserOrderData);
 }
 
-/** Waits for `loadAllOrders` if it is in flight, because a newer request would make its response stale. */
 const refetchLastMonth = createRetryingLoader(
   () =>
     allOrdersRequest.inFlight ??
@@ -118,7 +106,6 @@ export const loadAllOrders = createRetryingLoader(
   { isOnDemand: true },
 );
 
-/** Fetches only the last month if all orders were loaded before. `isUserRequested` always fetches all orders. */
 export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
   const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
@@ -141,7 +128,7 @@ const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => P
 /** Returns `false` after a failure or a timeout. */
 export const loadUserOrdersList = createCheckoutLoader(loadAllOrders);
 
-/** Loads all orders if the last request was sent before `since`, a `performance.now()` time. */
+/** `since` is a result of `performance.now()`. */
 export const ensureOrdersRequestedSince = createCheckoutLoader(async (since: number) => {
   if (allOrdersRequest.sentAt < since) return loadAllOrders();
   return getRequestInFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());

@@ -18,7 +18,7 @@ export const notifiedPayments = createStore({ orderIds: byReference<readonly str
 export const isUserNotified = ({ orderIds }: PendingPayment) =>
   orderIds.some((id) => notifiedPayments.orderIds.includes(id));
 
-/** Another device may have paid without this coupon. Orders without coupon data count as paid with it. */
+/** The user may have paid on another device without a coupon. */
 const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
 
@@ -77,10 +77,6 @@ export function applyPaymentOutcome(
   return outcome;
 }
 
-/**
- * Runs the rewards of a purchase whose outcome becomes known late. Provided by the app, because stores can't import
- * pages.
- */
 const latePurchaseHandler: { handler: PurchaseHandler } = { handler: () => {} };
 export const provideLatePurchaseHandler = (handler: PurchaseHandler) =>
   Object.assign(latePurchaseHandler, { handler });

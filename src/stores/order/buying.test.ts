@@ -21,7 +21,6 @@ const entryOf = ({ _id, variants }: Product, quantity: number, isTeamDeal = fals
     isTeamDeal,
   }) as never as Order;
 
-/** Sets shipping fees and prices as checkout does. */
 function priceCart() {
   OrderStore.currentUserOrdersList.forEach((_entry, index) => {
     OrderStore.setItemShippingFeeByIndex(OrderStore.itemShippingFeeByIndex(index), index);

@@ -8,7 +8,6 @@ const firstPurchaseDiscountRate = 0.05;
 
 /** A check-in point reduces the price of a check-in deal by this amount, in won. */
 export const wonPerPoint = 10;
-/** Rounds down: a discount of 29 won costs 2 points. */
 export const pointsForDiscount = (discount: number) => Math.floor(discount / wonPerPoint);
 
 interface PricedCartItem {

@@ -39,7 +39,7 @@ export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
       );
       return isUndecided(response) ? undefined : response;
     },
-    // Ends the first-purchase offer.
+    // The user can use the offer for the first purchase only once.
     () => setFirstConversionNudgeActiveStep(50),
   );
 

@@ -66,7 +66,6 @@ export function updateCurrentPlatformSupportPrice() {
     originalPlatformSupportPrice: option.platformSupportPrice,
   });
   orderState.setCurrentUserOrdersList(
-    // Doesn't create an option if it is missing, because checkout has to detect this error.
     orderState.currentUserOrdersList.map((cartItem) =>
       cartItem.selectedOption
         ? { ...cartItem, selectedOption: withOriginal(cartItem.selectedOption) }

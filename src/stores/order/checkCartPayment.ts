@@ -69,10 +69,7 @@ const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly Pending
  */
 type CartPayment = 'paid' | 'unpaid' | 'unknown' | 'no response';
 
-/**
- * Checks before a payment whether the cart is already paid. Calls `onLatePayment` or `onRefused` when the outcome of an
- * earlier payment becomes known.
- */
+/** Call this function before a payment, because the user may already have paid for the cart. */
 export async function checkCartPayment(
   onLatePayment?: (paid: readonly Order[]) => void,
   onRefused?: (reason: string) => void,
@@ -104,7 +101,7 @@ export async function checkCartPayment(
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
   if (isAnyPaid === undefined) return visits.length ? 'unknown' : 'no response';
-  // Ends the tracking of these visits. Otherwise, the user would see the same outcome twice.
+  // Prevents a second notification about the same payment.
   if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);

@@ -1,7 +1,6 @@
 import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 
-/** More orders than a user creates within an hour. Older ids aren't needed. */
 const maxStoredIds = 50;
 
 let orderIds: string[] = [];

@@ -26,7 +26,7 @@ test.each([
   expect(findOptionPrice(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(expected);
 });
 
-test("uses the position in the price table if the option ids don't match", () => {
+test('finds the price by the position of the selected option if the price has no option id', () => {
   const ownIdRow = row('a', 'b');
   expect(
     findOptionPrice({ totalOptions, optionPrices: [ownIdRow, ownIdRow] }, { 0: 1, 1: 1 })?._id,

@@ -5,7 +5,7 @@ type Prices = OptionsInfo['optionPrices'];
 /** Cached, because a product can have over a thousand combinations. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
-/** Returns `undefined` unless the ids of the prices consist of option ids, for example "12_34". */
+/** The price with the id "12_34" belongs to the options 12 and 34. */
 function pricesById({
   totalOptions,
   optionPrices,

@@ -1,6 +1,6 @@
 import { isRecord } from '../../net/isRecord';
 
-/** Returns `known` with the fields of `stored`, also in nested records. */
+/** If a field differs, the value from `stored` wins. */
 export const mergeDeep = <Known>(known: Known, stored: unknown): Known =>
   (isRecord(known) && isRecord(stored)
     ? {

@@ -13,7 +13,7 @@ type Row = Order | string;
 
 const pagination = {
   filterKey: undefined as string | undefined,
-  /** Whether a loaded order may no longer match the filter. The next page would then skip another order. */
+  /** When an order's status changes, other orders may move to an earlier page. */
   hasOffsetShifted: false,
 };
 

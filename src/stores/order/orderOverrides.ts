@@ -27,7 +27,7 @@ export function markOrdersPaid(paid: readonly Order[]) {
 
 export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.now());
 
-/** Keeps paid orders paid, because only a lagging replica returns them as unpaid. */
+/** A lagging replica may return a paid order as unpaid. */
 export function applyOrderOverrides(fetched: Order[], requestedAt: number): Order[] {
   const isUnpaid = ({ status }: Order) => status === 'pre-pay';
   const paid = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));

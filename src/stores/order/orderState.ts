@@ -8,7 +8,6 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
   _id: string;
   orderId: string;
   itemInfo: OrderItemInfo;
-  /** Determines the reward. */
   enteringComponent?: string;
   isReviewed?: boolean;
   /** Whether the user has written the review but hasn't received the reward. */
@@ -41,11 +40,13 @@ export const orderState = createStore({
   }),
   tid: byReference(''),
 
-  // `allOrders.ts` explains these lists. MobX doesn't observe each order, because some users have thousands.
   finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
+  /** Paid and unpaid orders. */
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),
+  /** Delivered orders. */
   loadedUserArrivedOrdersList: userScoped(byReference<Order[]>([])),
+  /** Canceled and returned orders. */
   loadedUserOrdersCancelList: userScoped(byReference<Order[]>([])),
   /** Orders and date headings, as displayed on `MyOrderListScreen`. */
   loadedMyInfoOrdersList: userScoped(byReference<(Order | string)[]>([])),
@@ -58,6 +59,7 @@ export const orderState = createStore({
       cancelRefund?: number;
     }>({}),
   ),
+  /** Paid orders of the last 30 days. */
   userOrderData: userScoped(byReference<Order[]>([])),
 
   sharingOrdersInfo: userScoped(writeOnly<Order[]>([])),

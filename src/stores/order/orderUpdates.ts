@@ -97,10 +97,7 @@ async function findOrder(
   return orders && [orders.find(isRequestedOrder)];
 }
 
-/**
- * Returns `[undefined]` if the order doesn't exist, and `undefined` if the request failed.
- * `payedAt` helps to find an old order without loading all orders.
- */
+/** Returns `[undefined]` if the backend doesn't know the order. */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);
 

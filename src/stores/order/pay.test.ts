@@ -236,7 +236,7 @@ test("loads the paid orders if a successful response doesn't contain them", asyn
     expect((await pay('now'))?.data?.ordersListProcessed).toEqual(orders);
 });
 
-test('keeps a coupon if another device has paid for the order without it', async () => {
+test("doesn't spend the coupon if the user has paid without a coupon on another device", async () => {
   await OrderStore.requestNicepayBillingPay('now');
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   const orders = ['first', 'second'].map((_id) => paid(_id, { selectedCouponInfo: {} }));
@@ -350,7 +350,6 @@ test('checkCartPayment finds a payment while the payment page is still open', as
 
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   expect(await OrderStore.checkCartPayment()).toBe('paid');
-  // The payment page shows the outcome itself.
   expect(alert).not.toHaveBeenCalled();
   for (const end of ends) end(true);
   await flushPromises();

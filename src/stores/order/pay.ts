@@ -40,7 +40,6 @@ export const getOrdersToPay = (): Order[] =>
     externalPaymentInfo: null,
   }));
 
-/** Returns `true` if the backend has refused the order, and `false` if the gateway has declined the payment. */
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
 /** Persists each payment until its outcome is known. Until then, the payment isn't sent again. */

@@ -25,8 +25,7 @@ export const pendingPaymentPageVisits = createPendingOperation<
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
 });
 
-// Ends the tracking of visits whose payment the user knows about. Otherwise, the next app start would notify the user
-// again.
+// Prevents another notification about the payment at the next app start.
 reaction(
   () => notifiedPayments.orderIds,
   () => pendingPaymentPageVisits.settle(),

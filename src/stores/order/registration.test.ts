@@ -190,9 +190,9 @@ test('an order paid on another device stays paid when checkout is focused again'
 });
 
 test.each([
-  ['keeps the orders if the same member', 'member', true],
-  ['registers new orders if another member', 'other member', false],
-])('%s signs in after the session has expired', async (_label, nextUserId, isSameOrder) => {
+  ['the same member keeps the registered orders', 'member', true],
+  ['another member gets new orders', 'other member', false],
+])('%s after the session has expired', async (_label, nextUserId, isSameOrder) => {
   const signIn = (fields: object) => UserStore.setUserInfo({ ...UserStore.userInfo, ...fields });
   register.mockImplementation(async (orders) => ({ status: 2000, data: [...orders] }));
   signIn({ _id: 'member', needsLogin: false });

@@ -17,7 +17,7 @@ const isAmong = (orders: readonly Order[]) => {
   return ({ _id }: Order) => ids.has(_id);
 };
 
-/** The member who registered each order. Orders of guests are missing, because sign-in moves them to the member. */
+/** The member who registered each order. */
 const memberIds = new Map<string | undefined, string>();
 
 /** Removes another member's order ids from the cart, because the backend wouldn't accept a payment for these orders. */
@@ -49,7 +49,7 @@ const unconfirmed = {
   },
 };
 
-/** The next `registerOrders` checks whether the backend still has the orders of the cart. */
+/** Call this function after the backend has refused the orders in the cart. */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
 /** Returns whether the backend responded. */
@@ -81,7 +81,7 @@ async function registerNew(sent: readonly Order[]) {
   const isAccepted = isSuccess(response);
   const stored = (isAccepted && onlyRecords(response.data)) || [];
   unconfirmed.add(sent);
-  // If a successful response contains no orders, the backend has accepted all of them.
+  // The backend may accept all orders without returning them.
   unconfirmed.delete(isAccepted && !stored.length ? sent : stored);
   const cart = orderState.currentUserOrdersList.map((currentCartItem) => {
     const [before, after] = [sent, stored].map((list) =>
@@ -96,7 +96,7 @@ async function registerNew(sent: readonly Order[]) {
   ]);
 }
 
-/** Doesn't replace orders that are already paid, because the cart still contains their unpaid version. */
+/** The cart may contain orders that are already paid. */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isAmong(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
   const unpaid = registered.filter((order) => !isPaid(order));
@@ -105,7 +105,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // Canceled orders have to be registered again if an earlier checkout screen still contains them.
+  // An earlier checkout screen may still contain the canceled orders.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 
@@ -146,7 +146,7 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Runs before the first `await`, so that checkout can't select a coupon for an outdated order id.
+  // Runs immediately, so that checkout can't use the order ids of another member.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

@@ -28,7 +28,7 @@ export function useMyInfoOrderPages(visit?: object) {
     orderState.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
     load(1);
   }, [load]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: uses the latest filter instead of the rendered filter
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the effect has to run when the filter changes
   useEffect(() => {
     if (loadedFilter.current !== getCurrentFilterKey()) reload();
   }, [period.value, status.value]);

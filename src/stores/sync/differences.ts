@@ -9,13 +9,13 @@
 
 import { compareStructural } from 'mobx';
 
-/** One step to a nested value: the id of a list's entry, or the name of a record's field. */
+/** The path to the status of an order consists of the order's id and "status". */
 interface PathStep {
   key: unknown;
   isInList: boolean;
-  /** The id of the record to change. `changeAtPath` leaves a record with another id unchanged. */
+  /** The id of the record that contains the field. */
   recordId?: unknown;
-  /** The id of the preceding entry in the list, so that `rollBack` puts a removed entry back in its place. */
+  /** The id of the previous entry in the list. */
   previousKey?: unknown;
 }
 
@@ -66,7 +66,6 @@ export function findDifferences(
   // Records with different ids are replaced as a whole. For example, the fields of two addresses must not be mixed.
   if (!depth || !oldEntries || !newEntries || (!isInList && recordIdOf(before) !== recordId))
     return isSameOrBothEmpty(before, after) ? [] : [{ path, before, after }];
-  // For a removed entry, `previousKey` comes from the old list.
   const previousKeys = new Map([oldEntries, newEntries].flatMap(withPreviousKeys));
   return [...previousKeys].flatMap(([key, previousKey]) =>
     findDifferences(oldEntries.get(key), newEntries.get(key), depth - 1, [
@@ -106,7 +105,6 @@ export function changeAtPath(
 const isSameRecord = (a: unknown, b: unknown) =>
   recordIdOf(a) === undefined ? isSameOrBothEmpty(a, b) : recordIdOf(a) === recordIdOf(b);
 
-/** Undoes the changes that are still present in `currentValue`. */
 export const rollBack = <Value>(changes: readonly Difference[], currentValue: Value) =>
   changes.reduce<unknown>(
     (value, { path, before, after }) =>

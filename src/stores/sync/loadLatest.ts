@@ -21,16 +21,13 @@ let requestCount = 0;
  */
 const requestNumbers = new WeakMap<object, number>();
 
-/** Call this after appending a page to a list, so that the new list doesn't count as a local change. */
+/** Call this function after adding a page from the backend to a list. */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);
 }
 
-/**
- * Returns whether the store is up to date. Without `merge`, repeats the request if the value was changed during the
- * request.
- */
+/** Returns whether the store is up to date. */
 export async function loadLatest<Response, Stored extends object>(
   read: () => Stored,
   request: () => Promise<Response | undefined>,

@@ -73,7 +73,7 @@ test('reloads the list only once if the next page arrives during the reload', as
   expect(ids()).toBe('ab');
 });
 
-test('loads every remaining entry after one was removed', async () => {
+test("doesn't skip an entry after another entry was deleted", async () => {
   onServer = entries('b', 'c', 'd', 'e', 'f');
   list = list.slice(1);
   await readOn();

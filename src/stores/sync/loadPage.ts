@@ -39,7 +39,7 @@ async function loadFirstPage<Entry extends object>({
     () => fetchPage(0),
     (page) => {
       write(appendNewItems([], page, keyOf));
-      // Calls `read()` again, because the store may hold a copy of the list that was written.
+      // `write` may store a copy of the list.
       nextOffsets.set(read(), page.length);
     },
   );
@@ -62,7 +62,7 @@ export async function loadPage<Entry extends object>(
     const currentList = read();
     const nextOffset = nextOffsets.get(currentList);
     if (currentList !== list && (nextOffset !== undefined || currentList.length < list.length)) {
-      // Drops this page and continues at the end of the list, because the list was reloaded during the request.
+      // This page may no longer fit, because the list was reloaded during the request.
       list = currentList;
       start = nextOffset ?? currentList.length;
       previousPage = [];

@@ -85,7 +85,6 @@ test('local changes override stale responses for a minute', async () => {
 const success = { status: 200 };
 const refused = { status: 400 };
 test.each([
-  // Each row: the label, the local changes with their responses, the loaded values, the shown values.
   [
     'shows a local change instead of a stale value',
     [['a', 'b', success]],
@@ -143,7 +142,7 @@ test.each([
     ['other', 'a', 'b'],
     ['other', 'other', 'b'],
   ],
-] as const)('`applyTo` %s', async (_label, changes, responses, expected) => {
+] as const)('%s', async (_label, changes, responses, expected) => {
   const overrides = createLocalOverrides<{ name: string; age: number }>();
   for (const [before, after, addRule] of changes) {
     const request = Promise.resolve(addRule);
@@ -199,7 +198,7 @@ test('a paid order is shown in both order lists even if no response contains the
   expect(idsIn(loadedMyInfoOrdersList)).toEqual(['new pre-shipping', '어제', 'old pre-shipping']);
 });
 
-test("a question that isn't on the backend yet doesn't change the offset of the next page", async () => {
+test("doesn't skip an older question after the user has added a new one", async () => {
   await signInForTest(backend, {});
   const question = (_id: string) => ({ _id, questionInfo: {} }) as never;
   UserStore.changeUserQuestions([question('new')]);

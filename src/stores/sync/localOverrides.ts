@@ -44,8 +44,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // Any other fetched value is newer and replaces the override. Records are compared by id, because the backend may add
-  // fields.
+  // A newer value from the backend replaces the local override.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;
@@ -109,7 +108,7 @@ export function createLocalOverrides<Value extends object>() {
       };
       request.then(onSettled, () => onSettled());
     },
-    /** Ends the override for a list entry that the backend refuses, such as a coupon that another device has used. */
+    /** `id` is the id of a list entry, such as a coupon. */
     expire(id: unknown) {
       const now = performance.now();
       for (const override of state.overrides)

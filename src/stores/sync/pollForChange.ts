@@ -1,6 +1,5 @@
 /**
- * Repeats a read until the backend returns a change that the app has just made. To update a store in the background,
- * use `pollUntil` instead.
+ * Repeats a request until the response contains the user's latest change.
  *
  * ```ts
  * const response = await pollForChange(fetchGame, ({ data }) => data?.orderId === newOrderId);

@@ -1,16 +1,9 @@
 /**
- * Loads data that many screens need, with deduplication and retries with backoff. For the data of a single screen use
- * `useQuery` instead.
+ * Loads data that several screens need. For a single screen, use `useQuery`.
  *
  * ```ts
- * export const loadToggles = createRetryingLoader(() =>
- *   loadLatest(
- *     () => userState.toggles,
- *     () => unwrapSessionRecords(BackendApis.getCurrentToggles()), // `undefined` after a failure
- *     userState.setToggles,
- *   ),
- * );
- * await loadDeduplicated(loadToggles); // joins the request in flight, if there is one
+ * export const loadToggles = createRetryingLoader(fetchToggles); // retries with backoff
+ * await loadDeduplicated(loadToggles); // joins a request that is already in flight
  * ```
  */
 
@@ -120,10 +113,7 @@ function loadAll(loads: readonly Load[]) {
   for (const load of loads) loadDeduplicated(load).catch(() => {});
 }
 
-/**
- * Call this function when a screen opens. Retries a first failure at once, and repeated failures only after their
- * backoff.
- */
+/** Call this function when a screen opens. */
 export function retryFailedLoads() {
   const due = findFailedLoads(
     (_load, { failures, isBackingOff }) => failures === 1 || !isBackingOff,

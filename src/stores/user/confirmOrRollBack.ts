@@ -4,10 +4,7 @@ import { isSuccess } from '../../net/unwrap';
 import { AuthStore } from '../AuthStore';
 import { refetchUserInfo } from './loadUserInfo';
 
-/**
- * Returns whether the backend has accepted an optimistic update, and rolls back a failed one. `isShown` has to check
- * whether the user record contains the update.
- */
+/** Rolls back an optimistic update after a failure. `isShown` returns whether the user's record contains the update. */
 export async function confirmOrRollBack(
   request: Promise<ServiceResponse | undefined>,
   isShown: () => boolean,

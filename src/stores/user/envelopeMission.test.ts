@@ -23,10 +23,13 @@ test.each([
   [4450, 1.5, 150],
   [4501, 0, 50],
   [4901, 1, 20],
-])('with %s won collected and factor %s, the next purchase adds %s won', (amount, factor, step) => {
-  start(amount, 1, factor);
-  expect(UserStore.unitEnvelopeMissionIncrementAmount).toBe(step);
-});
+])(
+  'with %s won in the envelope and a reward factor of %s, the next purchase adds %s won',
+  (amount, factor, step) => {
+    start(amount, 1, factor);
+    expect(UserStore.unitEnvelopeMissionIncrementAmount).toBe(step);
+  },
+);
 
 test('pays out the collected amount as a coupon', async () => {
   await backend.callLocalApi('rules', { path: '/users/envelope-missions', body: { status: 200 } });
@@ -49,7 +52,7 @@ test('pays out the collected amount as a coupon', async () => {
   expect(UserStore.isNowMissionSucceed).toBe(true);
 });
 
-test('subtracts the mission amount of a canceled order on the device and on the backend', async () => {
+test('takes back the reward for an order when the order is canceled', async () => {
   const path = '/users/envelope-missions';
   await backend.callLocalApi('rules', {
     path: `${path}/order-info-request`,
@@ -79,7 +82,6 @@ test.each([
 ])('a request that %s', async (_label, status, expected) => {
   const path = '/users/envelope-missions*';
   await backend.callLocalApi('rules', { path, status, body: { status } });
-  // With the second amount, the next purchase would complete the mission.
   for (const amount of [1000, 4950]) {
     await signInForTest(backend, { envelopeMissionInfo: mission(amount) });
     const { success } = await UserStore.updateUserEnvelopeMission(100, `order-item:${amount}`);

@@ -86,7 +86,7 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
   changeUserInfo({ envelopeMissionInfo: undefined }, request);
   const response = await ifSameSession(request);
   if (response?.status !== 200 || !response.data) {
-    // Restores the mission, so that the next purchase or review requests the coupon again.
+    // Restores the mission, because the backend hasn't confirmed the coupon.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
       mergeUserInfo({ envelopeMissionInfo: mission });
@@ -98,7 +98,7 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * Checks whether a refused request has succeeded after all, because the HTTP client may have sent the request twice.
+ * The HTTP client may send a request twice. Even if the second request is refused, the first one may have succeeded.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,

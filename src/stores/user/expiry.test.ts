@@ -25,31 +25,23 @@ test.each([
 
 test.each([
   [
-    'with a complete group ends at `meetUpEndsAt`',
+    'with enough members ends at `meetUpEndsAt`',
     { meetUpCompleted: true, meetUpEndsAt: before(1) },
     true,
   ],
   [
-    "with a complete group isn't canceled at `cancelGatheringAt`",
+    "with enough members doesn't end at `cancelGatheringAt`",
     { meetUpCompleted: true, cancelGatheringAt: before(1) },
     false,
   ],
   [
-    "that still gathers members doesn't end at `meetUpEndsAt`",
+    "without enough members doesn't end at `meetUpEndsAt`",
     { cancelGatheringAt: before(-1), meetUpEndsAt: before(1) },
     false,
   ],
-  [
-    'that still gathers members ends at `cancelGatheringAt`',
-    { cancelGatheringAt: before(1) },
-    true,
-  ],
-  ['without dates never ends', {}, false],
-  [
-    'whose `meetUpEndsAt` is `null` never ends',
-    { meetUpCompleted: true, meetUpEndsAt: null },
-    false,
-  ],
+  ['without enough members ends at `cancelGatheringAt`', { cancelGatheringAt: before(1) }, true],
+  ['without an end time never ends', {}, false],
+  ['with the end time `null` never ends', { meetUpCompleted: true, meetUpEndsAt: null }, false],
 ])('a meet-up %s', (_label, dates, isOver) => {
   expect(isMeetUpOver({ _id: '1', membersInfo: [], ...dates } as never, now)).toBe(isOver);
 });

@@ -1,10 +1,7 @@
 import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
-/**
- * Changes the stored status only if the button is visible. `FloatingButtonSwitchRow` updates the status when the user
- * hides the button.
- */
+/** When the user hides the floating button, `FloatingButtonSwitchRow` updates the status. */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([
     FloatingModule.checkFloatingButtonState(),

@@ -84,7 +84,7 @@ test('a deleted address or card is no longer the default', async () => {
   expect(UserStore.userInfo.representativeCardInfo).toBeUndefined();
 });
 
-test('shows no warning if the chosen address was entered again and has a new id', async () => {
+test("doesn't report the chosen address as deleted if only its id has changed", async () => {
   const home = { addressId: 'home', recipient: '김주미', postcode: '04001' };
   const address = { ...home, postcodeAddress: '월드컵북로 21', detailAddress: '101호' };
   const record = (defaultAddressInfo: object) => ({
@@ -215,11 +215,10 @@ test("only requests from staff contain the user's id", async () => {
     const toggleRequests = await backend.waitForRequests('/legacy/api/v1/users/toggles', requests);
     return toggleRequests.some(({ headers }) => headers['x-user-id'] === _id);
   };
-  // The first request is sent before the record has loaded.
   expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
 });
 
-test('a change without a response counts as failed even if a later local change contains it', async () => {
+test('reports a change as failed if its response is lost while another change is in flight', async () => {
   await startSessionForTest(backend, { followingSellerIds: [] });
   await UserStore.loadUserInfo();
   let resolveLoad = (_answer?: unknown) => {};

@@ -60,7 +60,7 @@ export async function loadUserInfo(
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // At start-up, repeats these requests only for staff members, whose requests need the user's id.
+  // For staff members, repeats the start-up requests with the user's id.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;
@@ -98,7 +98,6 @@ function storeUser(fetchedUser: FetchedUser) {
 /** Keeps the card and the address of the current purchase, unless they were deleted. */
 function withCheckoutChoices(record: UserInfo, previousUser: UserInfo): UserInfo {
   const { representativeCardInfo: chosenCard, defaultAddressInfo: chosenAddress } = previousUser;
-  // Includes the default card and address, because `cardsInfo` and `addressesInfo` may be missing.
   const cards = [record.representativeCardInfo, ...(record.cardsInfo ?? [])];
   const addresses = [record.defaultAddressInfo ?? {}, ...(record.addressesInfo ?? [])];
   const card = cards.find((each) => each?.paymentMethodId === chosenCard?.paymentMethodId);

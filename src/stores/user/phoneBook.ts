@@ -12,7 +12,6 @@ const recipients = {
   friends: ['주미보', '초대할 친구를 고르는'],
   luckyBox: ['주미보 행운상자', '선물할 친구를 고르는'],
   grovio: ['그로비오', '함께 농사지을 친구를 찾는'],
-  // The videos and the puzzles share one entry, because both upload the phone book to the video service.
   videosAndPuzzles: ['주미보 비디오와 게임즈', '함께 즐길 친구를 찾는'],
   kesho: ['케쇼', '초대할 친구를 고르는'],
   treasureHunt: ['주미보 미니게임', '초대할 친구를 고르는'],
@@ -20,7 +19,6 @@ const recipients = {
 
 export type PhoneBookRecipient = keyof typeof recipients;
 
-/** For each user id, the services that the user has allowed to receive the phone book. */
 const phoneBookConsents = createStore({
   agreed: unobserved<Record<string, PhoneBookRecipient[]>>({}),
 });

@@ -19,7 +19,6 @@ export async function loadUserQuestions(offset = 0) {
   let requestedAt = 0;
   await loadPage(offset, {
     read: () => userState.userQuestions,
-    // Applies local changes here, not in `fetchPage`, because the length of a fetched page determines the next offset.
     write: (questions) =>
       userState.setUserQuestions(questionOverrides.applyTo(questions, requestedAt)),
     fetchPage: async (start) => {

@@ -34,7 +34,7 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** Shows the relation `after`, even if a stale response still contains `before` or no relation. */
+/** A stale response may still contain the old relation. */
 export function overrideRelation(
   id: string,
   before: UserRelation,
@@ -50,7 +50,7 @@ export const applyRelationOverride = (id: string, fetched: UserRelation): UserRe
   relationOverrides.applyTo(singleRelation(id, fetched), performance.now())[id] ?? 'none';
 
 export function withRelationOverrides(record: UserInfo, requestedAt: number): UserInfo {
-  // `reverse` puts friends last, so that a user in several lists counts as a friend.
+  // The list of friends wins over the other lists.
   const fetched: Relations = Object.fromEntries(
     [...relations]
       .reverse()

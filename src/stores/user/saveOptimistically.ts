@@ -23,7 +23,7 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
       () => write(getRolledBack()),
       acceptedStatus,
     );
-    // Reloads the user record, because a later change may contain the failed one.
+    // If the user has made another change meanwhile, the rollback may be incomplete.
     if (!isAccepted && latestRequest !== request) await refetchUserInfo();
     return isAccepted;
   };

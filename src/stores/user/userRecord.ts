@@ -11,13 +11,10 @@ import { userState } from './userState';
 /** Here, the default address and card are the saved ones, not the ones chosen for the current purchase. */
 export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 
-/** Doesn't protect the changes from stale responses, unlike `changeUserInfo`. */
+/** Use `changeUserInfo` instead if a stale response must not overwrite the changes. */
 export const mergeUserInfo = (changes: Partial<UserInfo>) =>
   userState.setUserInfo({ ...userState.userInfo, ...changes });
 
-/**
- * Protects the changes from stale responses. Pass the `request` that sends the changes to the backend, if there is one.
- */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
   const previousUserInfo = userState.userInfo;
   const { defaultAddressInfo, representativeCardInfo, ...otherChanges } = changes;

@@ -73,7 +73,7 @@ const fields = createStore({
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
-  /** While true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. */
+  /** Is `true` while a photo picker is open. */
   isLoadingBlocked: byReference(true),
 
   isLoadingContact: writeOnly(false),
@@ -102,7 +102,7 @@ const fields = createStore({
   quickLinkCount: byReference(0),
   quickLinkNotificationInfo: userScoped(observedDeeply<{ type: string; value?: string }[]>([])),
 
-  // The next five fields describe deleted accounts with the user's phone number.
+  // The next five fields describe accounts that the user has deleted.
   isLeftUser: userScoped(byReference(false)),
   loadedIsLeftUser: byReference(false),
   leftInfo: writeOnly<{ addressRegisterLogsNum?: number }[]>([]),
@@ -144,7 +144,7 @@ const fields = createStore({
   showShortsSignUpModal: observedDeeply(false),
 
   floatingButtonStatus: byReference<{ isButtonVisible?: boolean; permissionGranted?: boolean }>({}),
-  /** The latest key of the farming game that the app knows. Checkout compares this key with the key on the backend. */
+  /** Checkout needs this key for products from the farming game. */
   grovioKey: observedDeeply(''),
   /** Whether the short-video service is open. */
   shortsClicked: observedDeeply<boolean | undefined>(undefined),

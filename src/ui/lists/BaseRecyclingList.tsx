@@ -42,10 +42,9 @@ export function BaseRecyclingList<Item>({
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
-  // Turns on sticky rows after the first render. Earlier, they break a list that contains a horizontal list.
+  // Sticky rows break a list with a horizontal list inside if they are turned on at the first render.
   const [isLoaded, setIsLoaded] = useState(false);
-  // Renders a horizontal list only after it has mounted. If React discarded the list's first render, the outer list
-  // would wait forever.
+  // A horizontal list must mount before it renders its rows. Otherwise, it can block the list around it.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);

@@ -18,7 +18,7 @@ interface ScrollViewProps {
 }
 
 interface Props extends Partial<ScrollViewProps> {
-  /** This function has to pass `scrollViewProps` to the list. */
+  /** Render the list here, and pass `scrollViewProps` to it. */
   children: (list: { scrollViewProps: ScrollViewProps }) => ReactNode;
   /** Style of the frame that counts as the visible area. By default it fills its parent. */
   style?: StyleProp<ViewStyle>;
@@ -35,7 +35,7 @@ export function IntersectionObserverProvider({
   inView = true,
 }: Props) {
   const [observer] = useState(() => new ViewObserver());
-  // `useIsFocused` would re-render the list whenever another screen opens.
+  // `useFocusEffect` avoids re-rendering the list when another screen opens.
   useFocusEffect(useCallback(() => (inView ? observer.listen() : undefined), [observer, inView]));
 
   const context = useMemo(() => ({ observer }), [observer]);

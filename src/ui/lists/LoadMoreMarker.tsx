@@ -9,10 +9,7 @@ interface Props {
   onReached: () => void;
 }
 
-/**
- * Requests the next page before the user reaches the end. The marker covers the whole distance, because a fast scroll
- * would skip a small marker.
- */
+/** Requests the next page of a list when the user scrolls near the end. */
 export const LoadMoreMarker = ({ loadedCount, preloadDistance, onReached }: Props) => (
   <View pointerEvents="none">
     <InView

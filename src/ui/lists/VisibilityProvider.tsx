@@ -21,7 +21,7 @@ function createVisibility() {
   return visibility;
 }
 
-/** Tells a component whether the surrounding `VisibilityProvider` is scrolled into view. */
+/** Tells a component whether its part of the list is visible. */
 export const VisibilityContext = createContext<ReturnType<typeof createVisibility> | undefined>(
   undefined,
 );

@@ -8,7 +8,7 @@ interface Box {
 /** Smaller views aren't used as anchors, because they can move on their own, like the digits of a countdown. */
 const minAnchorHeight = 80;
 
-/** Finds the view at `offset` in the content of a scroller. The returned function calculates where the view is now. */
+/** Remembers the view at the scroll position `offset`. The returned function calculates this view's new position. */
 export function createAnchorOffsetGetter(offset: number, scroller: unknown) {
   const [content] = (scroller as Partial<Box> | null)?.children ?? [];
   if (!content) return undefined;

@@ -13,7 +13,7 @@ export type NodeOf<List extends Connection<unknown> | null | undefined> = NonNul
   NonNullable<NonNullable<NonNullable<List>['edges']>[number]>['node']
 >;
 
-/** For a list that is missing in the response because it is empty. */
+/** Pass this value as `connection` if a loaded response contains no list. */
 export const emptyConnection: { readonly edges?: undefined } = {};
 
 interface Options<Node, Item> {
@@ -21,7 +21,7 @@ interface Options<Node, Item> {
   hasNext: boolean;
   isLoadingNext: boolean;
   loadNext: (count: number, options: { onComplete: (failure: Error | null) => void }) => Disposable;
-  /** The query that contains the list. Omit it on a screen that suspends until the query has loaded. */
+  /** The result of `useRelayQuery`. Not needed with `useLazyLoadQuery`. */
   query?: RelayQueryResult<unknown>;
   pageSize: number;
   /** Filters the nodes. Pass the same function in every render. */
@@ -62,7 +62,7 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // Counts only real responses: while Relay refetches the list, `loadNext` completes without a request.
+        // During a refetch, Relay calls `onComplete` immediately without loading a page.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });

@@ -58,7 +58,7 @@ test('requests each page only once', async () => {
   expect(getRequestedPages()).toEqual([undefined, 32, 32]);
 });
 
-test('loads the next page after a refresh if the user has reached the end during the refresh', async () => {
+test('waits for a refresh to end before it loads the next page', async () => {
   let resolvePage = (_page: object) => {};
   const load = jest
     .fn()

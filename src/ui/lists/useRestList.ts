@@ -45,7 +45,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     getNextPageParam: ({ next }) => next || undefined,
     ...(getStoredItems && { gcTime: 0, maxPages: 1 }),
   });
-  // Doesn't refetch a list in a store, because its screen does that.
+  // With `getStoredItems`, the screen has to refetch stale rows itself.
   const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
@@ -56,7 +56,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // More rows may follow if another component has reloaded the stored list and changed its last row.
+  // Another component may have reloaded the stored rows. There may then be another page.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 
@@ -76,7 +76,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     state,
     loadMore: async () => {
       if (state !== 'more') return;
-      // Waits for a refetch in flight first, because React Query ignores a request for the next page during a refetch.
+      // React Query ignores `fetchNextPage` during a refetch.
       if (isFetching || !hasNextPage) await query.refetch(refetchOptions);
       if (hasNextPage) fetchNextPage(refetchOptions);
     },

@@ -84,7 +84,6 @@ test('turns on maintainVisibleContentPosition after the phone is folded', async 
   mockPhone = { width: 390, rowHeight: 300 };
   await rerender(list(rows));
   await settle();
-  // The rows above don't have their new heights yet.
   expect(followsRows()).toBe(true);
   await rerender(list([...rows, 'next page']));
   expect(followsRows()).toBe(true);

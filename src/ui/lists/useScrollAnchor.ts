@@ -19,7 +19,9 @@ function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
 const getTopRow = <Item>(list: FlashListRef<Item>) =>
   list.props.data?.length ? list.getFirstVisibleIndex() : -1;
 
-/** Remembers which row or view is at `offset`. The returned function calculates its current position. */
+/**
+ * Remembers the content at the scroll position `offset`. The returned function calculates this content's new position.
+ */
 function trackOffset<Item>(offset: number, list: FlashListRef<Item>) {
   if (offset < list.getFirstItemOffset())
     return createAnchorOffsetGetter(offset, list.getNativeScrollRef());
@@ -79,7 +81,7 @@ function createScrollAnchor<Item>(
       list = handle;
       const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
         stopRestoring();
-        // Doesn't animate after a resize, because the first row with a new height would stop the scrolling.
+        // After a resize, changing row heights would interrupt the scroll animation.
         handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
       };
       listRef.current =
@@ -123,7 +125,7 @@ export function useScrollAnchor<Item>(
   const getKey = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
   const latestGetKey = useRef(getKey);
   latestGetKey.current = getKey;
-  /** The first row and the top visible row when the width last changed. */
+  /** Used to detect whether `data` has become a different list since the resize. */
   const [anchorRows, setAnchorRows] = useState<{ row: number; key?: string }[]>();
   const [{ startRestoring, stop, ...events }] = useState(() =>
     createScrollAnchor(list, (topRow) =>
@@ -136,8 +138,7 @@ export function useScrollAnchor<Item>(
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
-  // After a change of width, ignores a disabled `maintainVisibleContentPosition`, so that the visible rows stay in
-  // place.
+  // After a resize, the visible rows stay in place, even if `maintainVisibleContentPosition` is disabled.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {

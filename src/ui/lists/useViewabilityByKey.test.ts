@@ -2,7 +2,7 @@ import type { ViewToken } from '@shopify/flash-list';
 import { act, renderHook } from '@testing-library/react-native';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
-test('reports a row as visible when it takes the place of a visible row', async () => {
+test('reports a product as visible when it replaces a placeholder', async () => {
   jest.useFakeTimers();
   const reports: string[] = [];
   const pair = {

@@ -17,7 +17,6 @@ export const shopPlatformBadgeOf = (platform = 'default') =>
       : 'default'
   ];
 
-/** By default, the sheet shows two products and then the cart of a grocery shop. */
 export const DEFAULT_CART_FLOW_PAGES = ['/goods/1000196954', '/goods/5034188', '/cart'].map(
   (path) => AppConfig.outsideGroceryUrl + path,
 );

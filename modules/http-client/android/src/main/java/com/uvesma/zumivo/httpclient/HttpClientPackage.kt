@@ -33,7 +33,7 @@ class HttpClientPackage : Package {
     )
 }
 
-/** Pictures have their own cache, and would evict other responses from this cache. */
+/** Keeps pictures out of this cache, because they have a cache of their own. */
 private fun withoutImageCaching(chain: Interceptor.Chain): Response {
   val response = chain.proceed(chain.request())
   val isPicture = response.body?.contentType()?.type == "image"

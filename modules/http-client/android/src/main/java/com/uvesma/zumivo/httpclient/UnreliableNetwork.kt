@@ -27,16 +27,16 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
   eventListener(ClosedConnectionCheck)
   // With HTTP/2, all requests would share one connection, even for minutes after the connection has broken.
   protocols(listOf(Protocol.HTTP_1_1))
-  // Short, because the next address of a host is tried only after this timeout.
+  // If an address of the server doesn't respond, OkHttp tries the next address after this timeout.
   connectTimeout(CONNECT_TIMEOUT_SECONDS, TimeUnit.SECONDS)
-  // For pictures, which have no other timeout.
+  // Without this timeout, a picture could load forever.
   readTimeout(2, TimeUnit.MINUTES)
   return addInterceptor { chain ->
     val start = System.nanoTime()
     try {
       chain.proceed(withoutAutomaticRetry(chain.request()))
     } catch (failure: IOException) {
-      // After a long timeout, idle connections are probably broken as well. Each of them would fail another request.
+      // After a timeout, other open connections are probably broken too.
       val seconds = TimeUnit.NANOSECONDS.toSeconds(System.nanoTime() - start)
       if (seconds >= CONNECT_TIMEOUT_SECONDS) connections.evictAll()
       throw failure
@@ -63,9 +63,7 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
 }
 
-/**
- * Closes a broken connection before a request that changes something is sent on it. OkHttp then uses another connection.
- */
+/** OkHttp must not send a change, such as a purchase, over a broken connection. */
 private object ClosedConnectionCheck : EventListener() {
   override fun connectionAcquired(call: Call, connection: Connection) {
     val socket = connection.socket()
@@ -84,7 +82,7 @@ private object ClosedConnectionCheck : EventListener() {
 
 /** Returns whether the connection is open and has no unread data. */
 private fun isIdle(socket: Socket): Boolean {
-  // Doesn't affect the response, because OkHttp sets its own timeout before it reads.
+  // OkHttp sets another timeout before it reads the response.
   socket.soTimeout = 1
   return try {
     socket.getInputStream().read()

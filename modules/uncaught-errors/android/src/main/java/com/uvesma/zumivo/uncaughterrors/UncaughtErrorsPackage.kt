@@ -15,16 +15,14 @@ import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
 /**
- * `expo-updates` handles errors until 10 seconds after the first content. This limit is a little shorter, so that no
- * error near the limit remains unhandled.
+ * `expo-updates` handles errors in the first ten seconds. The app takes over slightly earlier, so that no error is
+ * missed.
  */
 private const val TRIAL_MS = 9_500L
 
 /**
- * Crashes the app on an uncaught JavaScript error, because the window would otherwise stay blank. Right after the start,
- * `expo-updates` first looks for a fixed version.
- *
- * React Native crashes the app only if no error handler is registered, but `expo-updates` always registers a handler.
+ * Crashes the app after an uncaught JavaScript error, because the window would otherwise stay blank. React Native
+ * itself does this only in apps without `expo-updates`.
  */
 class UncaughtErrorsPackage : Package {
   private var window = WeakReference<ReactActivity>(null)
@@ -45,7 +43,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   @Volatile private var firstContentAt: Long? = null
   private lateinit var host: ReactHost
 
-  /** The failed instance, until a new instance replaces it. */
+  /** The React Native instance that has failed and hasn't been replaced yet. */
   @Volatile private var failed: WeakReference<ReactContext>? = null
 
   override fun onDidCreateReactHost(context: Context, reactNativeHost: ReactHost) {
@@ -61,19 +59,19 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   }
 
   override fun onReactInstanceException(useDeveloperSupport: Boolean, exception: Exception) {
-    // While the script is on trial, `expo-updates` looks for a fixed version, and crashes the app if there is none.
+    // Right after the start, `expo-updates` tries to repair the app with an update.
     if (!(canReplaceScript() && isScriptOnTrial())) throw exception
     failed = WeakReference(host.currentReactContext)
   }
 
-  /** Attaches the fixed version to the window. Otherwise, nothing would be rendered. */
+  /** Renders the app again after `expo-updates` has repaired it. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // On a busy phone, this function may be called for the failed instance only after the error.
+    // On a slow phone, an instance can fail before React Native reports its creation.
     if ((failed ?: return).get() === reactContext) return
     failed = null
     val window = openWindow()
     val isInFront = window?.lifecycle?.currentState == Lifecycle.State.RESUMED
-    // After an update, React Native may still know only the previous window. Dialogs would open there.
+    // Prevents React Native from opening dialogs in a previous window of the app.
     if (!isInFront || reactContext.currentActivity !== window) host.onHostPause()
     window?.reactDelegate?.run {
       if (isInFront) onHostResume()
