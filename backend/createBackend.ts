@@ -21,7 +21,7 @@ import { serveWebApplication } from './server/webApplication';
 /** Requests to these paths aren't logged, delayed or overridden by rules. */
 const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.js'];
 
-/** Breaks the connection during the response. If it broke earlier, browsers would repeat the request. */
+/** Sends headers before closing the connection. Otherwise, browsers would repeat the request. */
 function closeConnection({ raw: { socket } }: FastifyRequest) {
   socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n', () => socket.destroy());
 }

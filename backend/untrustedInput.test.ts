@@ -328,7 +328,6 @@ test("a KakaoPay payment can't pay for a second order", async () => {
   };
   const first = 'a'.repeat(24);
   expect((await record(attacker, first)).ordersListProcessed).toMatchObject([{ _id: first }]);
-  // The same payment doesn't pay for the second order. The backend returns the first order again.
   expect((await record(attacker, 'b'.repeat(24))).ordersListProcessed).toMatchObject([
     { _id: first },
   ]);
@@ -362,7 +361,7 @@ test("a KakaoPay payment pays for one cart only, even if another user's cart has
   expect([await isPaid(attacker), await isPaid(payingBuyer)]).toEqual([undefined, true]);
 });
 
-test('the address of a paid order can change only to a saved address with the same shipping fee', async () => {
+test('the backend rejects a new address for a paid order if the shipping fee would change', async () => {
   const { order } = await buy(attacker, createOrder(attacker));
   await callApi('POST', '/backend/users/addresses', { addressInfo: islandAddress }, attacker);
   const move = async (addressInfo: object) =>

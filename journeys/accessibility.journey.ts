@@ -179,10 +179,7 @@ test('the address list keeps the keyboard focus when the user scrolls or deletes
   await expect(address(2)).toBeFocused();
 });
 
-test('the focused button still belongs to the same purchase after scrolling', async ({
-  page,
-  backend,
-}) => {
+test("scrolling a list doesn't move the keyboard focus", async ({ page, backend }) => {
   const order = await createDeliveredOrder(backend, plainProduct);
   const orders = Array.from({ length: 20 }, (_, index) => ({
     ...order,

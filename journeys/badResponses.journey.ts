@@ -33,7 +33,7 @@ test("when the backend doesn't respond, home offers a retry, the product page cl
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  // The product was opened twice, and each request has its own timeout.
+  // Waits until both requests for the product have timed out.
   await expect(async () => {
     await waitForTimeout();
     await expect(page.getByTestId('product-page')).toHaveCount(0, { timeout: 3000 });

@@ -138,10 +138,7 @@ test('each review with a photo earns water, even if crediting the water failed a
   await expect(getGame(page).getByText('물 1,000g ·')).toBeVisible();
 });
 
-test("a quest earns the water that a crop still needs, and an unripe crop can't be harvested", async ({
-  page,
-  backend,
-}) => {
+test('a user can harvest a ripe crop but not an unripe one', async ({ page, backend }) => {
   await page.clock.install();
   await backend.simulate('bench');
   await backend.signIn(page, player);

@@ -192,7 +192,7 @@ for (const [method, pages] of Object.entries(impostors))
         );
         const back = await navigation;
         await back.waitForLoadState();
-        // The settings open only if the attack hasn't opened another screen.
+        // Checks that the attack hasn't opened another screen. A covered page can't open the settings.
         await sendMessages(back, createCommand('Settings').replace('#push', '#navigate'));
         const settings = page.getByRole('heading', { name: '설정' });
         await expect(settings).toBeVisible();

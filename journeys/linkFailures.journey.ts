@@ -57,7 +57,6 @@ const failures: Record<string, Failure> = {
     recover: (page) => press(page, '다시 시도'),
   },
   'with an expired session': {
-    // At a cold start, only one request fails, so that the app can create a new guest session.
     startFailure: (backend, _page, { isColdStart }) => {
       // These two requests may be rejected before the new session exists.
       backend.allowErrors('/users/link-usages', '/users/visits');

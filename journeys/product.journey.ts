@@ -70,7 +70,6 @@ test('the coupon sheet reacts to the back key as soon as the notice above it is 
 
 test('the app prerenders a product page without showing it', async ({ page }) => {
   await page.addInitScript(() => {
-    // The browser never paints an element that was removed before this callback.
     new MutationObserver((changes) => {
       for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes]))
         if (node instanceof Element && node.querySelector('[data-testid="product-page"]'))
@@ -173,8 +172,8 @@ async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Pr
   await expect
     .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
     .toContain(_id);
-  // The app counts impressions with a timer in the page, so this test waits with one too.
   await card.hover();
+  // `page.waitForTimeout()` could end too early when the page is busy.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
   await card.click();
 }

@@ -93,7 +93,7 @@ test('returning from a product keeps the scroll position', async ({ page, backen
   await scrollPages(page, backend, 2);
   const card = getCards(page).filter({ hasNotText: fixtureProducts.ageLimited.title }).nth(4);
   await card.scrollIntoViewIfNeeded();
-  // Waits until the list has stopped scrolling. With `trial`, Playwright doesn't click.
+  // Waits until the list has stopped scrolling.
   await card.click({ trial: true });
   const title = (await card.innerText()).split('\n')[0];
   const sameCard = getCards(page).filter({ hasText: title });

@@ -60,7 +60,6 @@ class Backend {
       .toBeGreaterThanOrEqual(times);
     return completed;
   }
-  /** Waits until a `hold` rule delays a request to this path. `clearRules` ends the delay. */
   waitUntilHeld = (path: string) =>
     expect
       .poll(async () =>

@@ -97,7 +97,7 @@ const createRenderer = (fail) => {
   const layOut = ({ tag, name, props, instance, children }, parent) => {
     if (props?.onLayout && !laidOutTags.has(tag)) {
       laidOutTags.add(tag);
-      // Lists load more pages until their content is higher than the screen.
+      // A list keeps loading pages until its content fills the screen.
       const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
       dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }
@@ -152,7 +152,7 @@ const createRenderer = (fail) => {
   };
 };
 
-// Moves elements with a negative `top` off the screen: a list loads its next page when such a marker is visible.
+// Keeps `LoadMoreMarker` off the screen. Otherwise, lists would load page after page.
 const getFrame = ({ props }) =>
   Object.values(props?.top < 0 ? { ...viewFrame, y: -viewFrame.height * 2 } : viewFrame);
 const measures = {
@@ -339,7 +339,6 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     receive: (url) => dispatchEvent('url', { url }),
     press: renderer.press,
     confirm: () => dialogs.pop()?.(),
-    /** Only reports the tap to the app. To open a window as well, call `open`. */
     tapNotification: (url) => onNotificationClick({ notification: { additionalData: { url } } }),
     /** "background": the user leaves the app. "active": the user returns. */
     turn: (state) => dispatchEvent('appStateDidChange', { app_state: state }),

@@ -26,7 +26,7 @@ ${exclusions}  </device-transfer>
 </data-extraction-rules>
 `;
 
-/** A session copied to a new phone can't be decrypted there. `allowBackup="false"` alone doesn't prevent the copy. */
+/** Prevents Android from copying the app's data to a new phone. `allowBackup="false"` isn't enough. */
 const withoutBackup = (config) =>
   withDangerousMod(
     withAndroidManifest(config, (project) => {
@@ -86,11 +86,7 @@ const addKotlin = (project, tag, anchor, newSrc) => {
   project.modResults.contents = contents;
 };
 
-/**
- * `former-link` drops the old link that Android repeats when the user opens the app from the recent apps.
- *
- * `early-link` keeps a link that arrives during the start. `setIntent` passes this link to the attribution SDK.
- */
+/** Android may deliver an old link again when the user reopens the app. */
 const withLatestLink = (config) =>
   withMainActivity(config, (project) => {
     addKotlin(
@@ -100,6 +96,7 @@ const withLatestLink = (config) =>
       `    val fromHistory = android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY
     if (savedInstanceState != null || (intent.flags and fromHistory) != 0) intent.data = null`,
     );
+    // `setIntent` passes new links to the attribution SDK.
     addKotlin(
       project,
       'early-link',

@@ -88,7 +88,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // An early date tells the app that the product's options haven't changed.
+            // The app doesn't let users pay for orders that are older than `updatedAt`.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

@@ -130,7 +130,6 @@ export class TeamRepository {
       const offset = getOpeningTime(product, slot);
       const round = Math.floor((now - offset) / day);
       const slotKey = toHex(product.itemIndex, 6) + toHex(slot, 2);
-      // As soon as the platform's team is full, a new platform team opens.
       const fillCount = slot ? 0 : (this.fillCounts.get(slotKey) ?? 0);
       return [slotKey + toHex(fillCount, 4) + toHex(round, 12), round * day + offset];
     });
@@ -141,7 +140,7 @@ export class TeamRepository {
       _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
     const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
     const start = Number.parseInt(round!, 16) * day;
-    // The id of a user's team is random and contains no start time.
+    // Rejects random ids that happen to match the regular expression.
     if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
     const isBot = Number.parseInt(slot!, 16) === 0;
     const offset = getOpeningTime(product, Number.parseInt(slot!, 16));

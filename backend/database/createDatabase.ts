@@ -64,7 +64,6 @@ export function createDatabase(clock: MovableClock) {
     brandWeekCarts: new Map<string, Order[]>(),
     /** End times of personal offers, by user id and deal type. */
     dealOffers: new Map<string, string>(),
-    /** Amounts in won that a purchase or review earned in the pocket-money mission. */
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
     /** `undefined` while the backend ignores idempotency keys, which is the default. */
     idempotentResponses: undefined as IdempotentResponses | undefined,

@@ -9,7 +9,7 @@ import { payReward } from './rewards';
 function getRewardAmounts(label: string, price: number): RewardAmounts {
   const { checkInReward, earns = {} } = entryPointOf(label);
   if (checkInReward === 'food') return { food: purchaseReward('food', price, []) };
-  // Doubles the points as if each product had been advertised.
+  // Buying an advertised product earns double points. This backend treats every product as advertised.
   if (checkInReward === 'point') return { points: 2 * purchaseReward('point', price, []) };
   return earns;
 }

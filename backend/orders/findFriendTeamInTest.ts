@@ -1,7 +1,6 @@
 import { plainProducts } from '../deals/plainProducts';
 import type { Product } from '../seeds/Product';
 
-/** Other users' teams exist only for products with many reviews. */
 export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
 
 export async function findFriendTeamInTest(

@@ -19,7 +19,7 @@ test("the page's buttons can ship and deliver an order", async () => {
   }
 });
 
-test('the page still lists an undelivered order after many newer orders', async () => {
+test("the page lists old orders that haven't been delivered yet", async () => {
   await simulate({
     do: 'user',
     userName: '새 회원',

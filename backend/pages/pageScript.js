@@ -73,10 +73,7 @@
     };
   }
 
-  /*
-   * If the browser's back button has changed the page's URL, this script restores the URL. `hide` keeps the page from
-   * noticing.
-   */
+  /* Hides the events from the page's own scripts while this script restores the URL. */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);
   window.addEventListener('hashchange', hide);

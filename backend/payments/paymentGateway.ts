@@ -14,8 +14,8 @@ const gatewayScript = `window.IMP = {
 
 const webhookDelayMs = 2500;
 
-/** `returnUrl` must not lead to another website or contain a command for the app. */
 function resultPage(returnUrl: string | undefined, origin: string, result: Record<string, string>) {
+  // Rejects URLs with `#`, because the app could run the text after it as a command.
   if (!returnUrl?.startsWith(`${origin}/`) || returnUrl.includes('#')) throw new HttpError(400);
   const resultUrl = `${returnUrl}?${new URLSearchParams(result)}`;
   return createHtmlResponse(

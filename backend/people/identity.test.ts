@@ -3,9 +3,9 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 
 test.each([
-  ["accepts a person's second account if it has an old farm", '2023-10-31', 202, true],
-  ["rejects a person's second account if it has a new farm", '2023-11-01', 203, undefined],
-])('identity verification %s', async (...row) => {
+  ['is accepted if its farm is older than the verification rule', '2023-10-31', 202, true],
+  ['is rejected if its farm is newer than the verification rule', '2023-11-01', 203, undefined],
+])("a person's second account %s", async (...row) => {
   const [, createdAt, status, isExempt] = row;
   const verify = async (phone: string, member: object) => {
     const { token } = await backend.simulate('user', { phoneNumber: phone, ...member });

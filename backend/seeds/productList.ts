@@ -145,7 +145,7 @@ function buildProduct(
   };
 }
 
-/** If deals with a limited stock had many orders, all their products would be nearly sold out. */
+/** Products with limited stock get fewer purchases. Otherwise, they would be almost sold out. */
 function addOrderCounts(product: Product): Product {
   const { itemIndex, variants } = product;
   const { dealStock } = assignedDealOf(product) ?? {};

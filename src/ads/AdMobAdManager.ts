@@ -144,7 +144,7 @@ export const AdMobAdManager = {
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
     let isLoading = true;
-    // A second call must not reset `isBusy` for a newer task.
+    // `cleanup` can call `release` again while another ad is loading.
     const release = () => {
       clearTimeout(timer);
       if (isLoading) isBusy = false;

@@ -29,7 +29,6 @@ const personalDataKeys = new RegExp(
     'grovioKey',
     'checkInAlarm',
     'userPurchaseFrequencyType',
-    // `previous_screen_name` is logged separately, and `sellerItemStats` can be very long.
     'previous_screen_name',
     'sellerItemStats',
   ].join('|'),

@@ -1,7 +1,7 @@
-// The app usually loads this code after the home screen.
+// Screens and overlays that load after the home screen.
 // - Export a screen under its route name, and an overlay under its name in `overlays.ts`.
-// - Use only `export … from`, so that a screen's code runs only when the screen opens.
-// - Don't load other parts of the app with `import()`. It would make the start bundle larger.
+// - Use only `export … from`. A screen's code then runs when the screen opens.
+// - Don't use `import()` in other files of the app. Each use makes the start bundle larger.
 
 export { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 export { LoginDetailInfoInputScreen } from '../auth/LoginDetailInfoInputScreen';

@@ -17,7 +17,7 @@ import { tryRestart } from './tryRestart';
 /** Whether this process has opened the main stack before. If so, the user's data may be outdated. */
 let hasOpened = false;
 function refreshUser() {
-  // Data refreshes are still blocked if the app was closed while the user was picking a photo.
+  // Allows refreshes again if the user closed the app while picking a photo.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
   handleAppForeground();

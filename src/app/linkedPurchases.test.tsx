@@ -11,9 +11,9 @@ const backend = testBackend();
 
 test.each([
   ['the farming game', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
-  ['a page that only the farming game knows', 'GrovioQRBonus', '/games/common/get-share-type-list'],
+  ['a bonus in the farming game', 'GrovioQRBonus', '/games/common/get-share-type-list'],
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
-])('checkout stays open when a slow link to %s finally loads', async (_label, shareType, path) => {
+])("a slow link to %s doesn't interrupt a purchase", async (_label, shareType, path) => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
   await backend.simulate('lead', { itemIds: [plainProduct._id] });
   phone.open();

@@ -7,7 +7,6 @@ import { createPhone } from './phoneInTest';
 const backend = testBackend();
 const sendInvitation = async () =>
   (await backend.simulate('user', { userName: '이보람' })).user._id;
-/** Messages contain spaces, URLs don't. */
 const expectOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, text: string) =>
   text.includes(' ')
     ? phone.waitForMessage(text)

@@ -11,7 +11,6 @@ export interface LostResponseCase {
   userFields: Record<string, unknown>;
   path: string;
   method?: string;
-  /** Starts the app and opens the screen on which `press` taps a button. */
   prepare: (phone: Phone) => Promise<unknown>;
   press: (phone: Phone) => Promise<unknown>;
   doneText: string;

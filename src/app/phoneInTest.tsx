@@ -198,8 +198,8 @@ const isDisabled = ({ props }: Element) =>
   props['aria-disabled'] ?? props.accessibilityState?.disabled ?? false;
 
 const scheduler = require('scheduler');
-/** React runs tasks with priority 5 after all pending updates. */
-const waitForRender = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
+const waitForRender = () =>
+  new Promise((done) => scheduler.unstable_scheduleCallback(scheduler.unstable_IdlePriority, done));
 
 /** A generous limit, because starting the whole app can take a while. */
 const testTimeoutMs = 60_000;

@@ -143,8 +143,7 @@ const recommended = {
 
 type Opened = ProductDetailScreenParams & {
   price?: number;
-  /** What the card does before age verification: show its picture or open the product. */
-  forAdults?: 'shown' | 'opened';
+  withoutAgeCheck?: 'shown' | 'opened';
 };
 const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
   [
@@ -223,7 +222,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
       type: 'cashbackDeal',
       cashbackItem: true,
       dealProductId: 'in deal',
-      forAdults: 'shown',
+      withoutAgeCheck: 'shown',
     },
   ],
   [
@@ -236,7 +235,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
       type: 'cashbackDeal',
       cashbackItem: true,
       price: 15_000,
-      forAdults: 'opened',
+      withoutAgeCheck: 'opened',
     },
   ],
   [
@@ -341,7 +340,11 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     'a product for members who review it',
     <ReviewExperienceItemComponent {...inList} item={{ ...product, eventStockNumber: 7 }} />,
     ['정상 판매 가격', '15,000원', '7개 남았어요'],
-    { enteringComponent: 'ReviewExperienceEvent', type: 'reviewExperience', forAdults: 'opened' },
+    {
+      enteringComponent: 'ReviewExperienceEvent',
+      type: 'reviewExperience',
+      withoutAgeCheck: 'opened',
+    },
   ],
   [
     'a team in the feed',
@@ -351,7 +354,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
       enteringComponent: 'Imminent_ImminentGatherScreen',
       teamDealId: 'team',
       invitorId: 'friend',
-      forAdults: 'opened',
+      withoutAgeCheck: 'opened',
     },
   ],
   [
@@ -369,7 +372,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
       '별점 4점',
       '달아요.',
     ],
-    { enteringComponent: 'Imminent_ReviewGatherScreen', forAdults: 'opened' },
+    { enteringComponent: 'Imminent_ReviewGatherScreen', withoutAgeCheck: 'opened' },
   ],
   [
     'a variant that costs more than the others',
@@ -433,7 +436,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
       enteringComponent: 'ItemPage_ImminentTeamDeal',
       teamDealId: 'team',
       invitorId: 'friend',
-      forAdults: 'shown',
+      withoutAgeCheck: 'shown',
     },
   ],
   [
@@ -522,7 +525,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
 
 test.each(cards)(
   'a double tap on the card for %s opens the product page once',
-  async (_label, card, texts, { price, forAdults, ...params }) => {
+  async (_label, card, texts, { price, withoutAgeCheck, ...params }) => {
     UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
     const couponInfo = { discountType: 'amount', value: 1000 } as const;
     UserStore.setCouponsInfo([{ _id: 'coupon', couponInfo, expiresAt: hoursFromNow(24) }]);
@@ -533,8 +536,8 @@ test.each(cards)(
     expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
     const pressCard = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
     const showsPicture = () => JSON.stringify(screen.toJSON()).includes('apple.png');
-    if (forAdults !== 'opened') {
-      expect(showsPicture()).toBe(forAdults === 'shown');
+    if (withoutAgeCheck !== 'opened') {
+      expect(showsPicture()).toBe(withoutAgeCheck === 'shown');
       await pressCard();
       expect(jest.mocked(alert).mock.lastCall?.[1]).toMatch(/본인인증/);
       expect(getScreenNames()).toEqual(['List']);

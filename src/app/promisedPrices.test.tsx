@@ -127,12 +127,15 @@ async function priceOn(phone: Phone) {
 
 const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam, ...offered }]) =>
   (['existing', 'new'] as const).flatMap((userKind) =>
-    offered[userKind].map((name) => [name, entryName, userKind, open, onlyInTeam] as const),
+    offered[userKind].map((name) => {
+      const label = `${userKind} member, ${entryName}, "${name}"`;
+      return [label, name, userKind, open, onlyInTeam] as const;
+    }),
   ),
 );
 test.each(promises)(
-  'the button "%s" charges the price that %s promises to %s members',
-  async (name, _label, userKind, open, onlyInTeam) => {
+  'the user pays the promised price (%s)',
+  async (_label, name, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,
       ...(userKind === 'new' && { registeredAt: new Date().toISOString() }),

@@ -73,7 +73,7 @@ test('a team becomes complete when a new member joins it through an invitation',
   ]);
 });
 
-test("a friend's order mentions the farming game if the user opened the team there", async () => {
+test("a friend's order is marked for a reward if the user came from the farming game", async () => {
   const toggles = [{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }];
   await backend.simulate('toggles', { toggles });
   const opener = await createPhone(backend, { phoneNumber });

@@ -123,8 +123,8 @@ test.each([
 test.each([
   ['an empty checkout', 'OrderMain'],
   ['an unknown product', 'ProductDetailScreen'],
-  ['an unknown feature', 'constructor'],
-])("a sign-in from %s doesn't open another screen", async (_label, origin) => {
+  ['an unknown screen', 'constructor'],
+])('no other screen opens after a sign-in from %s', async (_label, origin) => {
   expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
   expect(navigate).not.toHaveBeenCalled();
 });

@@ -51,8 +51,7 @@ export function LoginPhoneAndAuthScreen() {
   const resetGraphQL = useResetAppRelayEnvironment();
   const verification = usePhoneVerification();
   const { phoneNumber, sentAt, code, secondsLeft } = verification;
-  /** The time at which the verified code was sent. A newer code must be verified too. */
-  const [verifiedAt, setVerifiedAt] = useState<number>();
+  const [verifiedCodeSentAt, setVerifiedCodeSentAt] = useState<number>();
   const [birthday, setBirthday] = useState('');
   const [birthdayNotice, setBirthdayNotice] = useState(birthdayHelp);
   useEffect(() => {
@@ -68,7 +67,7 @@ export function LoginPhoneAndAuthScreen() {
         {
           text: '확인',
           onPress: () => {
-            setVerifiedAt(sentAt);
+            setVerifiedCodeSentAt(sentAt);
             resolve();
           },
         },
@@ -154,7 +153,7 @@ export function LoginPhoneAndAuthScreen() {
     else setBirthdayNotice(birthdayHelp);
   };
 
-  const isVerified = sentAt !== undefined && verifiedAt === sentAt;
+  const isVerified = sentAt !== undefined && verifiedCodeSentAt === sentAt;
   return (
     <FormLayout isBusy={isBusy} header={<BasicHeader border title="휴대폰 번호 인증" />}>
       <View style={styles.form}>

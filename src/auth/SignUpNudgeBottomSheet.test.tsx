@@ -38,7 +38,7 @@ const target = () => navigationRef.getCurrentRoute();
 const byPhone = '휴대폰 번호로 계속하기';
 const byKakao = '카카오로 3초만에 시작하기';
 
-test('a phone sign-in remembers the product that the user was viewing', async () => {
+test('passes the current product to the phone sign-in screen', async () => {
   jest.spyOn(ItemStore, 'previousIsFrom', 'get').mockReturnValue('Home_추천');
   await open({
     type: 'NonSignUpUserCoupon',

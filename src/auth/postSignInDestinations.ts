@@ -29,7 +29,6 @@ export const postSignInDestinations = {
     if (!productId) return;
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);
-    // If this product's page is already open, navigating would replace its params.
     const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
     const { itemId } = (currentRoute?.params ?? {}) as ProductDetailScreenParams;
     if (currentRoute?.name === 'ProductDetailScreen' && itemId === productId) return;

@@ -6,7 +6,6 @@ const skipMs = 30_000;
 /** The first return to the app within 30 seconds after a sign-up doesn't refresh the data. */
 export function skipResumeRefreshAfterSignUp() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
-  // The timeout below has no effect while loading is blocked.
   UserStore.setIsLoadingBlocked(false);
   setTimeout(() => {
     if (!isInExternalFlow()) UserStore.setIsBackgroundForNecessaryUtils(false);

@@ -170,7 +170,7 @@ test('polls until the user record shows that a former minor is an adult now', as
   await waitFor(() => expect(UserStore.userInfo.isAdultAuthenticated).toBe(true));
 });
 
-test("doesn't limit a benefit to one account per person if the feature toggle is off", async () => {
+test('skips the one-account-per-person check when its feature toggle is off', async () => {
   UserStore.setToggles([]);
   getSelfAuthenticationInfoByImpId.mockResolvedValue({ status: 200, data: certifiedHere });
   expect((await verifyIdentity(certified, limitedParams)).next).toBe('onSuccess');

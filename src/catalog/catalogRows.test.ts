@@ -18,32 +18,27 @@ const toLabels = (rows: ReturnType<typeof toCatalogRows>) =>
   );
 
 test.each([
-  {
-    label: 'inserts a custom card at its index',
-    wanted: [2],
-    count: 5,
-    rows: [
+  [
+    'inserts an extra card between the products',
+    [2],
+    5,
+    [
       ['P1', 'P2'],
       ['own2', 'P3'],
       ['P4', 'P5'],
     ],
-  },
-  {
-    label: 'omits a custom card whose index is beyond the products',
-    wanted: [5],
-    count: 5,
-    rows: [['P1', 'P2'], ['P3', 'P4'], ['P5']],
-  },
-  {
-    label: 'sorts custom cards by their index',
-    wanted: [1, 0],
-    count: 2,
-    rows: [
+  ],
+  ['omits an extra card if its index is too high', [5], 5, [['P1', 'P2'], ['P3', 'P4'], ['P5']]],
+  [
+    'sorts extra cards by their index',
+    [1, 0],
+    2,
+    [
       ['own0', 'own1'],
       ['P1', 'P2'],
     ],
-  },
-])('places custom cards among the products: $label', ({ wanted, count, rows }) => {
+  ],
+])('%s', (_label, wanted, count, rows) => {
   const result = toCatalogRows(products(count), wanted.map(customCard), 2);
   expect(toLabels(result)).toEqual(rows);
   expect(result.flatMap(({ items }) => items.map(({ index }) => index))).toEqual(

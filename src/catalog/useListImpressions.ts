@@ -27,7 +27,6 @@ interface Options<Row> {
   /** Whether the list is on the screen. Vertical lists check this only when the screen gains focus. */
   isViewable: boolean;
   isHorizontal?: boolean;
-  /** While the screen isn't focused, each viewability report replaces the previous one. */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
   /** An additional viewability callback, with its own thresholds. */

@@ -41,7 +41,7 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
           </PartyPoppers>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
           <FlatList
-            // `inverted` and `reverse()` together open the list at its end.
+            // An inverted list starts at the bottom, where the new coupon is.
             data={[...UserStore.couponsInfo].reverse()}
             ItemSeparatorComponent={Gap}
             inverted

@@ -61,7 +61,6 @@ export const buy =
   ): PurchaseStep =>
   async (purchase) => {
     const notifiedOrderIds = notifiedPayments.orderIds;
-    // Runs again after each check, because an earlier payment may have succeeded meanwhile.
     const checkCart = () =>
       isCartPaidByNewOrders(notifiedOrderIds)
         ? createAlreadyPaidAlert(purchase)
@@ -69,6 +68,7 @@ export const buy =
     if (!(await OrderStore.registerOrders())) return orderNotSentAlert;
     await when(() => OrderStore.finishedLoadingUserOrders);
     const guards = [...purchaseGuards(purchase), () => ensureTeamIsOpen(purchase)];
+    // Checks repeatedly whether the cart is paid, because an earlier payment may succeed at any time.
     for (const guard of [checkCart, ...guards.flatMap((each) => [each, checkCart])]) {
       const purchaseAlert = await guard();
       if (purchaseAlert) return purchaseAlert;

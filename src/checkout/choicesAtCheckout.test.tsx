@@ -126,11 +126,11 @@ test("shows the seller's name in the consent to data sharing", async () => {
 
 const card = { paymentMethodId: 'card', bid: 'bid', pgCompany: 'nice-pay' } as CardInfo;
 test.each([
-  ["the user's page", 'myInfo', 'MainBottomTabNavigator', true],
-  ['the web page', 'webpay', 'Page', true],
+  ['the profile', 'myInfo', 'MainBottomTabNavigator', true],
+  ['a web page', 'webpay', 'Page', true],
   ['checkout', undefined, 'OrderMain', false],
 ])(
-  'opens %s after the user has selected a payment method',
+  'returns the user to %s after they select a payment method',
   async (_label, origin, name, isDefault) => {
     const saveDefaultMethod = jest
       .spyOn(UserStore, 'setUserDefaultPaymentMethod')
@@ -201,7 +201,7 @@ test.each([
   expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
 });
 
-test('finds another open team when a team that the shop started is full', async () => {
+test('finds another open team if the current team is full', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,

@@ -223,7 +223,7 @@ test('updates an address and a card that another device has replaced', async () 
   await phone.waitForMessage(ended);
 });
 
-test('the user can pay even if the same address was deleted and entered again', async () => {
+test('the user can pay even if the id of their address has changed', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
   const { defaultAddressInfo } = phone.user;

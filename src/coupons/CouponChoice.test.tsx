@@ -143,7 +143,7 @@ test("doesn't mark a coupon as selected if the user selected it for another prod
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
 });
 
-test('the user can select a coupon that is only for camping products', async () => {
+test('the user can select a camping coupon for a camping product', async () => {
   jest.spyOn(BackendApis, 'getCouponInfo').mockResolvedValue({ status: 200, data: {} } as never);
   const themes = [
     { themeDealLargeCategory: '캠핑', themeDealMediumCategories: [{ categoryItems: ['apple'] }] },

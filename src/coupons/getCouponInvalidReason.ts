@@ -20,7 +20,7 @@ export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
 /** Returns why the selected coupon can't be used, or `undefined`. Use it in an `observer`. */
 export function getSelectedCouponInvalidReason(cartItem: Order): string | undefined {
   const selectedCoupon = selectedCouponOf(cartItem);
-  // After the payment, the coupon is used up. The user must not see an error.
+  // Returns no error if the order itself has used the coupon.
   if (!selectedCoupon || notifiedPayments.orderIds.includes(cartItem._id!)) return undefined;
   return (
     getCouponInvalidReason(selectedCoupon) ??

@@ -47,7 +47,6 @@ async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   } catch {
     return 'refused';
   } finally {
-    // The permission dialog has paused refreshes of the user's data.
     UserStore.setIsBackgroundForNecessaryUtils(false);
   }
 }

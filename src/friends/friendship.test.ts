@@ -58,7 +58,7 @@ test('accepting a friend updates all lists optimistically, and rolls them back i
 });
 
 test.each([
-  ['stays pending if the backend accepts it', 2000, 'invited'],
+  ['is pending after the user has sent it', 2000, 'invited'],
   ['makes both users friends if both have sent one', 2001, 'friend'],
   ['is rolled back if the backend refuses it', 404, 'none'],
 ])('a friend request %s', async (_label, status, relation) => {

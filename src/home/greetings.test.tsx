@@ -3,7 +3,6 @@ import { testBackend } from '../../backend/startTestBackend';
 import * as launchLink from '../links/launchLink';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen, waitForScreen } from '../navigation/screensInTest';
-import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { readServerClock } from '../stores/serverClock';
@@ -68,9 +67,8 @@ test('shows no offers for the rest of the day after the user has hidden them', a
   screen.unmount();
 
   await openScreen({ Home: AdBottomSheet });
-  await act(() => BackendApis.getAssistantBottomSheet());
-  // The test itself sends the second request.
-  expect(await backend.waitForRequests('/assistant/bottomsheet', 2)).toHaveLength(2);
+  await reloadUser();
+  expect(await backend.requests('/assistant/bottomsheet')).toHaveLength(1);
 });
 
 const news = [
@@ -117,7 +115,7 @@ test('does not show the news sheet again after a tap on a banner', async () => {
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
 });
 
-test('keeps showing the news after the store has removed them', async () => {
+test('keeps showing the news if `imageRBSheets` becomes empty', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   act(() => UserStore.setImageRBSheets([]));
@@ -127,24 +125,24 @@ test('keeps showing the news after the store has removed them', async () => {
 const toProduct = () => UserStore.setCurrentScreenName('ProductDetailScreen');
 const toHome = () => UserStore.setCurrentScreenName('추천');
 test.each([
-  ['adSheet', 'leaves the home', () => openHome('BestDealScreen'), toProduct, toHome],
-  ['imageSheet', 'leaves the home', () => openHomeWithNews({}), toProduct, toHome],
+  ['adSheet', 'left the home screen', () => openHome('BestDealScreen'), toProduct, toHome],
+  ['imageSheet', 'left the home screen', () => openHomeWithNews({}), toProduct, toHome],
   [
     'adSheet',
-    'scrolls',
+    'scrolled',
     () => openHome('BestDealScreen'),
     AutoPopupStore.markInteraction,
     AutoPopupStore.resetInteraction,
   ],
   [
     'imageSheet',
-    'scrolls',
+    'scrolled',
     () => openHomeWithNews({}),
     AutoPopupStore.markInteraction,
     AutoPopupStore.resetInteraction,
   ],
 ] as const)(
-  'delays the popup `%s` until the next visit to the home if the user %s',
+  'the popup `%s` stays closed after the user has %s',
   async (greeting, _label, open, continueFrom, comeBack) => {
     toHome();
     AutoPopupStore.enqueue('quests');

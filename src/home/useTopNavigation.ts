@@ -19,7 +19,7 @@ export const getTabTopNavigation = () =>
 const query = {
   queryKey: ['topNavigation'],
   queryFn: getTabTopNavigation,
-  // If the tabs failed to load, the home doesn't wait for them again.
+  // A retry would delay the home screen.
   retryOnMount: false,
   // A refetch could move a tab while the user is tapping it.
   staleTime: 10_000,

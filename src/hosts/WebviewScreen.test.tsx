@@ -515,22 +515,16 @@ test("going back doesn't log the same page twice in a row", async () => {
 });
 
 test.each([
-  ['screen', { previousScreenName: 'list' }, 'WV_list', 'home'],
-  ['component', { previousScreenComponent: 'card' }, 'Home', 'card'],
-])(
-  'the log contains the previous %s that the web page reports',
-  (_label, pageParams, name, component) => {
-    const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
-    const route = getAnalyticsRouteWithWebview(
-      { key: 'k', name: 'deal', ...pageParams },
-      { params },
-    );
-    expect(route.params).toMatchObject({
-      previous_screen_name: name,
-      previous_screen_component: component,
-    });
-  },
-);
+  ['previous_screen_name', { previousScreenName: 'list' }, 'WV_list', 'home'],
+  ['previous_screen_component', { previousScreenComponent: 'card' }, 'Home', 'card'],
+])('a web page can override `%s` in the log', (_label, pageParams, name, component) => {
+  const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
+  const route = getAnalyticsRouteWithWebview({ key: 'k', name: 'deal', ...pageParams }, { params });
+  expect(route.params).toMatchObject({
+    previous_screen_name: name,
+    previous_screen_component: component,
+  });
+});
 
 test('copies the `enteringComponent` param to `ItemStore.journeyBlock`', () => {
   const params = { url: shopUrl, enteringComponent: 'Home_banner' };

@@ -70,7 +70,7 @@ export interface PageShareConfig {
 export interface KakaoShareConfig extends PageShareConfig {
   /** Returns the id of the template for the Kakao message. */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Whether the app also stops sharing plain text when Kakao's quota is used up. */
+  /** Whether Kakao's quota applies to plain text. */
   isTextLimited?: boolean;
   /** Further data that Kakao sends to the backend. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;

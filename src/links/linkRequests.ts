@@ -8,12 +8,11 @@ import { createLinkOpeningCheck, markLinkResolved, withLoadingToast } from './pe
 import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
-/** Returns a check to run after a request. The check throws an error if the link must not open a screen anymore. */
 export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // During a purchase, the app opens screens by itself.
+    // While a purchase is running, opening a screen doesn't cancel the link.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');

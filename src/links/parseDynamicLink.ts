@@ -4,7 +4,6 @@ import type { LinkParams } from '../net/records/LinkParams';
 export function parseDynamicLink(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;
   const params: LinkParams = {};
-  // If the value were required, this pattern would be slow for long links.
   for (const [, key, value] of link.matchAll(/[?&]([^=#]+)(?:=([^&#]*))?/g)) {
     if (value !== undefined) params[key as string] = value;
   }

@@ -5,6 +5,6 @@ import { pathOfShareLink } from './pathOfShareLink';
 /** Whether the link leads to the backend. Kakao messages can't contain such links. */
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
-/** Returns `undefined` for links to other websites. Any member of a team can save the team's link. */
+/** Protects users from links to other websites. */
 export const validateShareLink = (link: string | null | undefined): string | undefined =>
   link && isSingleLink(link) && (pathOfShareLink(link) || isBackendLink(link)) ? link : undefined;

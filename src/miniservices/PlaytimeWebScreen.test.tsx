@@ -10,6 +10,7 @@ jest.mock('../platform/offerwall', () => ({
   offerwall: { init: jest.fn(), showCatalog: jest.fn() },
 }));
 const { init, showCatalog } = jest.mocked(offerwall!);
+Object.assign(AppConfig, { adjoeAndroidSdkHash: 'hash' });
 
 const open = (params?: object) =>
   openScreen({ Home: null, PlaytimeWebScreen }, 'PlaytimeWebScreen', { params });
@@ -20,9 +21,7 @@ test('asks guests to sign in', async () => {
   expect(showCatalog).not.toHaveBeenCalled();
 });
 
-test('opens the games on retry, and closes the screen when the user returns from the games', async () => {
-  const changeAppState = appStateInTest();
-  Object.assign(AppConfig, { adjoeAndroidSdkHash: 'hash' });
+test('the user can retry if the games fail to open', async () => {
   init.mockRejectedValueOnce(new Error('no network'));
   await open({ userId: 'user', placement: 'farm' });
   await press('다시 시도');
@@ -35,6 +34,12 @@ test('opens the games on retry, and closes the screen when the user returns from
     }),
   );
   expect(showCatalog).toHaveBeenCalledWith(expect.objectContaining({ placement: 'farm' }));
+});
+
+test('closes the screen when the user returns from the games', async () => {
+  const changeAppState = appStateInTest();
+  await open({ userId: 'user' });
+  await waitFor(() => expect(showCatalog).toHaveBeenCalledTimes(1));
   await act(async () => changeAppState('background'));
   expect(getScreenNames()).toEqual(['Home', 'PlaytimeWebScreen']);
   await act(async () => changeAppState('active'));

@@ -149,7 +149,7 @@ test("rewards browsing only in the mission's own list", async () => {
   screen.getByText('구매하면 받아요');
 });
 
-test('the lottery shop shows the reward for purchases when the countdown ends', async () => {
+test('the lottery shop shows `rewardText` when its countdown has ended', async () => {
   const mission = { ...missionOf('Lokri_mission'), rewardText: '구매하면 복권을 받아요' };
   MissionStore.setBrowsingMissionLeftSeconds(1);
   await openScreen({ List: null, LokriPurchaseScreen }, 'LokriPurchaseScreen', mission);

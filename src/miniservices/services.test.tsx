@@ -384,7 +384,7 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by text message', asyn
     expect(sharedText).toContain(words);
 });
 
-test('reports when the user leaves the app, but not when the user returns', async () => {
+test('informs the services when the user leaves the app', async () => {
   const changeAppState = appStateInTest();
   const recordLeftAtSpies = [
     jest.spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt'),
@@ -406,7 +406,7 @@ test('reports when the user leaves the app, but not when the user returns', asyn
   expect(saved()).toBe(1);
   act(() => changeAppState('active'));
   expect(saved()).toBe(1);
-  // The app asks the page to save at most once a second.
+  // The app sends `triggerSave` at most once a second.
   act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });

@@ -23,7 +23,6 @@ interface Props {
   timerSeconds?: number | string;
   /** Counts down while the user drags the list, and for a moment afterwards. */
   enabledScrollTimer?: boolean;
-  /** Counts down all the time if `enabledScrollTimer` is `false`. */
   enabledIntervalTimer?: boolean;
   onTimeEnd: () => Promise<RewardClaimResult>;
   buyingReward?: string;

@@ -32,7 +32,7 @@ export async function findTextsWithFrozenClock(text: string | RegExp) {
   return screen.getAllByText(text);
 }
 
-/** Scrolls a list. The list's countdown drops by one second immediately. */
+/** Simulates a second of scrolling without waiting. */
 export function scrollForASecond(textInList: ReturnType<typeof screen.getByText>) {
   const timers = jest.spyOn(global, 'setTimeout');
   timers.mockImplementation(((callback: () => void) => setImmediate(callback)) as never);

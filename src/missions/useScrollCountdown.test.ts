@@ -50,11 +50,10 @@ test('after a visit to a product page, the next second of scrolling counts as tw
   }
   expect(onBonus).toHaveBeenCalledTimes(1);
 
-  // A visit to a product page earns no extra second if `onBonus` is missing.
   MissionStore.setBrowsingMissionLeftSeconds(3);
-  const { result: other } = await renderHook(() => useScrollCountdown({}));
-  other.current.listProps.onPressProductItem();
-  await act(async () => other.current.listProps.onScroll());
+  const { result: withoutBonus } = await renderHook(() => useScrollCountdown({}));
+  withoutBonus.current.listProps.onPressProductItem();
+  await act(async () => withoutBonus.current.listProps.onScroll());
   await advanceTime(950);
   expect(MissionStore.browsingMissionLeftSeconds).toBe(2);
 });

@@ -16,7 +16,6 @@ interface EntryPoint {
   checkInReward?: 'point' | 'food';
   /** Rewards for each purchase, whatever its price. */
   earns?: { points?: number; water?: number; fertilizer?: number };
-  /** Set if the user orders the crop from the farming game. A `usual` harvest is free. */
   harvest?: 'usual' | 'last';
   /** A sale with its own price, coupons or purchase bar. */
   sale?:
@@ -29,7 +28,6 @@ interface EntryPoint {
     | 'tenMinDeal';
   /** Product lists with a special layout for the farming game. */
   list?: 'brandAd' | 'bingo';
-  /** Whether the farming game can close the product list (see `usePreventGrovioAbusing`). */
   isGuarded?: true;
 }
 
@@ -131,7 +129,6 @@ export function entryPointOf(label?: string | null): EntryPoint {
 
 type Label = string | null | undefined;
 
-/** Whether the label belongs to the farming game. The brand week belongs to the shop. */
 export function isWithinFarm(label: Label): boolean {
   const { service, sale } = entryPointOf(label);
   return service === 'Grovio' && sale !== 'brandWeek';

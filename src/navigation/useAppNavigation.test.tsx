@@ -204,7 +204,7 @@ test('mainStack opens a screen even if a legal document covers the app', () => {
   });
 });
 
-test('`mainStack` can check whether a screen is still open or covered', () => {
+test('`watchOpen` detects a closed screen, and `watchStay` detects a covered screen', () => {
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
   const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];

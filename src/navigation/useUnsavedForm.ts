@@ -24,7 +24,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // If another screen opens or closes meanwhile, the question is outdated.
+  // When another screen opens or closes, the app no longer asks whether to discard the form.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );
@@ -49,7 +49,6 @@ export function useUnsavedForm(isUnsaved: boolean) {
         (action.target === navigationState.key && action.source) || keys[navigationState.index]!;
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
-      // If a screen above the form closes several screens, the form stays open.
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
       // Asks the user before any screen closes.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });

@@ -66,7 +66,6 @@ type Method = keyof typeof BackendApis;
 /** Detects missing or repeated URL encoding. */
 const unsafeText = ' &/?#+%é';
 
-/** Creates a fake argument that appears in the request as its name, for example "$1" or "$1.itemId". */
 function createArgument(name: string): unknown {
   const text = name + unsafeText;
   const toText = () => text;
@@ -270,7 +269,7 @@ test.each([
   expect(await BackendApis.validateOrder([])).toEqual(expected);
 });
 
-test('some methods add a missing status or an empty list to the response', async () => {
+test('the methods for banners, ads and related products return the data of a successful response', async () => {
   const body = { status: 201, data: [3] };
   nextResponse = json(body);
   expect(await BackendApis.getTenMinDealBanner()).toEqual({ status: 200, data: body });
@@ -280,6 +279,9 @@ test('some methods add a missing status or an empty list to the response', async
   });
   expect(await BackendApis.getInternalAdSplashScreen()).toEqual(body);
   expect(await BackendApis.getAssistantBottomSheet()).toEqual(body);
+});
+
+test('`getNewBrandDealItems` and `getAutocompleteQuery` return an empty list if the response is `null`', async () => {
   nextResponse = json(null);
   expect(await BackendApis.getNewBrandDealItems()).toEqual({ status: 200, data: [] });
   expect(await BackendApis.getAutocompleteQuery('신발')).toEqual([]);

@@ -6,7 +6,6 @@ import {
 } from 'relay-runtime';
 import { replicaLagMs } from './timeouts';
 
-/** Data to repeat the changes of a mutation after later responses. */
 interface MutationOverride {
   apply: (store: RecordSourceProxy) => void;
   /** Prevents Relay from removing records that no query has loaded. */
@@ -51,7 +50,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // A mutation with a `text` creates a question.
+    // `text` contains the user's question about a product.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {

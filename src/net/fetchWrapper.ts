@@ -31,9 +31,6 @@ const goneStatus = 410;
 const firstBackoffMs = 500;
 
 let lastHealthyRequestAt = Number.NEGATIVE_INFINITY;
-/**
- * Call this function after a successful health check. This prevents earlier requests from opening the maintenance page.
- */
 export function markHealthy(requestedAt: number) {
   lastHealthyRequestAt = requestedAt;
 }

@@ -14,10 +14,7 @@ import { outcomeUnknownMs } from './timeouts';
 /** `undefined`: the outcome isn't known yet. "not done": the backend hasn't made the change. */
 export type Outcome<Result> = Result | 'not done' | undefined;
 
-/**
- * The backend's refusal can be wrong if the app has sent the request twice. Pass such a refusal to `saveRefusal`,
- * without personal data.
- */
+/** `saveRefusal` stores its argument on the device, so don't pass personal data. */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
 interface PendingOperationOptions<Params, Result> {
@@ -167,7 +164,6 @@ export function createPendingOperation<Params, Result>({
     checkTimers.set(operation, setTimeout(check, ms));
   }
 
-  /** Checks the pending operations with the same subject, such as the same order. */
   async function settleSubject(subject: string, listener: typeof notify) {
     await read();
     const isDue = (operation: PendingOperation) =>
@@ -196,10 +192,7 @@ export function createPendingOperation<Params, Result>({
     return getOperations().map(({ asked }) => asked as Params);
   }
 
-  /**
-   * Saves an operation that `request` doesn't send, such as a payment on a web page. Call the returned function when
-   * the operation has ended.
-   */
+  /** Call the returned function when the operation has ended. */
   function track(params: Params) {
     const operation = addOperation(params);
     trackedOperations.add(operation);

@@ -77,7 +77,7 @@ test.each([
   expect(received).toHaveLength(before);
 });
 
-test("sends a user's message that mentions a local file", async () => {
+test('a request is still sent if the user has typed a local URI into a message', async () => {
   const body = JSON.stringify({ text: 'file:///cache/me.jpg 가 안 열려요' });
   expect((await send(origin, { method: 'POST', body })).status).toBe(200);
 });

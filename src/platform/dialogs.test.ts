@@ -47,7 +47,7 @@ test('shows the next dialog even if the action of a button throws', () => {
   pressButton();
 });
 
-test('shows a dialog in the foreground until the user answers it', () => {
+test('while the app is in the foreground, a dialog stays visible until the user answers', () => {
   const changeAppState = appStateInTest();
   const onPress = jest.fn();
   AppState.currentState = 'background';

@@ -43,7 +43,6 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
   }
 }
 
-/** The photo picker needs no permission. Old Android versions also allow step counting and notifications. */
 const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 

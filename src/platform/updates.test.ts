@@ -78,7 +78,6 @@ test('restarts for an update after one long absence, but not after several short
   changeAppStateAt(21, 'background');
   changeAppStateAt(30, 'active');
   expect(restart).toHaveBeenCalledTimes(1);
-  // A short absence must not restart the app again.
   changeAppStateAt(31, 'background');
   changeAppStateAt(32, 'active');
   expect(restart).toHaveBeenCalledTimes(1);

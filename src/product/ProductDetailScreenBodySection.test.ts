@@ -24,18 +24,15 @@ test('shows the detail images only if there is no HTML', () => {
 });
 
 test.each([
-  ['b', '5000', 2400],
-  ['b', '600', 600],
-  ['b', '-1', 700],
-  ['b', 'a word', 700],
-  ['a', '600', 800],
-  ['', '600', 700],
-])(
-  'in A/B test group "%s", a description with the height "%s" is shown with the height %i',
-  (group, message, height) => {
-    UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
-    const abRatio = group === 'b' ? [0, 100] : [100];
-    UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
-    expect(nextDescriptionHeight(message, 700)).toBe(height);
-  },
-);
+  ['limits a long description to the maximum height', 'b', '5000', 2400],
+  ['uses the height that the web page reports', 'b', '600', 600],
+  ['keeps the previous height if the web page reports a negative number', 'b', '-1', 700],
+  ['keeps the previous height if the web page reports no number', 'b', 'a word', 700],
+  ['uses the default height outside of A/B test group B', 'a', '600', 800],
+  ['keeps the previous height if there is no A/B test', '', '600', 700],
+])('%s', (_label, group, message, height) => {
+  UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
+  const abRatio = group === 'b' ? [0, 100] : [100];
+  UserStore.setToggles(group ? [{ pdpDetailImageExpV4: true, abRatio }] : []);
+  expect(nextDescriptionHeight(message, 700)).toBe(height);
+});

@@ -73,7 +73,6 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     );
     return response ? toRewardClaimResult(await response) : mission;
   });
-  // Users who come from `ShortFormShop_C` already have the reward.
   const claimStatus = enteringComponent === 'ShortFormShop_C' ? 'paid' : rewardClaim.status;
   const renderCountdown = (rewardText: string) =>
     claimStatus ? (

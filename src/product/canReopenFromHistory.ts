@@ -4,7 +4,6 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 /** `enteringComponent` of the product cards on a product page. */
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
-/** The history of viewed products doesn't store friends' invitations or coupons. */
 export function canReopenFromHistory({
   enteringComponent = '',
   initialComponent,
@@ -12,7 +11,6 @@ export function canReopenFromHistory({
   invitorId,
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
-  // Users who come from a game can earn rewards for purchases.
   const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;

@@ -14,23 +14,18 @@ test('replaces missing params with defaults', () => {
 
 test.each([
   [
-    'accepts only the price of the requested deal for an advertised product',
+    'requests no fallback price for an advertised product',
     { initialComponent: 'Grovio_quizAd', cpmAdSetId: 'set-1' },
     true,
     false,
   ],
   [
-    "accepts the price of another deal for a product that isn't advertised",
+    "requests a fallback price for a product that isn't advertised",
     { initialComponent: 'Grovio_quizAd', cpmAdSetId: 'nonCPM' },
     false,
     true,
   ],
-  [
-    'accepts only the price of the requested deal for a product with cash back',
-    { cashbackItem: true },
-    false,
-    false,
-  ],
+  ['requests no fallback price for a product with cash back', { cashbackItem: true }, false, false],
 ])('%s', (_label, params, isCPMItem, useFallback) => {
   expect(productQueryVariables(params)).toMatchObject({ isCPMItem, useFallback });
 });

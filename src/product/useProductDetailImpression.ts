@@ -97,7 +97,6 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // `isBackgroundForNecessaryUtils` can already be reset when the user returns to the app.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

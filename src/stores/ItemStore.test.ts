@@ -56,7 +56,7 @@ describe('`ItemStore` at start-up', () => {
   });
 });
 
-test("opening the next screen doesn't overwrite `previousIsFrom` if `previousIsFromSettingBlockFlag` is set", () => {
+test('`previousIsFrom` can be protected from the next screen change', () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

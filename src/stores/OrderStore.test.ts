@@ -245,7 +245,7 @@ describe('loading and refreshing orders', () => {
     expect(await backend.requests(path)).toHaveLength(1);
   });
 
-  test("updates the order's status after the user has withdrawn a cancellation", async () => {
+  test('stores the order status that `withdrawCancelingOrder` returns', async () => {
     const canceling = { _id: 'order', status: 'canceling-shipping', itemInfo: item } as const;
     OrderStore.setLoadedUserOrdersList([canceling]);
     OrderStore.setLoadedUserArrivedOrdersList([canceling]);

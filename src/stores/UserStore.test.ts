@@ -65,7 +65,7 @@ test('shows a new user name even if saving fails', async () => {
   expect(request!.body).toEqual({ userId: 'me', userName: '새이름' });
 });
 
-test('makes the weights of the categories more even', () => {
+test('reduces the differences between the weights of the categories', () => {
   UserStore.setLargeCategoryWeights({ 1: 0.7, 2: 0.3 });
   expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.6, 2: 0.4 });
   UserStore.setLargeCategoryWeights({ 1: 0.5, 2: undefined });
@@ -83,7 +83,7 @@ test('loads reviews and team purchases of other users from separate feeds', asyn
   expect(await UserStore.loadUserGeneralTeamGatheringFeeds(0)).toMatchObject([{ _id: 'team' }]);
 });
 
-test('counts the addresses that the user had in deleted accounts', async () => {
+test('recognizes users who have deleted an account before', async () => {
   const createLeftAccounts = (counts: number[]) =>
     backend.callLocalApi('rules', {
       path: '/users/left-users',

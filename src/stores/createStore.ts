@@ -38,7 +38,6 @@ export const observedDeeply = <Value>(initialValue: Value): Field<Value> => ({
 });
 /** Changes of the field don't notify observers. */
 export const unobserved = <Value>(initialValue: Value): Field<Value> => ({ initialValue });
-/** For fields that no code reads yet. */
 export const writeOnly = unobserved;
 
 /** Resets the field when another user signs in, unless the previous user was a guest. */

@@ -17,7 +17,7 @@ jest.mock('../platform/stepCounter', () => ({
   stepCounter: { setUser: jest.fn(), start: jest.fn() },
 }));
 
-test("starts the floating button with the user's session token", () => {
+test("`showFloatingView` passes the user's session token to the native module", () => {
   AuthStore.setToken('session');
   FloatingModule.showFloatingView();
   expect(jest.mocked(floatingView!.showFloatingViewWithTimeout).mock.calls).toEqual([

@@ -58,7 +58,7 @@ test.each<[string, BasicButtonProps, ...unknown[]]>([
   ],
   ['none', {}, '#212121', '#FFFFFF', 90, 0.7],
 ])(
-  'flags set the colors and width of a button: %s',
+  'a button has the correct colors and width with these props: %s',
   (_label, flags, textColor, fill, width, pressed) => {
     render(<BasicButton onPress={() => {}} text="담기" width={90} {...flags} />);
     const touchable = screen.UNSAFE_getByType(TouchableOpacity);

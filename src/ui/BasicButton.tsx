@@ -41,7 +41,7 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   containerStyle?: ViewStyle;
   /** Only `red` and `darkRed` buttons can be disabled. */
   disabled?: boolean;
-  /** Turns off the fade effect when the user presses the button. Some button designs ignore this flag. */
+  /** The button doesn't fade when pressed. Some button designs ignore this flag. */
   activeOpacityMotionZero?: boolean;
   /** The image before the text. `imgSource` works only with `whiteText`. */
   source?: PictureName;

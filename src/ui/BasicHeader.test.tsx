@@ -145,7 +145,7 @@ describe('a form with unsaved text', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test('the unsaved form stays open when the user follows two links', async () => {
+  test('keeps the unsaved form open when a second link replaces the screen of the first link', async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });
@@ -191,8 +191,7 @@ describe('a form with unsaved text', () => {
     expect(route()).toBe(endScreen);
   });
 
-  test('a link to the home screen closes a covered form only after the user confirms', async () => {
-    // The confirmation dialog belongs to a covered screen.
+  test('asks the user before a link closes an unsaved form behind another screen', async () => {
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));

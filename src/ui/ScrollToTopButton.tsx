@@ -5,7 +5,8 @@ import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
-// Some file systems ignore case, so `ScrollToTopButton` and `ScrolltoTopButton` share a file.
+// This file also exports `ScrolltoTopButton`. Its own file would replace this one on systems that ignore upper and
+// lower case.
 
 interface Props {
   onPress?: () => void;

@@ -23,7 +23,7 @@ interface Props {
 
 /** Lets a section load and fail independently of the rest of the screen. */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
-  // React may mount a loading section twice. A different fetch key would repeat the section's request.
+  // React may mount a loading section twice. Both mounts need the same fetch key, so that they share one request.
   const outerAttempt = useContext(AttemptContext);
   const [ownAttempt, setOwnAttempt] = useState<typeof outerAttempt>();
   const attempt = ownAttempt ?? outerAttempt;

@@ -33,7 +33,8 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // `onTimeEnd` may load a countdown that has already ended. This pause prevents a fast loop.
+    // `onTimeEnd` may load the next countdown. If that countdown has also ended, this pause prevents an endless fast
+    // loop.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

@@ -58,7 +58,7 @@ test('unloads screens far below the top screen', async () => {
   await act(async () => mainStack.pop(5));
   expect(getShownTexts()).toEqual(['0 chosen']);
 
-  // An old screen stays open if it has a selected option or can't be reopened.
+  // Screen 1 can't be reopened, and screen 0 has a selected option. Both stay open.
   await act(async () => mainStack.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }));
   for (let count = 2; count <= 12; count++)
     await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));

@@ -8,7 +8,7 @@ let lastTapAt = Number.NEGATIVE_INFINITY;
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;
   lastTapAt = Number.POSITIVE_INFINITY;
-  // The time for rendering doesn't count, because rendering can delay the second tap.
+  // Measures from the end of rendering, because a slow render delays the second tap.
   afterNextFrame().then(() => {
     lastTapAt = performance.now();
   });

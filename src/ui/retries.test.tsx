@@ -102,7 +102,6 @@ test('a failed section is retried together with other failed requests', async ()
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let refusedAttempt: number | undefined;
   const Section = () => {
-    // Like Relay, this section throws an error until the fetch key changes.
     const attempt = useFetchKey();
     refusedAttempt ??= attempt;
     if (attempt === refusedAttempt) throw new Error('refused');

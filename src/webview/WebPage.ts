@@ -50,7 +50,7 @@ export class WebPage {
     this.queuedMessages = undefined;
     queuedMessages.forEach(this.sendText);
   };
-  /** Marks the current document, because the next one may not handle the back key. */
+  /** `hearsBackKey` tells the app that this document handles the back key. */
   markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');

@@ -27,7 +27,7 @@ interface PageHost {
   isCovered: () => boolean;
 }
 
-/** A covered page can send only these messages. Other messages could interfere with a payment. */
+/** Messages that a web page can send while another screen covers it. Other messages could interfere with a payment. */
 const allowedWhileCovered = [
   'ready',
   'reloaded',
@@ -72,7 +72,7 @@ const allowedWhileCovered = [
 const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
-/** A message must not hide a forbidden `method` behind an allowed `type`. */
+/** Accepts only messages with a single name. Otherwise, an allowed `type` could hide a forbidden `method`. */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
   if (handlerFor(eventType, events)) return allowedWhileCovered.includes(eventType);

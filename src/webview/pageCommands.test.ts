@@ -62,7 +62,7 @@ test.each<[string, (string | number)[], string[]]>([
   expect(run.mock.calls.flat()).toEqual(expected);
 });
 
-test('after a URL change, ignores commands for the time that `pauseAfter` returns', () => {
+test('ignores commands during the pause after a URL change', () => {
   const obey = createCommandRunner();
   const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 300);
   const change = (address: string) => obey(address, { table: commands, pauseAfter });

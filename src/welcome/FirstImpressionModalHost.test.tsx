@@ -47,7 +47,7 @@ test('the image of the day is shown once to a guest, and again after signing up'
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });
 
-test('shows an image without a daily limit again after the app restarts', async () => {
+test('an image without a daily limit appears again after an app restart', async () => {
   const path = '/users/first-impression-modal';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: { visible: true } } });
   await signInForTest(backend);

@@ -65,7 +65,6 @@ export const WishListScreenWishedProductsSectionBody = observer(
     const products = useFirstProducts(wished, maxProducts);
     useRetryOnFocus(wished);
     const openAll = () => {
-      // The statistics need this label instead of `isFrom`.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
       ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
       navigation.navigate('HeartScreen');

@@ -8,7 +8,6 @@ interface Props {
   minShownBuyers: number;
 }
 
-/** Price limit in won. Cheap products don't show how many users have bought them. */
 const cheap = 1000;
 
 export const BuyerCount = ({

@@ -6,7 +6,7 @@ const timeDeal = { dealType: 'timeDeal', dealTeamPurchasePrice: 7900 };
 const item = { _id: 'abc', teamPurchasePrice: 10000 };
 const hour = 3_600_000;
 
-test('a time deal is hidden in about one of ten hours', () => {
+test('in each hour, a time deal has a 10% chance of being hidden', () => {
   const start = Date.UTC(2026, 11, 20, 4, 30);
   const visibleHours = Array.from({ length: 1000 }, (_, hours) =>
     ItemInfoFormulator.getDealOptionsInfo(
@@ -62,19 +62,19 @@ const couponFor = (condition: object) =>
 
 test.each([
   [
-    'a percentage coupon replaces a better coupon before it',
+    'of two coupons, the second wins if it is a percentage coupon',
     {},
     [amount(3000), percent(0.1)],
     9000,
   ],
   [
-    "a worse coupon for a fixed amount doesn't replace a percentage coupon",
+    'of two coupons, the second loses if its fixed discount is lower',
     {},
     [percent(0.1), amount(500)],
     9000,
   ],
   [
-    'a better coupon for a fixed amount replaces a percentage coupon',
+    'of two coupons, the second wins if its fixed discount is higher',
     {},
     [percent(0.1), amount(1500)],
     8500,
@@ -125,7 +125,7 @@ test.each([
     [couponFor({ type: 'bySeller', sellerId: 's1' })],
     10000,
   ],
-])('for a member, %s', (_name, more, coupons, price) => {
+])('%s', (_name, more, coupons, price) => {
   UserStore.setUserInfo({ ...UserStore.userInfo, _id: 'u1', needsLogin: false });
   UserStore.setCouponsInfo(coupons as never);
   ItemStore.setThemeDealInfos([

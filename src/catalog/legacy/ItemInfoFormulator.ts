@@ -26,7 +26,6 @@ const dealFields = [
   'mainBannerItemInfo',
 ] as const;
 
-/** The percentage of hours in which the app shows a time deal. */
 const timeDealPercent = 90;
 
 /** Caches which time deals are visible, because the calculation is slow on phones. */

@@ -32,7 +32,6 @@ function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: Coup
   return isSellerCouponFor(condition, { itemId: _id, sellerId: sellerInfo?.sellerId ?? '' });
 }
 
-/** Returns `null` if no coupon applies. A percentage coupon replaces any coupon before it in the list. */
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {
   if (UserStore.isGuest || price < minPriceForCoupon) return null;
   let discount = 0;

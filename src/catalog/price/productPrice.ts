@@ -8,7 +8,6 @@ import { discountRateOf } from './discountRateOf';
 /** In won. Coupons apply only from this price on. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
-/** In won. Applies to percentage coupons that don't limit their discount. */
 const defaultMaxDiscount = 10_000_000;
 
 interface CouponScope {

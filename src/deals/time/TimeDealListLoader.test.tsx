@@ -39,7 +39,6 @@ test('retries a failed request only while the screen is focused', async () => {
   await renderHook(() => useTimeDeals(deals as Parameters<typeof useTimeDeals>[0]), { wrapper });
   const advanceSeconds = (seconds: number) =>
     act(async () => jest.advanceTimersByTimeAsync(seconds * 1000));
-  // A step of 0 seconds only gives React time to render.
   for (const seconds of [0, 46, 0]) await advanceSeconds(seconds);
   expect(fetchGraphQL).toHaveBeenCalledTimes(2);
   isFocused = false;

@@ -318,9 +318,9 @@ test.each([
 });
 
 test.each([
-  ['no longer has a farm', {}, false],
-  ['still has a farm', { _id: 'farm' }, true],
-])('sets `isAlreadyExist` correctly if the user %s', async (_label, data, isAlreadyExist) => {
+  ['sets `isAlreadyExist` to `false` if the user has no farm', {}, false],
+  ['keeps `isAlreadyExist` if the user has a farm', { _id: 'farm' }, true],
+])('%s', async (_label, data, isAlreadyExist) => {
   jest
     .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
     .mockResolvedValue({ status: 200, data } as never);

@@ -176,13 +176,13 @@ test("the `commonPurchaseReward` command passes the quest's duration to the prod
   ]);
 });
 
-test('reads the crop and the key from the URL of a harvest', () => {
+test('reads `crop` and `key` from a harvest URL', () => {
   const url = 'https://farm.test/#openGrovioapple&key=k1';
   expect(parseHarvestUrl(url, '#openGrovio')).toEqual({ crop: 'apple', key: 'k1' });
 });
 
 test.each(['https://farm.test/#openGrovio', 'https://farm.test/#openGrovio../../users'])(
-  'finds no valid crop in %s',
+  'returns an empty `crop` for the invalid URL %s',
   (url) => {
     expect(parseHarvestUrl(url, '#openGrovio')).toEqual({ crop: '', key: undefined });
   },

@@ -253,7 +253,7 @@ test('shows the former prices of brand deals', async () => {
   await screen.findByLabelText('기존가 15,000원');
 });
 
-test('opens the product list of a brand with `timeEnd` if the countdown has ended', async () => {
+test("tells a brand's product list that the countdown has already ended", async () => {
   jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
   const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
   await open(GrovioBrandDealBannerListScreen, { data });

@@ -30,7 +30,6 @@ export function MainRawBottomSheetContent({ banners, close, markName }: Props) {
   const [page, setPage] = useState(1);
   const size = useFittedPictureSize(width, (width * 408) / 640);
 
-  /** The next automatic popup must not cover the screen that `open` shows. */
   const closeAndOpen = (open: () => void) => {
     AutoPopupStore.markInteraction();
     close(open);

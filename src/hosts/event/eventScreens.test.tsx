@@ -301,7 +301,6 @@ test.each([
   });
   jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
   OrderStore.setCurrentUserOrdersList([]);
-  // With this `orderRatio`, the seller "farm" gets no orders.
   const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { sendMessage } = await open('WebEventPage');
   const props = { itemId: 'a', eventPageMapping: 'event', invitorId: 'friend' };

@@ -83,7 +83,6 @@ export function useAdTreasureHuntScreen({
         showToast('오늘은 물을 더 받을 수 없어요', 1000);
       }
       if (index >= dayCompleteIndex && !isDayDone.current) {
-        // If the response is lost, the app claims the daily reward again with the next treasure.
         isDayDone.current = (await claim(completeQuestType, 1000)) !== undefined;
       }
       goTo(index + 1);

@@ -33,7 +33,7 @@ export interface FastArrivalCancelInfo {
 
 export interface CancellationResult {
   changedStatus?: OrderStatus;
-  /** The order's current status, if this status prevents the cancellation. */
+  /** An order status that prevents the cancellation, such as "arrived". */
   checkedStatus?: OrderStatus;
   /** The order's current data, if the app's data was outdated. For example, `refundAmount` was wrong. */
   order?: Order;

@@ -81,7 +81,7 @@ export const orders = {
   getUserOrderCancels: (loadedCancelsNum: number) =>
     get<Order[]>('/users/cancels', { loadedCancelsNum }),
   getMonthlyPurchaseStatus: () => get<{ hasRecentPurchase: boolean }>('/orders/check-monthly'),
-  /** `data` is `true` if the user has already paid for another order. */
+  /** `data` is `true` if the user has paid for orders other than `orderId`. */
   checkWhetherFirstPayed: (orderId: string) => get('/orders/check-first-Payed', { orderId }),
   checkLotteryResults: (itemId: string) =>
     get<LotteryItemResult>('/orders/lottery-results', { itemId }),

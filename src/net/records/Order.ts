@@ -222,7 +222,6 @@ export interface Order {
   selectedOption?: SelectedOption;
   quantity?: number;
   isTeamDeal?: boolean;
-  /** If there is no result after the lottery, the user gets a coupon. */
   lotteryResult?: 'item' | 'failed' | '';
   enteredResultPage?: boolean;
   receivedCouponInfo?: UserCoupon;

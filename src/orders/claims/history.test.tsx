@@ -195,7 +195,7 @@ test.each<[string, Order['status'], string, string, string, object]>([
   expect(announce).toHaveBeenCalledWith(news);
 });
 
-test('resumes a sample trial if the user withdraws the cancellation of the order', async () => {
+test("restores the user's place in a product trial when the user undoes the cancellation", async () => {
   const characteristicItem = { isSampleExperienceItem: true };
   mockOrders([order('order', { status: 'canceling-pre-shipping' }, { characteristicItem })]);
   jest

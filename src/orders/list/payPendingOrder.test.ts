@@ -194,7 +194,7 @@ test('keeps the cart if the user opens another checkout during the request', asy
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });
 
-test('a user whose group is complete pays the team price without a team', async () => {
+test('the user pays the team price without joining a team if `meetUpCompleted` is `true`', async () => {
   getLinkReceivedInfo.mockResolvedValue(undefined as never);
   const teamOrder = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {

@@ -96,7 +96,7 @@ export async function getOrderShareLink(
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // To reward the user for a friend's purchase, the order needs a new link.
+  // Existing links don't reward the user for a friend's purchase.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;

@@ -1,4 +1,4 @@
-/** Lets the browser's back button close screens of the app. Extra history entries keep the browser on the page. */
+/** Number of history entries that the app adds. Without them, the back button would leave the page. */
 const guardCount = 8;
 /** Minimum number of extra history entries. With fewer, quick presses of the back button could leave the page. */
 const minDepth = 2;
@@ -63,7 +63,7 @@ function goBelowClosedFrames() {
   closedEntries = [];
   // The user has already left these entries by the back button.
   if (depth < lowestDepth) return;
-  // The browser sends no `popstate` event if all removed entries belong to an iframe.
+  // Going back through an iframe's history entries causes no `popstate` event.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }

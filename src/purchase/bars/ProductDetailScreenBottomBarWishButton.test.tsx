@@ -227,7 +227,7 @@ test("a refused change of a wish doesn't affect other products", async () => {
   expect(isHeartFull()).toBe(true);
 });
 
-test('a refetch corrects the heart icon after a lost response or a sign-in', async () => {
+test("the heart icon matches the backend's data after a refetch", async () => {
   const lostResponse = {
     path: '/bff/graphql',
     operation: 'useDeleteWishProductMutation',

@@ -12,9 +12,9 @@ const mockNavigation = { popToTop: jest.fn(), push: jest.fn() };
 jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => mockNavigation }));
 
 test.each([
-  ['sees an alert', 1],
-  ['sees no alert after leaving the page', 0],
-])('a user without identity verification %s', async (_label, notices) => {
+  ['asks an unverified user to verify their identity', 1],
+  ['shows no alert if the user has already left the page', 0],
+])('%s', async (_label, notices) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
@@ -57,10 +57,10 @@ test.each([
 });
 
 test.each([
-  ['can harvest one hour after an exemption', true, 'me', 1],
-  ["can't harvest four hours after an exemption", false, 'me', 4],
-  ["can't harvest with another account's exemption", false, 'other', 1],
-])('a user without identity verification %s', async (_label, isAllowed, subUserId, hours) => {
+  ['allows a harvest while the user is exempt from identity verification', true, 'me', 1],
+  ['refuses a harvest after the exemption from identity verification has expired', false, 'me', 4],
+  ['refuses a harvest if only another user is exempt from verification', false, 'other', 1],
+])('%s', async (_label, isAllowed, subUserId, hours) => {
   UserStore.changeUserInfo({ _id: 'me' });
   const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
   const accounts = [{ subUserIdList: [{ subUserId, forgivenAt }] }];

@@ -13,10 +13,7 @@ import { useMountedRef } from '../../ui/useMountedRef';
 
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
-/**
- * Returns whether the user is exempt from identity verification. One exemption is valid for all accounts in
- * `subUserIdList`.
- */
+/** Returns whether the user or a linked account is exempt from identity verification. */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
   if (!response?.data) return undefined;
@@ -76,7 +73,6 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     const runVerification = async () => {
       const fetchedFarm = await fetchFarm();
       const result = fetchedFarm && isLastHarvest ? true : await isVerified(fetchedFarm);
-      // The next tap repeats a failed verification.
       if (!result) verification.current = undefined;
       if (result === false)
         showRefusal('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>

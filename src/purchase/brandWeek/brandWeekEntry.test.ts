@@ -6,21 +6,18 @@ import {
 } from './brandWeekEntry';
 
 test.each([
-  ['Brand_Week_ItemScreen_RelatedItems', [true, false, false]],
-  ['BrandWeek_Cart_Related', [false, false, false]],
-  ['Brand_Week_Sep2025_DailyBeauty', [true, true, false]],
-  ['Brand_Week_Sep2025_Top10', [true, false, true]],
-  ['Brand_Week_Sep2025_Top10_more', [true, false, false]],
-  ['', [false, false, false]],
-])(
-  'for a page opened from "%s", `checkIsBrandWeek`, `checkIsBrandWeekA` and `checkIsBrandWeekB` return %s',
-  (name, expected) => {
-    for (const entry of [{ enteringComponent: name }, { initialComponent: name }]) {
-      const checks = [checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB];
-      expect(checks.map((check) => check(entry))).toEqual(expected);
-    }
-  },
-);
+  ['Brand_Week_ItemScreen_RelatedItems', 'the brand week', [true, false, false]],
+  ['BrandWeek_Cart_Related', 'no brand week', [false, false, false]],
+  ['Brand_Week_Sep2025_DailyBeauty', 'group A of the brand week', [true, true, false]],
+  ['Brand_Week_Sep2025_Top10', 'group B of the brand week', [true, false, true]],
+  ['Brand_Week_Sep2025_Top10_more', 'the brand week', [true, false, false]],
+  ['', 'no brand week', [false, false, false]],
+])('the label "%s" belongs to %s', (name, _group, expected) => {
+  for (const entry of [{ enteringComponent: name }, { initialComponent: name }]) {
+    const checks = [checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB];
+    expect(checks.map((check) => check(entry))).toEqual(expected);
+  }
+});
 
 test.each([
   ['https://shop/deals/brand-week?tab=2', true],

@@ -87,7 +87,7 @@ export function useSetSelectedOption() {
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
-      // `setFreeStoreItem` also sends the selected option to the free store.
+      // Set the option first, because `ViralScreen` reads it when `freeStoreItem` changes.
       GameStore.setSelectedFreeStoreItemOption(selectedOption);
       return GameStore.setFreeStoreItem(itemInfo);
     }

@@ -120,7 +120,6 @@ export function createOrderItemInfo(name: CartItemKind, facts: OrderItemFacts): 
   return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;
 }
 
-/** Returns whether the purchase must wait until the app has sent a friend's link to the backend. */
 export const isWaitingForLinkUsageUpload = (name: CartItemKind) =>
   Boolean((cartItemRules[name] as CartItemRule).shouldWaitForLink) &&
   UserStore.uploadingUserLinkUsage;

@@ -13,7 +13,6 @@ const getReadyCartItem = () =>
     ? OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]
     : undefined;
 
-/** The options appear after the product page has put the product into the cart. */
 export const ProductDetailOptions = observer(function ProductDetailOptions({
   params,
   productRef,

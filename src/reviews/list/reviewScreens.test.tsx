@@ -154,7 +154,7 @@ test('loads the reviews of a whole product group', async () => {
   expect(fetchReviews.mock.calls[0]![0]).toMatchObject({ skuCatalogGroupIds: ['fruit'] });
 });
 
-test('filters the reviews by the product option that the backend has selected', async () => {
+test("applies the backend's default filter to the reviews", async () => {
   const fetchReviews = jest.spyOn(BackendApis, 'getItemReviews');
   const data = ['빨강', '초록'].map((name) => ({ _id: `id of ${name}`, name }));
   const optionFilter = {

@@ -18,7 +18,6 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   submitText: string;
   onSubmit: () => void;
   isSending: boolean;
-  /** Whether the user has tried to send the review, but sending hasn't succeeded yet. */
   isUnsent: boolean;
 }
 

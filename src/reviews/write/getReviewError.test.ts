@@ -62,7 +62,7 @@ test.each([
   expect(getReviewError({ ...form, ...changes })?.[0]).toBe(title);
 });
 
-test('a text message to the seller about a low rating quotes the review', () => {
+test('quotes the review in the text message to the seller', () => {
   expect(createLowScoreNotice('사과', 2, createText(70))).toContain(
     `리뷰 상세: ${createText(60)}...`,
   );

@@ -90,7 +90,6 @@ test('a backend toggle sets the sizes of the groups in an A/B test', () => {
   // In production, an A/B test without a toggle has only group "a".
   expect(useIsBGroup('unheard')).toBe(false);
 
-  // If the toggle has a `testName`, the group depends on that name.
   const groupOf = (toggle: object) => {
     UserStore.setToggles([{ other: true }, { footer: true, ...toggle }]);
     return getABV3TestGroup({ testName: 'footer', defaultABRatio: [0, 0, 100] });

@@ -9,7 +9,7 @@ const buckets: Record<string, number> = {};
 
 function bucketOf(userId: string, testName: string) {
   const digest = bytesToHex(hmac(sha256, utf8ToBytes(userId), utf8ToBytes(testName)));
-  // Don't change the base to 16, because users would switch to another test group.
+  // The hash must be parsed in base 36. Any other base would move users to other test groups.
   return (Number.parseInt(digest.slice(-8), 36) % 10000) / 100;
 }
 

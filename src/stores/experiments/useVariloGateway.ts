@@ -20,7 +20,7 @@ type FeatureKey =
 /** Requests each feature separately, because the response contains values without the names of the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // Throws an error, because the result `false` would be cached.
+  // If preloading a feature fails, the cache must not contain `false`.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }

@@ -7,7 +7,7 @@ const open = async (label?: string | null) => {
   return { close: () => screen.unmount() };
 };
 
-test('closing a screen restores the journey label of the screen below', async () => {
+test('closing a screen restores the `journeyBlock` of the previous screen', async () => {
   const list = await open('Kesho_list');
   const page = await open();
   expect(ItemStore.journeyBlock).toBe('Kesho_list');

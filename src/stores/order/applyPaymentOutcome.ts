@@ -18,7 +18,6 @@ export const notifiedPayments = createStore({ orderIds: byReference<readonly str
 export const isUserNotified = ({ orderIds }: PendingPayment) =>
   orderIds.some((id) => notifiedPayments.orderIds.includes(id));
 
-/** The user may have paid on another device without a coupon. */
 const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
 

@@ -39,7 +39,7 @@ export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
       );
       return isUndecided(response) ? undefined : response;
     },
-    // The user can use the offer for the first purchase only once.
+    // Step 50 ends the first-purchase offer.
     () => setFirstConversionNudgeActiveStep(50),
   );
 

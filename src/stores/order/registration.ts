@@ -81,7 +81,6 @@ async function registerNew(sent: readonly Order[]) {
   const isAccepted = isSuccess(response);
   const stored = (isAccepted && onlyRecords(response.data)) || [];
   unconfirmed.add(sent);
-  // The backend may accept all orders without returning them.
   unconfirmed.delete(isAccepted && !stored.length ? sent : stored);
   const cart = orderState.currentUserOrdersList.map((currentCartItem) => {
     const [before, after] = [sent, stored].map((list) =>
@@ -146,7 +145,6 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Runs immediately, so that checkout can't use the order ids of another member.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

@@ -39,7 +39,6 @@ async function loadFirstPage<Entry extends object>({
     () => fetchPage(0),
     (page) => {
       write(appendNewItems([], page, keyOf));
-      // `write` may store a copy of the list.
       nextOffsets.set(read(), page.length);
     },
   );
@@ -62,7 +61,7 @@ export async function loadPage<Entry extends object>(
     const currentList = read();
     const nextOffset = nextOffsets.get(currentList);
     if (currentList !== list && (nextOffset !== undefined || currentList.length < list.length)) {
-      // This page may no longer fit, because the list was reloaded during the request.
+      // The list has changed during the request, so the fetched page may not be the next one.
       list = currentList;
       start = nextOffset ?? currentList.length;
       previousPage = [];

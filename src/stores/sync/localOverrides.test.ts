@@ -198,7 +198,7 @@ test('a paid order is shown in both order lists even if no response contains the
   expect(idsIn(loadedMyInfoOrdersList)).toEqual(['new pre-shipping', '어제', 'old pre-shipping']);
 });
 
-test("doesn't skip an older question after the user has added a new one", async () => {
+test('loads the correct next page of questions after the user has added a question', async () => {
   await signInForTest(backend, {});
   const question = (_id: string) => ({ _id, questionInfo: {} }) as never;
   UserStore.changeUserQuestions([question('new')]);

@@ -24,7 +24,7 @@ test.each([
   [4501, 0, 50],
   [4901, 1, 20],
 ])(
-  'with %s won in the envelope and a reward factor of %s, the next purchase adds %s won',
+  'computes the reward for the next purchase from the collected amount %s and the factor %s',
   (amount, factor, step) => {
     start(amount, 1, factor);
     expect(UserStore.unitEnvelopeMissionIncrementAmount).toBe(step);

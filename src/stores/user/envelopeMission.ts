@@ -86,7 +86,6 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
   changeUserInfo({ envelopeMissionInfo: undefined }, request);
   const response = await ifSameSession(request);
   if (response?.status !== 200 || !response.data) {
-    // Restores the mission, because the backend hasn't confirmed the coupon.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
       mergeUserInfo({ envelopeMissionInfo: mission });

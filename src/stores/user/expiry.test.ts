@@ -25,23 +25,31 @@ test.each([
 
 test.each([
   [
-    'with enough members ends at `meetUpEndsAt`',
+    'returns `true` after `meetUpEndsAt` if the meet-up has enough members',
     { meetUpCompleted: true, meetUpEndsAt: before(1) },
     true,
   ],
   [
-    "with enough members doesn't end at `cancelGatheringAt`",
+    'ignores `cancelGatheringAt` if the meet-up has enough members',
     { meetUpCompleted: true, cancelGatheringAt: before(1) },
     false,
   ],
   [
-    "without enough members doesn't end at `meetUpEndsAt`",
+    'ignores `meetUpEndsAt` if the meet-up needs more members',
     { cancelGatheringAt: before(-1), meetUpEndsAt: before(1) },
     false,
   ],
-  ['without enough members ends at `cancelGatheringAt`', { cancelGatheringAt: before(1) }, true],
-  ['without an end time never ends', {}, false],
-  ['with the end time `null` never ends', { meetUpCompleted: true, meetUpEndsAt: null }, false],
-])('a meet-up %s', (_label, dates, isOver) => {
+  [
+    'returns `true` after `cancelGatheringAt` if the meet-up needs more members',
+    { cancelGatheringAt: before(1) },
+    true,
+  ],
+  ['returns `false` without an end time', {}, false],
+  [
+    'returns `false` if the end time is `null`',
+    { meetUpCompleted: true, meetUpEndsAt: null },
+    false,
+  ],
+])('`isMeetUpOver` %s', (_label, dates, isOver) => {
   expect(isMeetUpOver({ _id: '1', membersInfo: [], ...dates } as never, now)).toBe(isOver);
 });

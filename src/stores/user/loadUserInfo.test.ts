@@ -218,7 +218,7 @@ test("only requests from staff contain the user's id", async () => {
   expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
 });
 
-test('reports a change as failed if its response is lost while another change is in flight', async () => {
+test("reports a change as failed if the backend hasn't stored it", async () => {
   await startSessionForTest(backend, { followingSellerIds: [] });
   await UserStore.loadUserInfo();
   let resolveLoad = (_answer?: unknown) => {};

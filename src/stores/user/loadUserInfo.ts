@@ -60,7 +60,7 @@ export async function loadUserInfo(
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // For staff members, repeats the start-up requests with the user's id.
+  // The app loads coupons and toggles again for staff members, because the first requests lacked their user id.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;

@@ -50,7 +50,7 @@ export const applyRelationOverride = (id: string, fetched: UserRelation): UserRe
   relationOverrides.applyTo(singleRelation(id, fetched), performance.now())[id] ?? 'none';
 
 export function withRelationOverrides(record: UserInfo, requestedAt: number): UserInfo {
-  // The list of friends wins over the other lists.
+  // If a user is in several lists, `friend` has priority.
   const fetched: Relations = Object.fromEntries(
     [...relations]
       .reverse()

@@ -42,9 +42,9 @@ export function BaseRecyclingList<Item>({
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
-  // Sticky rows break a list with a horizontal list inside if they are turned on at the first render.
+  // Sticky rows are turned on after the first render. At the first render, they would break horizontal lists in the
+  // rows.
   const [isLoaded, setIsLoaded] = useState(false);
-  // A horizontal list must mount before it renders its rows. Otherwise, it can block the list around it.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);

@@ -56,7 +56,6 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // Another component may have reloaded the stored rows. There may then be another page.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 

@@ -81,7 +81,7 @@ function createScrollAnchor<Item>(
       list = handle;
       const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
         stopRestoring();
-        // After a resize, changing row heights would interrupt the scroll animation.
+        // The row heights change after a resize, which would interrupt the scroll animation.
         handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
       };
       listRef.current =
@@ -125,7 +125,7 @@ export function useScrollAnchor<Item>(
   const getKey = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
   const latestGetKey = useRef(getKey);
   latestGetKey.current = getKey;
-  /** Used to detect whether `data` has become a different list since the resize. */
+  /** The first row and the top row when the list was resized. */
   const [anchorRows, setAnchorRows] = useState<{ row: number; key?: string }[]>();
   const [{ startRestoring, stop, ...events }] = useState(() =>
     createScrollAnchor(list, (topRow) =>

@@ -82,7 +82,6 @@ private object ClosedConnectionCheck : EventListener() {
 
 /** Returns whether the connection is open and has no unread data. */
 private fun isIdle(socket: Socket): Boolean {
-  // OkHttp sets another timeout before it reads the response.
   socket.soTimeout = 1
   return try {
     socket.getInputStream().read()

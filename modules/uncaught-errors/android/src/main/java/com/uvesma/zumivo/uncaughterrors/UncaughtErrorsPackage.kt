@@ -14,10 +14,7 @@ import expo.modules.core.interfaces.ReactNativeHostHandler
 import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
-/**
- * `expo-updates` handles errors in the first ten seconds. The app takes over slightly earlier, so that no error is
- * missed.
- */
+/** This limit must be shorter than the ten seconds in which `expo-updates` handles errors. */
 private const val TRIAL_MS = 9_500L
 
 /**
@@ -66,12 +63,11 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
 
   /** Renders the app again after `expo-updates` has repaired it. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // On a slow phone, an instance can fail before React Native reports its creation.
     if ((failed ?: return).get() === reactContext) return
     failed = null
     val window = openWindow()
     val isInFront = window?.lifecycle?.currentState == Lifecycle.State.RESUMED
-    // Prevents React Native from opening dialogs in a previous window of the app.
+    // React Native must not open dialogs in a closed window.
     if (!isInFront || reactContext.currentActivity !== window) host.onHostPause()
     window?.reactDelegate?.run {
       if (isInFront) onHostResume()
