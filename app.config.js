@@ -72,7 +72,7 @@ module.exports = {
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
       'android.permission.WRITE_EXTERNAL_STORAGE',
-      // Web pages can open the phone's camera app without this permission.
+      // With this permission, web pages could open the phone's camera app only after the user grants it.
       'android.permission.CAMERA',
     ],
   },

@@ -51,7 +51,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^취소하기$/);
     await input.press('button', /^결제 취소하기$/);
     await expectAnnounced(page, '결제를 취소했어요.');
-    // When the cancel button disappears, the button after it gets the focus.
+    // When the cancel button disappears, the next remaining button gets the focus.
     if (createInput === createKeyboard)
       await expect(page.getByRole('button', { name: '문의하기' })).toBeFocused();
     await expect

@@ -16,7 +16,7 @@ test('a member can change the phone number, ask a seller a question, and delete 
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
-  // Texts must not shrink in the browser, because they don't shrink on phones either.
+  // Texts don't shrink on phones. If they shrank in the browser, this test would miss overlapping texts.
   await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
   const overflowingTexts = await page.evaluate(() =>
     [...document.querySelectorAll('div')]

@@ -33,7 +33,7 @@ test("when the backend doesn't respond, home offers a retry, the product page cl
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  // Waits until both requests for the product have timed out.
+  // If the second page has sent a request of its own, that request has to time out too.
   await expect(async () => {
     await waitForTimeout();
     await expect(page.getByTestId('product-page')).toHaveCount(0, { timeout: 3000 });

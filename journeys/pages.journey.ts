@@ -148,7 +148,7 @@ test('a tap in the hourly deals of the farm opens the tapped product', async ({
       const { params } = examples.find((each) => each.screen === screen)!;
       const payload = { screen, params };
       await sendText(page, '메시지 보내기', JSON.stringify({ type: 'navigateToScreen', payload }));
-      // The first card of the list can change while the test runs.
+      // Keeps this card, because the first card of the list can change while the test runs.
       const pressedCard = (await card.elementHandle())!;
       const cardText = await pressedCard.innerText();
       // Retries, because some lists ignore taps in quick succession.

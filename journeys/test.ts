@@ -100,7 +100,7 @@ class Backend {
     return (await (await fetch(this.origin + path, { headers })).json()).data;
   }
 
-  /** Creates a member with these fields and signs them in on the page. */
+  /** Signs in a member with these fields on the page. Creates the member if necessary. */
   async signIn(page: Page, record: Record<string, unknown> = {}) {
     // Hides the onboarding and the request for a rating by default.
     const permanentMarks = {

@@ -26,7 +26,10 @@ ${exclusions}  </device-transfer>
 </data-extraction-rules>
 `;
 
-/** Prevents Android from copying the app's data to a new phone. `allowBackup="false"` isn't enough. */
+/**
+ * Prevents Android from copying the app's data to a new phone, which couldn't decrypt the session token.
+ * `allowBackup="false"` isn't enough.
+ */
 const withoutBackup = (config) =>
   withDangerousMod(
     withAndroidManifest(config, (project) => {
@@ -96,7 +99,8 @@ const withLatestLink = (config) =>
       `    val fromHistory = android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY
     if (savedInstanceState != null || (intent.flags and fromHistory) != 0) intent.data = null`,
     );
-    // `setIntent` passes new links to the attribution SDK.
+    // Expo ignores links that arrive during start-up, so this code stores them. `setIntent` passes new links to the
+    // attribution SDK.
     addKotlin(
       project,
       'early-link',

@@ -5,7 +5,7 @@ const choice = process.argv.slice(2).map((word) => (word === '-g' ? '--testNameP
 
 await exitOnError(async () => {
   await mustRun('The GraphQL documents could not be compiled', 'relay-compiler', []);
-  // Tests run in random order. To repeat an order, add `-- --seed=N`.
+  // Tests run in random order. To repeat an order, add `-- --seed=N` with the seed that Jest has printed.
   const { code } = await run('jest', ['--randomize', ...choice], { show: true });
   process.exit(code);
 });

@@ -14,7 +14,10 @@ function getRewardAmounts(label: string, price: number): RewardAmounts {
   return earns;
 }
 
-/** Rewards users for buying a product that they found in a game or mini-service. */
+/**
+ * Rewards users for buying a product that they found in a game or mini-service. The check-in pays its reward only after
+ * the app has logged the purchase (`isLogged`).
+ */
 export function rewardPurchase(
   database: Database,
   user: User,

@@ -109,7 +109,7 @@ export function orderListFeature(database: Database): Feature {
         const pastOrders = deletedAccounts
           .flatMap((user) => orders.forUser(user))
           .filter(({ payedAt }) => payedAt);
-        // A deleted account with the same phone number may have belonged to another person.
+        // Returns only ids, because the user's phone number may have belonged to another person before.
         return { status: 200, data: pastOrders.map(({ _id }) => ({ _id })) };
       },
     },

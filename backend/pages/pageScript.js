@@ -73,7 +73,10 @@
     };
   }
 
-  /* Hides the events from the page's own scripts while this script restores the URL. */
+  /*
+   * The browser's back button stands for Android's back key, which the app handles. So this script restores the URL,
+   * and hides these events from the page's own scripts.
+   */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);
   window.addEventListener('hashchange', hide);

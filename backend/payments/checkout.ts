@@ -11,7 +11,7 @@ export const checkoutFeature = ({
   orders,
   featureFlags,
 }: Database): Feature => {
-  /** Also finds purchases from accounts that the user has deleted. */
+  /** Also finds purchases from deleted accounts, because each person can buy some products only once. */
   const findPreviousPurchases: NonNullable<Feature['rest']>[string] = (request) => {
     const user = requireUser(request);
     const all = [user, ...accounts.findDeletedAccounts(user)].flatMap((each) =>
@@ -20,7 +20,7 @@ export const checkoutFeature = ({
     const purchases = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === request.query.itemId,
     );
-    // A deleted account with the same phone number may have belonged to another person.
+    // Returns only ids, because the user's phone number may have belonged to another person before.
     return { status: 200, data: purchases.map(({ _id }) => ({ _id })) };
   };
   return {

@@ -144,7 +144,7 @@ export const AdMobAdManager = {
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
     let isLoading = true;
-    // `cleanup` can call `release` again while another ad is loading.
+    // `cleanup` can call `release` again while another ad is loading. That call must not reset `isBusy`.
     const release = () => {
       clearTimeout(timer);
       if (isLoading) isBusy = false;

@@ -13,7 +13,7 @@ import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-/** The sign-up offer waits until the app has saved the launch link. */
+/** The sign-up offer waits this long, so that the app can save the launch link first. */
 const nudgeDelayMs = 1000;
 
 export function useMainStackLifecycle() {

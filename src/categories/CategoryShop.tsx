@@ -48,7 +48,7 @@ interface Props extends Omit<ListProps, OwnListProp> {
   header?: ReactNode;
   /** Hidden while the list is scrolled down. */
   banner?: BannerProps;
-  /** Shows the user's rewards for browsing and buying. */
+  /** Shows the rewards for browsing or buying. */
   bar?: ReactNode;
   hasCategories?: boolean;
   renderTab?: ComponentProps<typeof CategorySelectTab>['renderItem'];

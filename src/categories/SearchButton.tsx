@@ -89,7 +89,9 @@ function HomeLogo() {
   );
 }
 
-/** The placeholder is empty until the backend responds. */
+/**
+ * Returns an empty text until a successful response arrives. If the backend has no placeholder, returns `undefined`.
+ */
 function useSearchPlaceholder(placeholderType: string | null) {
   const [placeholder, setPlaceholder] = useState<string | null | undefined>('');
   // biome-ignore lint/correctness/useExhaustiveDependencies: loaded once per mount

@@ -15,7 +15,10 @@ const pageSize = 32;
 /** Short, because the deals change every hour. */
 const staleMinutes = 10;
 
-/** For each category id, the indexes of its products. The backend needs them to return the next page. */
+/**
+ * For each category id, the indexes of its products. Stored outside of the component, because the cached pages outlive
+ * the screen.
+ */
 const orders: Record<number, readonly number[]> = {};
 
 function DailyCheckInCashBackDealScreenV1() {

@@ -57,7 +57,10 @@ export const AddressSection = observer(() => {
 const showGroupAddressNotice = () =>
   alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요');
 
-/** The group's delivery goes to the address that the group leader has chosen. */
+/**
+ * Shows the delivery address that the group leader has chosen. Checkout still requires the user's own address, so a
+ * button adds a missing one.
+ */
 export const GroupAddressSection = observer(({ address }: { address?: Address }) => {
   const openAddressBook = useAddressBook();
   const [isChecked, setIsChecked] = useState(false);

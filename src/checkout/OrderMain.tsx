@@ -11,7 +11,8 @@ export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
-  // While this screen is covered, the store can contain the cart of another checkout.
+  // Replaces the sign-in by `Checkout` only while this screen is visible. Otherwise, `Checkout` could change the coupon
+  // of another checkout.
   if (useIsFocused()) needsSignIn.current = isGuest;
   return needsSignIn.current ? <CheckoutSignIn /> : <Checkout />;
 });

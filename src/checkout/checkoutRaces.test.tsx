@@ -199,7 +199,7 @@ test('offers a new team if the selected team fills up before the payment', async
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Joins a team that another user started.
+  // Joins a team that another user started. If a team of the shop is full, the app selects another one without asking.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();

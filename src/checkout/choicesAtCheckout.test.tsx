@@ -201,7 +201,7 @@ test.each([
   expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
 });
 
-test('finds another open team if the current team is full', async () => {
+test('finds another open team that was started by the shop', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,

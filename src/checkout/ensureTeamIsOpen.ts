@@ -11,7 +11,7 @@ import { setTeamOfCartItems } from './purchaseGuards';
 
 const shopTeamType = 'zumivoBot';
 
-/** Finds another open team that was started by the shop. */
+/** Finds another open team that was started by the shop. Only new users and users from such a team may join. */
 export async function findReplacementTeam({
   teamDealId,
   itemInfo,

@@ -5,7 +5,7 @@ import { codePushVersion } from './codePushVersion';
 const localOrigin =
   process.env.EXPO_PUBLIC_LOCAL_ORIGIN ?? globalThis.location?.origin ?? 'http://localhost:8080';
 
-/** The local backend serves third-party pages on a separate port. */
+/** Third-party pages need an origin of their own, so the local backend serves them on the next port. */
 const foreignOrigin = localOrigin.replace(/\d+$/, (port) => String(Number(port) + 1));
 
 // The bundler replaces each `process.env.EXPO_PUBLIC_…` by its value, so each name has to be written out.
@@ -132,7 +132,7 @@ export const AppConfig = {
       process.env.EXPO_PUBLIC_MARKETING_CONSENT_URL ?? `${localOrigin}/web/marketing-consent`,
   },
 
-  /** The app's page in Google Play. */
+  /** The app's page in Google Play. A page of ours could open the app instead of the store. */
   storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
   postcodeScriptUrl:
     process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
@@ -150,7 +150,9 @@ export const AppConfig = {
     smartStore: process.env.EXPO_PUBLIC_OUTSIDE_SMART_STORE_PLACE ?? '/smart-store',
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
-  /** Domain of an external shop whose pages the app can show. */
+  /**
+   * Domain of an external shop. The app sets cookies for this domain to hide banners in previews of the shop's pages.
+   */
   previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
   /** Prefix of ad links on event pages. These links open outside the app. */
   adClickTrackerPrefix:

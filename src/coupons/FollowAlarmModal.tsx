@@ -5,7 +5,10 @@ import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
-/** If claiming a coupon fails, the user can try again. */
+/**
+ * Coupons that the user has tried to get without success. The user can try again, even if the seller's notifications
+ * are already on.
+ */
 const pendingFollowCoupons = new Set<string>();
 
 async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {

@@ -12,7 +12,7 @@ const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
     itemInfo: { itemId: 'item', sellerId: 'seller', ...itemInfo },
     selectedOption: { individualPurchasePrice: 10_000 },
     quantity,
-    // The price after the coupon discount.
+    // The price after the coupon discount. The check of the minimum price must ignore this price.
     totalPrice: 9000,
   }) as Order;
 const coupon = (condition?: CouponCondition, couponInfo: Partial<CouponInfo> = {}) =>

@@ -11,7 +11,10 @@ export async function claimMissionReward(missionId: string): Promise<RewardClaim
   return toRewardClaimResult(response);
 }
 
-/** Claims the reward of a finished quest. */
+/**
+ * Claims the reward of a finished quest. If the quest has a `referenceId` and the game's page is open, the page claims
+ * the reward itself.
+ */
 export async function finishQuest(
   referenceId: string | undefined,
   report?: () => Promise<{ status?: number } | undefined>,

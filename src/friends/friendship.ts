@@ -48,7 +48,7 @@ const createActivity = (
 });
 const newFriend = (otherUser: Friend) => createActivity(otherUser, 'friend-accepted');
 
-/** Saves the friendship status that the backend reports. */
+/** Saves the friendship status from the backend, unless the user has just changed the status. */
 export function applyBackendRelation(otherUser: UserWithFriendStatus) {
   const { _id, isFriend, isRequester, isRequestee } = otherUser;
   if (_id === UserStore.userInfo._id) return;

@@ -16,8 +16,8 @@ import { getTabTopNavigation } from './useTopNavigation';
 const backend = testBackend();
 
 test.each([
-  ['without a reward for browsing', false, 'Home_Recommend'],
-  ['with a reward for browsing', true, 'Home_Recommend_browsingMission'],
+  ['while browsing earns no reward', false, 'Home_Recommend'],
+  ['while browsing earns a reward', true, 'Home_Recommend_browsingMission'],
 ])('a tap on a product opens its page %s', async (_label, isRewarded, enteringComponent) => {
   await signInForTest(backend);
   if (isRewarded) BrowsingRewardStore.enable();

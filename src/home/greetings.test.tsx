@@ -142,7 +142,7 @@ test.each([
     AutoPopupStore.resetInteraction,
   ],
 ] as const)(
-  'the popup `%s` stays closed after the user has %s',
+  'postpones the popup `%s` to the next visit if the user has %s',
   async (greeting, _label, open, continueFrom, comeBack) => {
     toHome();
     AutoPopupStore.enqueue('quests');

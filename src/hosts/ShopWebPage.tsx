@@ -66,7 +66,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // The coupon modal doesn't open on pages with certain URLs.
+  // Stores the URL, because the coupon modal must not cover certain pages.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

@@ -68,7 +68,10 @@ export interface PageShareConfig {
 }
 
 export interface KakaoShareConfig extends PageShareConfig {
-  /** Returns the id of the template for the Kakao message. */
+  /**
+   * Returns the id of the template for the Kakao message. Without this function, links of the attribution service are
+   * shared as plain text.
+   */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   /** Whether Kakao's quota applies to plain text. */
   isTextLimited?: boolean;

@@ -68,7 +68,10 @@ const labels = {
   journeyBlock: readLabel,
 };
 
-/** In `allowedParams`, "*" matches all params that have no entry of their own. */
+/**
+ * In `allowedParams`, "*" matches all params that have no entry of their own. `toPage` drops `webviewPrefixType`,
+ * because `readPage` already returns a complete URL.
+ */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>
   [...sessionNames, 'screen', 'webviewPrefixType'].includes(name!) ? undefined : readWord(value);

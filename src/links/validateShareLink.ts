@@ -5,6 +5,9 @@ import { pathOfShareLink } from './pathOfShareLink';
 /** Whether the link leads to the backend. Kakao messages can't contain such links. */
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
-/** Protects users from links to other websites. */
+/**
+ * Returns `undefined` unless the text is exactly one of our links. Users must not unknowingly share a text that
+ * somebody else wrote.
+ */
 export const validateShareLink = (link: string | null | undefined): string | undefined =>
   link && isSingleLink(link) && (pathOfShareLink(link) || isBackendLink(link)) ? link : undefined;

@@ -62,7 +62,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
     );
     if (!response?.data?.success && !(await isNumberUpdated(phoneNumber))) {
       if (!response) return showToast(outcomeUnknownMessage('번호가 변경되었는지'), 4000);
-      // A `message` means that the backend refused the number. The user has to verify the number again.
+      // A `message` means that the backend refused the number or the code. The user has to verify the number again.
       if (response.data?.message) setIsProved(false);
       return showToast(response.data?.message || '번호 변경에 실패했습니다', 2000);
     }

@@ -10,9 +10,9 @@ const deviceLevelKeys: string[] = [
   deviceKeys.lastLoginStatus,
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
-  // Lets the app check the outcome of interrupted payments after the next sign-in.
+  // Lets the app check interrupted requests, such as payments, when the same user signs in again.
   deviceKeys.pendingOperations,
-  // Lets the app cancel unpaid orders after the next sign-in.
+  // Lets the app cancel unpaid orders of this phone at once. The app cancels orders of other phones only after an hour.
   deviceKeys.deviceOrders,
   // Stored separately for each member.
   deviceKeys.walkedSteps,

@@ -47,7 +47,7 @@ export const holdsPurchase = (route: OpenRoute) =>
   route.name === 'OrderMain' ||
   (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));
 
-/** Screens that the user opens from checkout. */
+/** Screens that the user opens from checkout, and that return to the same cart. */
 const checkoutSubscreens = [
   'Payment',
   'AddPayCard',

@@ -143,7 +143,7 @@ test('no two methods send the same request', () => {
   expect(lines.filter((line, index) => lines.indexOf(line) < index)).toEqual([]);
 });
 
-test('each method sends its request to the right service', () => {
+test('each request that the local backend knows goes to the right service', () => {
   const database = createDatabase(new MovableClock());
   seedDatabase(database);
   const declaredRoutes = features

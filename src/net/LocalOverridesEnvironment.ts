@@ -50,7 +50,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // `text` contains the user's question about a product.
+    // Only a new question has a `text`. A question must not remove the override of a wish for the same product.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {

@@ -52,7 +52,7 @@ export async function fetchWrapper(
   const isCurrentSession = () => token && token === requestSession.token();
   const isSessionRejected = () =>
     [unauthorizedStatus, goneStatus].includes(response.status) && isCurrentSession();
-  // A lagging replica may not know a new session yet.
+  // A lagging replica may not know a new session yet, so a rejected GET request is sent again.
   for (let pauseMs = firstBackoffMs; isSessionRejected() && requestSession.isNew(); pauseMs *= 2) {
     const remainingMs = endsAt - performance.now() - pauseMs;
     if (options.method !== 'GET' || remainingMs < 0) return response;

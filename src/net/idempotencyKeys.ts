@@ -49,7 +49,10 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
   return response;
 }
 
-/** Call this function when the user deletes something. A request that adds the same thing again needs a new key. */
+/**
+ * After a deletion, adding the same thing again needs a new key. `exceptValue` is the deletion's own key, which a retry
+ * of the deletion still needs.
+ */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)
     if (id.value !== exceptValue) unansweredRequests.delete(requestKey);

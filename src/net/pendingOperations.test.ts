@@ -80,7 +80,7 @@ describe('`createPendingOperation`', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test('informs the user if the backend has refused a change', async () => {
+  test("notifies the user of a refusal only if the backend hasn't made the change", async () => {
     const order = start();
     const refuse = (name: string) =>
       order.request(name, async (saveRefusal) => saveRefusal(refused));

@@ -2,7 +2,8 @@
  * Sends important changes, such as payments. If a response is lost, the app later fetches the outcome and notifies the
  * user.
  *
- * Add every pending operation to the list in `app/settlePendingOperations`. For an example, see `pendingClaims`.
+ * Add every pending operation to the list in `app/settlePendingOperations`, so that the app checks the outcome after a
+ * restart. For an example, see `pendingClaims`.
  */
 
 import { createPersisted } from '../platform/createPersisted';
@@ -14,7 +15,10 @@ import { outcomeUnknownMs } from './timeouts';
 /** `undefined`: the outcome isn't known yet. "not done": the backend hasn't made the change. */
 export type Outcome<Result> = Result | 'not done' | undefined;
 
-/** `saveRefusal` stores its argument on the device, so don't pass personal data. */
+/**
+ * Return `saveRefusal(refusal)` if the request may have succeeded despite the refusal. The device stores the refusal,
+ * so don't pass personal data.
+ */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
 interface PendingOperationOptions<Params, Result> {
@@ -120,7 +124,7 @@ export function createPendingOperation<Params, Result>({
     // If another user has signed in meanwhile, the operation stays pending for the user who sent the request.
     if (!isSameUser()) return undefined;
     if (response === undefined) {
-      // A sleeping phone may have delayed the request.
+      // Updates `sentAt`, because a sleeping phone may have sent the request only now.
       operation.sentAt = Date.now();
       await write();
     }
@@ -181,7 +185,7 @@ export function createPendingOperation<Params, Result>({
   /** Checks all pending operations. Returns the parameters of the operations that are still pending. */
   async function settle(listener = notify) {
     const subjects = new Set([...lastTaskOfSubject.keys(), ...(await pending()).map(subjectOf)]);
-    // On a slow connection, parallel requests could time out.
+    // Checks one subject after another, because parallel requests could time out on a slow connection.
     for (const subject of subjects)
       await runInSequence(subject, () => settleSubject(subject, listener));
     return pending();
@@ -192,7 +196,10 @@ export function createPendingOperation<Params, Result>({
     return getOperations().map(({ asked }) => asked as Params);
   }
 
-  /** Call the returned function when the operation has ended. */
+  /**
+   * For an operation that `request` doesn't send, such as a visit to a payment page. When the operation has ended, call
+   * the returned function. Pass `true` if the outcome is known.
+   */
   function track(params: Params) {
     const operation = addOperation(params);
     trackedOperations.add(operation);

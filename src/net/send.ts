@@ -37,7 +37,7 @@ export async function send(
       signal: controller.signal,
     });
     hasResponseStarted = true;
-    // The timeout also has to cover the response body.
+    // Reads the body here, so that the timeout also covers the body.
     return new Response((await response.text()) || null, response);
   };
 

@@ -18,7 +18,7 @@ export interface PhotoPermission {
 
 let notifySystemDialog = () => {};
 
-/** `listener` is called before a system dialog opens, such as the photo picker. */
+/** `listener` is called before the photo picker opens, and before some permission dialogs. */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;
 }

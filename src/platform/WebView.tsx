@@ -49,7 +49,8 @@ export function WebView({
       {...props}
       // Off, because any website could read the location once the app has the permission.
       geolocationEnabled={false}
-      // The web view may try to load a link that belongs to another app.
+      // Ignores errors for URLs of other apps. On a busy phone, the web view may start to load such a URL before
+      // `shouldStartLoad` refuses it.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);

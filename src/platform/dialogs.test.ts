@@ -47,7 +47,7 @@ test('shows the next dialog even if the action of a button throws', () => {
   pressButton();
 });
 
-test('while the app is in the foreground, a dialog stays visible until the user answers', () => {
+test('opens a dialog only in the foreground, and reopens a dialog that the system has closed', () => {
   const changeAppState = appStateInTest();
   const onPress = jest.fn();
   AppState.currentState = 'background';

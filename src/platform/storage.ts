@@ -11,7 +11,7 @@ const readProtected = (key: string) =>
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
-/** Earlier versions of the app stored a space instead of deleting a token. */
+/** Earlier versions of the app stored a space if they couldn't delete a token. */
 const tombstone = ' ';
 
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);

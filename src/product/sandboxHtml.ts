@@ -34,7 +34,7 @@ for (const arrival of ['load', 'loadedmetadata']) document.addEventListener(arri
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 
-/** A seller's product description can embed these video players. */
+/** A seller's product description can embed these video players, but no other pages of the same sites. */
 const players = [
   'https://www.youtube.com/embed/',
   'https://www.youtube-nocookie.com/embed/',

@@ -7,7 +7,10 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const minIntervalMs = 30 * 86_400_000;
 
-/** Asks the user to review the app in the app store. */
+/**
+ * Requests a review in the app store, unless `permanentMarks` contain an earlier request, or an attempt in the last 30
+ * days.
+ */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;
   try {

@@ -88,7 +88,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   unlinkKakao().catch(() => {});
   // Clears the token at once, so that requests from open screens don't report an expired session.
   state.setToken('');
-  // A token of a deleted account is useless, even if the token stays on the device.
+  // Ignores errors, because the token of a deleted account is useless.
   await forgetSession().catch(() => {});
   alert(
     '',

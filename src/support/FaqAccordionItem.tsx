@@ -51,6 +51,6 @@ const styles = StyleSheet.create({
   question: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 },
   text: { flex: 1, paddingVertical: 12 },
   clip: { overflow: 'hidden' },
-  // The answer keeps its full height while it is hidden.
+  // With an absolute position, `onLayout` measures the full height of the answer, even while the answer is hidden.
   answer: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

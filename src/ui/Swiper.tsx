@@ -17,7 +17,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** This delay isn't used. Set `autoplayInterval` instead. */
+  /** This value doesn't delay anything. Set `autoplayInterval` instead. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }

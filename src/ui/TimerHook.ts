@@ -33,8 +33,8 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // `onTimeEnd` may load the next countdown. If that countdown has also ended, this pause prevents an endless fast
-    // loop.
+    // `onTimeEnd` may load the next countdown. If that countdown has also ended, waiting for one `interval` prevents an
+    // endless fast loop.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

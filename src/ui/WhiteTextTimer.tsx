@@ -25,7 +25,7 @@ interface Props
   backgroundColor?: string;
   /** Rounded corners for `isBoxDesigned`. */
   isRounded?: boolean;
-  /** The text is transparent, but still takes up space. */
+  /** The text is transparent, but still takes up space. Works only without a `DesignFlag`. */
   isInvisible?: boolean;
 }
 

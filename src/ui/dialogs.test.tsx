@@ -124,7 +124,7 @@ test('the back key closes a NoticeAlertModal together with its screen', async ()
   expect(onPressButton).not.toHaveBeenCalled();
 });
 
-test('an ElementListModal is not shown again after the user closes it', async () => {
+test("closing an ElementListModal turns off showMarketingResult, but not the user's consent", async () => {
   const pushNotificationSetting = { receivingAdsNotification: true, showMarketingResult: true };
   UserStore.changeUserInfo({ pushNotificationSetting });
   const setShowModal = jest.fn();

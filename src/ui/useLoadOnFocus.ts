@@ -3,8 +3,8 @@ import { useCallback, useState } from 'react';
 import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
 
 /**
- * Loads data into a store whenever the screen is focused. `request` has to be stable. It returns `undefined` after a
- * failure.
+ * Loads data into a store whenever the screen is focused. `request` has to be stable, and to return `undefined` after a
+ * failure. If `request` only wraps the store's loader, pass the loader as `backgroundRequest`.
  */
 export function useLoadOnFocus(request: () => Promise<unknown>, backgroundRequest = request) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

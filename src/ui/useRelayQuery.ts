@@ -74,7 +74,7 @@ export function useRelayQuery<Query extends OperationType>(
       __fragments: { [fragment.name]: operation.request.variables },
       __fragmentOwner: operation.request,
     };
-    // On a slow phone, an effect would send the query much later.
+    // Sends the query during the render. On a slow phone, an effect would send the query much later.
     const response =
       isCached && fetchPolicy === 'store-or-network'
         ? undefined

@@ -73,7 +73,7 @@ export function BridgedPage({
   };
   const retry = () => {
     if (onLost && getDocumentUrl(page.url) !== firstDocument.current) return onLost();
-    // `open` creates a new web view and loses the page's history.
+    // Calls `open` only if the page has no history, because `open` creates a new web view.
     if (!page.canGoBack) return open();
     pageLoad.restart();
     page.view?.reload();

@@ -6,7 +6,7 @@ import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 /** The page sends this message if the app has to handle the back key itself. */
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
-/** This script must not call built-in functions, because a foreign page may have replaced them. */
+/** The returned condition must not call built-in functions, because a foreign page may have replaced them. */
 const trustedOriginCondition = () =>
   AppConfig.allowedPageOrigins
     .map((origin) => `location.origin === ${JSON.stringify(origin)}`)
@@ -57,7 +57,10 @@ export class WebPage {
   };
   isOurs = () => !this.queuedMessages && isAllowedOrigin(this.url);
 
-  /** Our pages send commands by changing the fragment of their URL. This function detects these changes. */
+  /**
+   * Our pages send commands by changing the fragment of their URL. The page stores its first fragment itself, because
+   * the app can't tell whether a new document has loaded.
+   */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
     // After going back, the user can go forward again.

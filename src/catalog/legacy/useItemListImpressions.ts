@@ -31,7 +31,7 @@ function getUiMeta(item: LegacyItem) {
     individualPurchasePrice: item.individualPurchasePrice,
     displayPriceType,
     displayedPrice: ItemInfoFormulator.getDisplayedPrice(item),
-    // Logs the discount rate only if the card shows it.
+    // Logs no discount rate with a coupon price, because the card then shows a coupon label instead.
     discountRate:
       displayPriceType === 'default' ? ItemInfoFormulator.getDiscountRate(item) : undefined,
     reviewCount: getRatingCount,

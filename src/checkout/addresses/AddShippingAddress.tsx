@@ -37,7 +37,7 @@ export function AddShippingAddress() {
   const detailField = useRef<TextInput>(null);
   const { entry, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = form;
 
-  // Autofill may change several fields before the next render.
+  // Changes the latest form, because autofill may change several fields before the next render.
   const updateForm = (changes: Partial<AddressForm>) =>
     setForm((current) => ({ ...current, ...changes }));
   useEffect(() => {
@@ -49,7 +49,7 @@ export function AddShippingAddress() {
   const step = furthestStep.current;
 
   const search = () => {
-    // Without this call, the keyboard would not open for the next field.
+    // Without this call, the keyboard could stay closed when the next field gets the focus after the search.
     Keyboard.dismiss();
     setIsSearching(true);
   };

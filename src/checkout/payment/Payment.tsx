@@ -62,7 +62,7 @@ export const Payment = observer(function Payment() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, with the values at mount
   useEffect(() => {
-    // Keeps the payment method that the user selected at checkout.
+    // Without `origin`, the user comes from checkout. The payment method that is selected there must not change.
     if (!origin || !defaultPaymentMethod) return;
     const defaultMethod = defaultPaymentMethod.paymentMethodType;
     const card = representativeCardInfo ?? cardsInfo[0];

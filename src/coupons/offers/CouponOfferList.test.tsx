@@ -62,7 +62,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
-  // The app has to load the server's time before the test changes the clock.
+  // Waits for the server's time. A response that arrives after the clock change would contain the old time.
   await readServerClock();
   mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));

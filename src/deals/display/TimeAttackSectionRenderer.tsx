@@ -42,7 +42,7 @@ export function TimeAttackSectionRenderer({
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // `hasEnded` can be wrong until the server's time has loaded.
+    // Until the server's time has loaded, `hasEnded` can be `true` too early. The real end must still be reported.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

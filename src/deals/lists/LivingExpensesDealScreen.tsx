@@ -80,7 +80,7 @@ export function LivingExpensesDealScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#FFE9E9' },
   closed: { backgroundColor: '#171717' },
-  // White circle behind the back arrow.
+  // A white circle keeps the back arrow visible on top of the scrolling products.
   disc: {
     position: 'absolute',
     top: 6,

@@ -28,7 +28,7 @@ export function GrovioCPMPurchaseScreen() {
   } = useRouteParams('GrovioCPMPurchaseScreen');
   const pages = useAdvertisedItems(enteringComponent, itemInfoList);
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
-  // The app doesn't report impressions of pay-per-click ads.
+  // With pay-per-click ads, the screen shows other products than `itemInfoList`, so there is nothing to report.
   const ads = adType ? noAds : itemInfoList;
   const countReported = useReportAdImpressions(enteringComponent, ads);
   usePersistViewedAds(enteringComponent, adType === 'GROVIO_CPC');

@@ -15,7 +15,7 @@ import { usePriceWinnerItems } from './usePriceWinnerItems';
 
 const rewarded = 'Pemzi_basicPurchase';
 
-/** The app's pedometer opens this list of products. */
+/** Products with a competitor's price. The app's pedometer opens this list. */
 export function PemziWinnerDealScreen() {
   const { commonPurchaseReward = {} } = useRouteParams('PemziWinnerDealScreen');
   const { text, source, rewardText, enteringComponent } = commonPurchaseReward;

@@ -236,7 +236,7 @@ test.each<[string | RegExp, ComponentType, object]>([
   await screen.findByText(expectedText);
 });
 
-test('shows the former prices of brand deals', async () => {
+test("the game's brand deals show the individual price as the former price, others the team price", async () => {
   const getBrandDealTypeQuery = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
   getBrandDealTypeQuery.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
@@ -317,7 +317,7 @@ test('reports the ad and the reward when the quest is completed', async () => {
 });
 
 const soldOutItem = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut: true };
-test('a list of pay-per-click ads hides products that are sold out or already seen', async () => {
+test('a list of pay-per-click ads hides sold-out products, and tells the backend which products the user has seen', async () => {
   const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
   UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
   await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');

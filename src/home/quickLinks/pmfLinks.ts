@@ -16,7 +16,7 @@ interface PMFToggle extends FeatureToggle {
   addUserToken?: boolean;
 }
 
-/** Call this function in an `observer`. */
+/** A component that shows these links must be an `observer`. */
 export function getEnabledPMFToggles(): PMFToggle[] {
   const toggles = UserStore.toggles.filter(({ isPMFToggle }) => isPMFToggle);
   return toggles.filter(({ toggleName }) =>

@@ -37,7 +37,7 @@ const milvus = createServiceClient('milvusUrl');
 
 const closed: ServiceResponse<null> = { status: 500, data: null };
 
-/** The app doesn't use these endpoints yet, but the backends offer them. */
+/** The backends offer these endpoints, but the app doesn't use them yet. Don't delete them (see CONTRIBUTING.md). */
 export const unusedEndpoints = {
   // Move these endpoints to `account.ts` before you use them.
   getNowDate: () => accountJson.get<string>('/legacy/api/v1/users/now-date'),

@@ -49,7 +49,7 @@ export interface OptionsInfo {
   optionPrices: OptionPrice[] | OptionPrice[][];
 }
 
-/** Field `0` is the user's choice in the first option group, and field `1` in the second. */
+/** Field `0` is the index of the selected option in the first option group, and field `1` in the second. */
 export interface SelectedOption extends Partial<OptionPrice> {
   0?: number;
   1?: number;

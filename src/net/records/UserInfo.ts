@@ -65,7 +65,7 @@ export interface PermanentMarks {
   grovioFlag?: string;
   /** As "YYYY-MM-DD". */
   gifticonPing?: string;
-  /** For each order, the time when the app asked the user for a review. */
+  /** For each order, the time when the app asked the user for a review. `updatedAt` is the latest of these times. */
   reviewNudgeModal?: { updatedAt?: ServerDate; [orderId: string]: ServerDate | undefined };
   [mark: string]: unknown;
 }

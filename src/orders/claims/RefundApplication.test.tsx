@@ -37,7 +37,7 @@ jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(unde
 
 let userCount = 0;
 async function open(item: Order, more: object = {}) {
-  // Each test has its own user, so that the tests don't affect each other.
+  // Uses a new user for each form, because the app remembers a user's unanswered claims.
   const userId = String(userCount++);
   provideRequestSession({ userId: () => userId });
   alertTitles.length = 0;
@@ -220,7 +220,7 @@ test('requires the details and photos that the selected reason needs', async () 
   expect(cancelOrder).not.toHaveBeenCalled();
 });
 
-test('reduces the refund if the user has already received cash back', async () => {
+test('reduces the refund by the amount that the user has received for sharing a team purchase', async () => {
   await open({ ...order, status: 'arrived', totalActiveLinkShareDiscountAmount: 1000 });
   await press('배송 문제');
   screen.getByText('팀구매 공유로 이미 페이백 받은 금액');

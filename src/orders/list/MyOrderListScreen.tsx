@@ -52,7 +52,10 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     // The order counts have probably failed to load, like the list.
     OrderStore.fetchMyInfoOrderCounts();
   };
-  /** The order whose push notification the user has tapped. A filter may hide this order from the list. */
+  /**
+   * The order whose push notification the user has tapped. Stays set even if a filter hides the order. Otherwise, the
+   * order's dialog would open again later.
+   */
   const notified = useRef<Order>(undefined);
   notified.current =
     rows.find(

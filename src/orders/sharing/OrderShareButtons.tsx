@@ -38,7 +38,7 @@ const showQuotaUsedUp = (channel: string) =>
     `해당 상품의 ${channel}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`,
   );
 
-/** Event products have their own limit for KakaoTalk messages. */
+/** In addition to the general limit, event products have their own limit for KakaoTalk messages. */
 const isKakaoUsedUp = ({ itemInfo }: Order) =>
   UserStore.toggles.some(
     ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>

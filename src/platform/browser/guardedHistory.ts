@@ -15,7 +15,7 @@ function pushMissingEntries() {
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/** A modal that is just closing must not receive the key press. */
+/** Without an open modal, sends the key press to `window`. A modal that is just closing still listens on `document`. */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),

@@ -91,7 +91,7 @@ new MutationObserver((changes) => {
         coverScreen(hiddenElement);
     }
   }
-  // Checks the focus when a dialog in `document.body` opens or closes.
+  // If `document.body` gets or loses a child, a dialog has opened or closed.
   if (
     lastFocusIn.get(shop)?.[0]?.isConnected === false ||
     changes.some(({ attributeName, target }) => attributeName || target === document.body)

@@ -260,7 +260,7 @@ test.each<[string, object, string, string]>([
     'cpmAdTeam',
   ],
   [
-    'whose friend has deleted the team can open a new team',
+    "whose friend's team was deleted can open a new team",
     { deletedAt: '2026-05-01' },
     '3인 팀구매 열기',
     'defaultTeam',

@@ -13,7 +13,10 @@ import { useMountedRef } from '../../ui/useMountedRef';
 
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
-/** Returns whether the user or a linked account is exempt from identity verification. */
+/**
+ * Returns whether the user is exempt from identity verification. The exemption of one linked account covers all of
+ * them.
+ */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
   if (!response?.data) return undefined;

@@ -106,7 +106,10 @@ type CartItemKind = keyof typeof cartItemRules;
 /** The backend can leave any field empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
-/** Converts the route params of the product page to fields of the cart item. */
+/**
+ * Converts the route params of the product page to fields of the cart item. Spread the result before the product's
+ * data, which must override the params.
+ */
 export const factsFromParams = ({
   cashbackItem,
   ...params

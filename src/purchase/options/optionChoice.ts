@@ -68,7 +68,7 @@ export function getOptionIndicesByTotalOptions(
   return newIndices.includes(-1) ? selected : { ...newIndices };
 }
 
-/** Finds the first option that isn't free. */
+/** Finds the first option that isn't free. In the final harvest, this option replaces the preselected free option. */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,

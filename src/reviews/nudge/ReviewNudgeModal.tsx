@@ -94,7 +94,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
   };
 
-  /** Asks for the user's body sizes before a review of clothes. */
+  /** Asks for missing body sizes before a review of clothes. Returns whether the form for body sizes has opened. */
   const BodySizeWriteScreenParsing = (stars = ratingScore) => {
     const needsBodySize =
       !isSubmitted &&

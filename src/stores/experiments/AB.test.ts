@@ -41,7 +41,13 @@ test.each([
     'c',
   ],
   ['is "a" if the list of limits is empty', user, 'onelink', [], 'a'],
-  ['is "a" if the limits are `null`', user, 'onelink', null as never, 'a'],
+  [
+    'is "a" if the limits are `null` and the hashed user id is below 50',
+    user,
+    'onelink',
+    null as never,
+    'a',
+  ],
   ['is empty after the tenth group', user, 'onelink', Array(10).fill(0), ''],
 ])("the user's A/B test group %s", (_label, userId, testName, abRatio, group) => {
   expect(AB(userId, testName, abRatio)).toBe(group);
@@ -63,7 +69,13 @@ test.each([
     [13.466],
     'b',
   ],
-  ['is "b" for a Korean test name', user, 'Test_한글실험이름입니다', [100], 'b'],
+  [
+    'is "b" for a Korean test name even if the limit is 100',
+    user,
+    'Test_한글실험이름입니다',
+    [100],
+    'b',
+  ],
   ['can be computed for a test name with an underscore', user, 'fit_0902', [100], 'a'],
 ])("the user's `legacyAB` group %s", (_label, userId, testName, abRatio, group) => {
   expect(legacyAB(userId, testName, abRatio)).toBe(group);

@@ -20,7 +20,8 @@ type FeatureKey =
 /** Requests each feature separately, because the response contains values without the names of the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // If preloading a feature fails, the cache must not contain `false`.
+  // Throws if preloading fails, so that the next preload requests the feature again. A cached `false` would prevent
+  // this.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }

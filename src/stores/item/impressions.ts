@@ -74,7 +74,10 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/** Set `leftAt` in all records before you call this function. */
+/**
+ * Before you call this function, set `leftAt` in the records of visible products. Otherwise, their viewing time is
+ * lost.
+ */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
 /** Keeps the records of visible products, because their viewing time isn't known yet. */

@@ -50,7 +50,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // If a list changes while it is loading, `loadLatest` sends the request again.
+    // Replaces a list only if it contains one of the orders. Otherwise, `loadLatest` would repeat a request that is
+    // loading the list.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -64,6 +65,7 @@ export async function loadUserOrderData() {
 
 const refetchLastMonth = createRetryingLoader(
   () =>
+    // Joins a running request for all orders, because a newer request would make its response stale.
     allOrdersRequest.inFlight ??
     loadLatest(
       () => orderState.loadedUserOrdersList,

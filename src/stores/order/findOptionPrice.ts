@@ -5,7 +5,7 @@ type Prices = OptionsInfo['optionPrices'];
 /** Cached, because a product can have over a thousand combinations. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
-/** The price with the id "12_34" belongs to the options 12 and 34. */
+/** The price with the id "12_34" belongs to the options 12 and 34. Returns `undefined` if the prices have other ids. */
 function pricesById({
   totalOptions,
   optionPrices,

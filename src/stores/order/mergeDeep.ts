@@ -1,6 +1,6 @@
 import { isRecord } from '../../net/isRecord';
 
-/** If a field differs, the value from `stored` wins. */
+/** Values from `stored` win. Fields that `stored` lacks stay unchanged. */
 export const mergeDeep = <Known>(known: Known, stored: unknown): Known =>
   (isRecord(known) && isRecord(stored)
     ? {

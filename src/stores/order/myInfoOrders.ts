@@ -13,7 +13,10 @@ type Row = Order | string;
 
 const pagination = {
   filterKey: undefined as string | undefined,
-  /** When an order's status changes, other orders may move to an earlier page. */
+  /**
+   * True after an order's status has changed, because other orders may then move to an earlier page. The next load
+   * requests the previous page again.
+   */
   hasOffsetShifted: false,
 };
 

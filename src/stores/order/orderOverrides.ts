@@ -27,7 +27,7 @@ export function markOrdersPaid(paid: readonly Order[]) {
 
 export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.now());
 
-/** A lagging replica may return a paid order as unpaid. */
+/** A paid order stays paid, even if a lagging replica still returns the unpaid order. */
 export function applyOrderOverrides(fetched: Order[], requestedAt: number): Order[] {
   const isUnpaid = ({ status }: Order) => status === 'pre-pay';
   const paid = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));

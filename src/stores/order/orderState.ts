@@ -42,7 +42,7 @@ export const orderState = createStore({
 
   finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
-  /** Paid and unpaid orders. */
+  /** All orders, including unpaid ones. */
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),
   /** Delivered orders. */
   loadedUserArrivedOrdersList: userScoped(byReference<Order[]>([])),

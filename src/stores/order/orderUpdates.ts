@@ -97,7 +97,7 @@ async function findOrder(
   return orders && [orders.find(isRequestedOrder)];
 }
 
-/** Returns `[undefined]` if the backend doesn't know the order. */
+/** Returns `[undefined]` if the backend doesn't know the order, and `undefined` if there is no response. */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);
 

@@ -25,7 +25,7 @@ export const pendingPaymentPageVisits = createPendingOperation<
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
 });
 
-// Prevents another notification about the payment at the next app start.
+// Ends visits whose payment the user already knows about. Otherwise, the next app start would notify the user again.
 reaction(
   () => notifiedPayments.orderIds,
   () => pendingPaymentPageVisits.settle(),

@@ -17,7 +17,7 @@ const isAmong = (orders: readonly Order[]) => {
   return ({ _id }: Order) => ids.has(_id);
 };
 
-/** The member who registered each order. */
+/** The member who registered each order. Orders of guests are missing, because a sign-in moves them to the member. */
 const memberIds = new Map<string | undefined, string>();
 
 /** Removes another member's order ids from the cart, because the backend wouldn't accept a payment for these orders. */
@@ -49,7 +49,10 @@ const unconfirmed = {
   },
 };
 
-/** Call this function after the backend has refused the orders in the cart. */
+/**
+ * Call this function after the backend has refused the orders in the cart. `registerOrders` then sends missing orders
+ * again.
+ */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
 /** Returns whether the backend responded. */
@@ -95,7 +98,7 @@ async function registerNew(sent: readonly Order[]) {
   ]);
 }
 
-/** The cart may contain orders that are already paid. */
+/** Orders that are already paid stay paid, even if they are still in the cart. */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isAmong(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
   const unpaid = registered.filter((order) => !isPaid(order));
@@ -104,7 +107,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // An earlier checkout screen may still contain the canceled orders.
+  // An earlier checkout screen may still contain the canceled orders. They then have to be registered again.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 
@@ -145,6 +148,7 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
+  // Runs at once, so that checkout can't select a coupon for an order id that is removed later.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

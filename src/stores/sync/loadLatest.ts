@@ -21,13 +21,18 @@ let requestCount = 0;
  */
 const requestNumbers = new WeakMap<object, number>();
 
-/** Call this function after adding a page from the backend to a list. */
+/**
+ * Call this function after adding a page from the backend to a list. Otherwise, the new list counts as a local change.
+ */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);
 }
 
-/** Returns whether the store is up to date. */
+/**
+ * If the user changes the stored value during the request, `merge` adds the change to the response. Without `merge`,
+ * the request is sent again. Returns whether the store is up to date.
+ */
 export async function loadLatest<Response, Stored extends object>(
   read: () => Stored,
   request: () => Promise<Response | undefined>,

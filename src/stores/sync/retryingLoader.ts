@@ -113,7 +113,10 @@ function loadAll(loads: readonly Load[]) {
   for (const load of loads) loadDeduplicated(load).catch(() => {});
 }
 
-/** Call this function when a screen opens. */
+/**
+ * Call this function when a screen opens, because the screen may need the data. Loads that have failed only once don't
+ * wait for the end of their backoff.
+ */
 export function retryFailedLoads() {
   const due = findFailedLoads(
     (_load, { failures, isBackingOff }) => failures === 1 || !isBackingOff,

@@ -4,7 +4,10 @@ import { isSuccess } from '../../net/unwrap';
 import { AuthStore } from '../AuthStore';
 import { refetchUserInfo } from './loadUserInfo';
 
-/** Rolls back an optimistic update after a failure. `isShown` returns whether the user's record contains the update. */
+/**
+ * Rolls back an optimistic update after a refusal, or if the outcome stays unknown. After a lost response, reloads the
+ * user's record. `isShown` then returns whether the record contains the update.
+ */
 export async function confirmOrRollBack(
   request: Promise<ServiceResponse | undefined>,
   isShown: () => boolean,

@@ -97,7 +97,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * The HTTP client may send a request twice. Even if the second request is refused, the first one may have succeeded.
+ * Reloads the user's record after a failure. The HTTP client may have sent the request twice, and the first request may
+ * have succeeded. Without a response, the outcome is unknown, so the user isn't told about a failure.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,

@@ -1,7 +1,9 @@
 import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
-/** When the user hides the floating button, `FloatingButtonSwitchRow` updates the status. */
+/**
+ * Stores only that the button is visible. When the user hides the button, `FloatingButtonSwitchRow` updates the status.
+ */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([
     FloatingModule.checkFloatingButtonState(),

@@ -34,7 +34,7 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** A stale response may still contain the old relation. */
+/** Overrides both the old relation and a missing relation, because a stale response may contain either. */
 export function overrideRelation(
   id: string,
   before: UserRelation,

@@ -73,7 +73,10 @@ const fields = createStore({
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
-  /** Is `true` while a photo picker is open. */
+  /**
+   * While this is true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. Starts as `true`. Photo
+   * pickers turn this on, and off again when they close.
+   */
   isLoadingBlocked: byReference(true),
 
   isLoadingContact: writeOnly(false),

@@ -42,9 +42,10 @@ export function BaseRecyclingList<Item>({
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
-  // Sticky rows are turned on after the first render. At the first render, they would break horizontal lists in the
-  // rows.
+  // Sticky rows are turned on after the first render. At the first render, they would break a list that contains a
+  // horizontal list.
   const [isLoaded, setIsLoaded] = useState(false);
+  // A horizontal list renders its rows only after it has mounted. Otherwise, a list around it could stay invisible.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);

@@ -9,7 +9,10 @@ interface Props {
   onReached: () => void;
 }
 
-/** Requests the next page of a list when the user scrolls near the end. */
+/**
+ * Requests the next page of a list when the user scrolls near the end. The marker is as high as `preloadDistance`,
+ * because a fast scroll would skip a small marker.
+ */
 export const LoadMoreMarker = ({ loadedCount, preloadDistance, onReached }: Props) => (
   <View pointerEvents="none">
     <InView

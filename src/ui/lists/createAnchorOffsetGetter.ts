@@ -8,7 +8,7 @@ interface Box {
 /** Smaller views aren't used as anchors, because they can move on their own, like the digits of a countdown. */
 const minAnchorHeight = 80;
 
-/** Returns a function that finds the content at `offset` again after its position has changed. */
+/** Remembers the content at `offset`. The returned function calculates this content's new offset. */
 export function createAnchorOffsetGetter(offset: number, scroller: unknown) {
   const [content] = (scroller as Partial<Box> | null)?.children ?? [];
   if (!content) return undefined;

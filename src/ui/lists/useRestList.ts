@@ -56,6 +56,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
+  // If another component has changed the end of the stored list, more rows may follow.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 
@@ -75,7 +76,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     state,
     loadMore: async () => {
       if (state !== 'more') return;
-      // React Query ignores `fetchNextPage` during a refetch.
+      // Waits until a running refetch has ended, because `fetchNextPage` would do nothing during the refetch.
       if (isFetching || !hasNextPage) await query.refetch(refetchOptions);
       if (hasNextPage) fetchNextPage(refetchOptions);
     },

@@ -125,7 +125,7 @@ export function useScrollAnchor<Item>(
   const getKey = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
   const latestGetKey = useRef(getKey);
   latestGetKey.current = getKey;
-  /** The first row and the top row when the list was resized. */
+  /** The first row of the list and the topmost visible row when the list was resized. */
   const [anchorRows, setAnchorRows] = useState<{ row: number; key?: string }[]>();
   const [{ startRestoring, stop, ...events }] = useState(() =>
     createScrollAnchor(list, (topRow) =>
@@ -138,7 +138,8 @@ export function useScrollAnchor<Item>(
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
-  // After a resize, the visible rows stay in place, even if `maintainVisibleContentPosition` is disabled.
+  // After a resize, `maintainVisibleContentPosition` is on until the list shows other data. Otherwise, the visible rows
+  // would move when the rows above get new heights.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {

@@ -27,7 +27,7 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
   eventListener(ClosedConnectionCheck)
   // With HTTP/2, all requests would share one connection, even for minutes after the connection has broken.
   protocols(listOf(Protocol.HTTP_1_1))
-  // If an address of the server doesn't respond, OkHttp tries the next address after this timeout.
+  // Short, because OkHttp tries the server's next address only after this timeout.
   connectTimeout(CONNECT_TIMEOUT_SECONDS, TimeUnit.SECONDS)
   // Without this timeout, a picture could load forever.
   readTimeout(2, TimeUnit.MINUTES)

@@ -14,7 +14,10 @@ import expo.modules.core.interfaces.ReactNativeHostHandler
 import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
-/** This limit must be shorter than the ten seconds in which `expo-updates` handles errors. */
+/**
+ * This limit must be shorter than the ten seconds in which `expo-updates` handles errors. Otherwise, an error after
+ * these ten seconds could leave the window blank.
+ */
 private const val TRIAL_MS = 9_500L
 
 /**
@@ -63,6 +66,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
 
   /** Renders the app again after `expo-updates` has repaired it. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
+    // On a busy phone, React Native can call this function late, when the new instance has already failed.
     if ((failed ?: return).get() === reactContext) return
     failed = null
     val window = openWindow()
