@@ -88,7 +88,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // The app doesn't let users pay for orders that are older than `updatedAt`.
+            // With an early `updatedAt`, the app accepts orders of any age.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

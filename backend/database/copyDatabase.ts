@@ -45,7 +45,7 @@ function copyFields(source: object, target: object, copies: Map<object, object>)
 export function copyDatabase(database: Database): Database {
   const copy = createDatabase(database.clock);
   const { queryKeysByList, searches, sharedLinks } = database;
-  // Copies are temporary, but changes to these collections must be kept.
+  // These collections are shared with the copy, because changes to them must be kept.
   const shared = [queryKeysByList, searches, sharedLinks];
   const copies = new Map<object, object>(shared.map((each) => [each, each]));
   const repositories = Object.entries(database).flatMap(([name, source]) => {

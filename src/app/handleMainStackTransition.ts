@@ -17,7 +17,7 @@ import { tryRestart } from './tryRestart';
 /** Whether this process has opened the main stack before. If so, the user's data may be outdated. */
 let hasOpened = false;
 function refreshUser() {
-  // Allows refreshes again if the user closed the app while picking a photo.
+  // These flags may still pause the refresh of the user's data, if the user closed the app while picking a photo.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
   handleAppForeground();

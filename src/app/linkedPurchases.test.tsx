@@ -13,25 +13,28 @@ test.each([
   ['the farming game', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
   ['a bonus in the farming game', 'GrovioQRBonus', '/games/common/get-share-type-list'],
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
-])("a slow link to %s doesn't interrupt a purchase", async (_label, shareType, path) => {
-  const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
-  await backend.simulate('lead', { itemIds: [plainProduct._id] });
-  phone.open();
-  await phone.waitForMessage(plainProduct.title);
-  await backend.callLocalApi('rules', { path, hold: true });
-  phone.openLink(`zumivo://appLink/?shareType=${shareType}`);
-  await waitFor(async () =>
-    expect(await backend.callLocalApi(`requests?path=${path}`)).toHaveLength(1),
-  );
+])(
+  "a link to %s that loads slowly doesn't interrupt a purchase",
+  async (_label, shareType, path) => {
+    const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
+    await backend.simulate('lead', { itemIds: [plainProduct._id] });
+    phone.open();
+    await phone.waitForMessage(plainProduct.title);
+    await backend.callLocalApi('rules', { path, hold: true });
+    phone.openLink(`zumivo://appLink/?shareType=${shareType}`);
+    await waitFor(async () =>
+      expect(await backend.callLocalApi(`requests?path=${path}`)).toHaveLength(1),
+    );
 
-  await phone.pressCard(plainProduct.title);
-  await goToCheckout(phone);
-  await backend.call('DELETE', '/__local/rules');
-  await backend.waitForRequests(path);
-  await pressToPay(phone);
-  await phone.waitForMessage('구매 완료');
-  expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
-});
+    await phone.pressCard(plainProduct.title);
+    await goToCheckout(phone);
+    await backend.call('DELETE', '/__local/rules');
+    await backend.waitForRequests(path);
+    await pressToPay(phone);
+    await phone.waitForMessage('구매 완료');
+    expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+  },
+);
 
 test.each([
   ['asks an unverified user to verify their age', false],

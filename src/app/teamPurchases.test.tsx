@@ -73,7 +73,7 @@ test('a team becomes complete when a new member joins it through an invitation',
   ]);
 });
 
-test("a friend's order is marked for a reward if the user came from the farming game", async () => {
+test("an order by an invited friend keeps the label of the farming game's reward", async () => {
   const toggles = [{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }];
   await backend.simulate('toggles', { toggles });
   const opener = await createPhone(backend, { phoneNumber });

@@ -124,7 +124,7 @@ test.each([
   ['an empty checkout', 'OrderMain'],
   ['an unknown product', 'ProductDetailScreen'],
   ['an unknown screen', 'constructor'],
-])('no other screen opens after a sign-in from %s', async (_label, origin) => {
+])('a sign-in from %s opens no screen', async (_label, origin) => {
   expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
   expect(navigate).not.toHaveBeenCalled();
 });

@@ -20,7 +20,7 @@ export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
 /** Returns why the selected coupon can't be used, or `undefined`. Use it in an `observer`. */
 export function getSelectedCouponInvalidReason(cartItem: Order): string | undefined {
   const selectedCoupon = selectedCouponOf(cartItem);
-  // Returns no error if the order itself has used the coupon.
+  // The coupon of a paid order is used up, which isn't an error.
   if (!selectedCoupon || notifiedPayments.orderIds.includes(cartItem._id!)) return undefined;
   return (
     getCouponInvalidReason(selectedCoupon) ??

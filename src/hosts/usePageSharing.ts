@@ -73,7 +73,7 @@ export interface KakaoShareConfig extends PageShareConfig {
    * shared as plain text.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Whether Kakao's quota applies to plain text. */
+  /** Whether the limit for Kakao messages applies to links that are shared as plain text. */
   isTextLimited?: boolean;
   /** Further data that Kakao sends to the backend. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;

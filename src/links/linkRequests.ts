@@ -12,7 +12,7 @@ export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // While a purchase is running, opening a screen doesn't cancel the link.
+    // During a purchase, the user may open other screens before the link opens.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');

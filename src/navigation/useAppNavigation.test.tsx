@@ -204,7 +204,7 @@ test('mainStack opens a screen even if a legal document covers the app', () => {
   });
 });
 
-test('`watchOpen` detects a closed screen, and `watchStay` detects a covered screen', () => {
+test('`watchOpen` returns `false` for a closed screen, and `watchStay` also for a covered screen', () => {
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
   const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];

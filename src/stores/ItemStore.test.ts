@@ -56,7 +56,7 @@ describe('`ItemStore` at start-up', () => {
   });
 });
 
-test('`previousIsFrom` can be protected from the next screen change', () => {
+test("the next screen doesn't change `previousIsFrom` if `previousIsFromSettingBlockFlag` is set", () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

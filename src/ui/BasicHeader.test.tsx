@@ -145,7 +145,7 @@ describe('a form with unsaved text', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test('keeps the unsaved form open when a second link replaces the screen of the first link', async () => {
+  test('an unsaved form stays open while two links open screens above the form', async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });
@@ -191,7 +191,7 @@ describe('a form with unsaved text', () => {
     expect(route()).toBe(endScreen);
   });
 
-  test('asks the user before a link closes an unsaved form behind another screen', async () => {
+  test('a link to the home screen asks before it closes a covered form with unsaved text', async () => {
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));

@@ -5,8 +5,8 @@ import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
-// This file also exports `ScrolltoTopButton`. Its own file would replace this one on systems that ignore upper and
-// lower case.
+// A separate file `ScrolltoTopButton.tsx` would overwrite this file on Windows and macOS, which ignore case in file
+// names.
 
 interface Props {
   onPress?: () => void;

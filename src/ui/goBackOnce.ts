@@ -8,7 +8,7 @@ let lastTapAt = Number.NEGATIVE_INFINITY;
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;
   lastTapAt = Number.POSITIVE_INFINITY;
-  // Measures from the end of rendering, because a slow render delays the second tap.
+  // The double-tap time starts after the next frame, because a slow render delays the second tap.
   afterNextFrame().then(() => {
     lastTapAt = performance.now();
   });

@@ -62,19 +62,19 @@ const couponFor = (condition: object) =>
 
 test.each([
   [
-    'of two coupons, the second wins if it is a percentage coupon',
+    'uses the second of two coupons if it is a percentage coupon',
     {},
     [amount(3000), percent(0.1)],
     9000,
   ],
   [
-    'of two coupons, the second loses if its fixed discount is lower',
+    'uses the first of two coupons if the fixed discount of the second is lower',
     {},
     [percent(0.1), amount(500)],
     9000,
   ],
   [
-    'of two coupons, the second wins if its fixed discount is higher',
+    'uses the second of two coupons if its fixed discount is higher',
     {},
     [percent(0.1), amount(1500)],
     8500,

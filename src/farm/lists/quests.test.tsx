@@ -249,7 +249,7 @@ test.each([
   expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
-test('claims the reward of the quest in `browsingQuestEnteringComponent`', async () => {
+test("`browsingQuestEnteringComponent` decides which quest's reward is claimed", async () => {
   await findQuestRewardRequest({
     enteringComponent: 'Grovio_SelmuBrowsing',
     isBrowsingQuestAvailable: true,

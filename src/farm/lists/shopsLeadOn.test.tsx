@@ -253,7 +253,7 @@ test("the game's brand deals show the individual price as the former price, othe
   await screen.findByLabelText('기존가 15,000원');
 });
 
-test("tells a brand's product list that the countdown has already ended", async () => {
+test("passes `timeEnd` to a brand's product list after the countdown has ended", async () => {
   jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
   const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
   await open(GrovioBrandDealBannerListScreen, { data });

@@ -96,7 +96,7 @@ export async function getOrderShareLink(
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // Existing links don't reward the user for a friend's purchase.
+  // A link with a reward has to be new, because an existing link contains no reward label.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;

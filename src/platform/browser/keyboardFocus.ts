@@ -62,7 +62,7 @@ function uncoverScreen(screen: Element) {
 function trapFocus(changes: MutationRecord[]) {
   const dialogs = [...document.querySelectorAll('[aria-modal]')];
   const topDialog = dialogs.at(-1);
-  // react-native-web surrounds a dialog with focusable elements, so `inert` belongs on the outermost element.
+  // `inert` belongs on the outermost element, because react-native-web adds focusable elements around a dialog.
   for (const dialog of dialogs)
     dialog.closest('body > *')!.toggleAttribute('inert', dialog !== topDialog);
   const { activeElement } = document;

@@ -12,7 +12,7 @@ test.each([
   ['Brand_Week_Sep2025_Top10', 'group B of the brand week', [true, false, true]],
   ['Brand_Week_Sep2025_Top10_more', 'the brand week', [true, false, false]],
   ['', 'no brand week', [false, false, false]],
-])('the label "%s" belongs to %s', (name, _group, expected) => {
+])('a product that was opened from "%s" belongs to %s', (name, _group, expected) => {
   for (const entry of [{ enteringComponent: name }, { initialComponent: name }]) {
     const checks = [checkIsBrandWeek, checkIsBrandWeekA, checkIsBrandWeekB];
     expect(checks.map((check) => check(entry))).toEqual(expected);

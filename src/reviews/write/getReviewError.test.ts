@@ -62,7 +62,7 @@ test.each([
   expect(getReviewError({ ...form, ...changes })?.[0]).toBe(title);
 });
 
-test('quotes the review in the text message to the seller', () => {
+test('the message to the seller about a bad review contains the first 60 characters of the review', () => {
   expect(createLowScoreNotice('사과', 2, createText(70))).toContain(
     `리뷰 상세: ${createText(60)}...`,
   );

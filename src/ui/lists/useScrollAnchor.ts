@@ -81,7 +81,7 @@ function createScrollAnchor<Item>(
       list = handle;
       const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
         stopRestoring();
-        // The row heights change after a resize, which would interrupt the scroll animation.
+        // Scrolls without an animation after a resize. Rows with a new height would interrupt the animation.
         handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
       };
       listRef.current =
