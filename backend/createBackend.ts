@@ -45,9 +45,8 @@ const jitterMs = Number(process.env.JITTER ?? 0);
 const delayRandomly = () => jitterMs && sleep(Math.random() * jitterMs);
 
 /**
- * Stands in for the real backend in development and tests. Keeps all state in memory.
- *
- * Serves third-party pages on `port + 1`, so that their origin differs from the app's. Port 0 means any free ports.
+ * Stands in for the real backend in development and tests. Keeps all state in memory. Serves third-party pages on `port
+ * + 1`, so that their origin differs from the app's.
  */
 export async function createBackend({ port = 0 } = {}) {
   const app = fastify({

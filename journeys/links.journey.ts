@@ -31,7 +31,9 @@ test('a link shared by a member opens the product for a friend and records the i
   await friend.context().close();
 });
 
-/** What the user is doing when the link arrives, and what has to be unchanged after going back. */
+/**
+ * For each moment at which a link can arrive: the steps to get there, and a check that going back restores the screen.
+ */
 const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) => unknown]> = {
   'during start-up': [
     async (page) => {

@@ -27,7 +27,7 @@ test("a seller's description can't access the app", async ({ page }) => {
   await expect(closeButton).toBeHidden();
   await expect(reviews).toBeAttached();
 
-  // Opens the description outside an iframe, like the web view on phones.
+  // Shows the description without an iframe, as the web view on phones does.
   await page.route('**/description', (route) =>
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: html! }),
   );

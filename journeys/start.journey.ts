@@ -212,7 +212,7 @@ test('while an event is running, its tab replaces the category tab', async ({ pa
   await expect(tab(page, '홈')).toBeVisible();
 });
 
-test('without a connection start-up shows an error, and retrying opens the app', async ({
+test('start-up without a connection shows an error, and retrying opens the app', async ({
   page,
   backend,
 }) => {

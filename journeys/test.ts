@@ -42,7 +42,7 @@ class Backend {
   /** Returns the requests to this path, oldest first. Without a path, returns all requests. */
   requests = (path = ''): Promise<LoggedRequest[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
-  /** Waits until at least `times` requests have a response. A tap's requests arrive later than the tap. */
+  /** Call this function after a tap, because the requests of a tap arrive a little later. */
   async waitForRequests(path: string, times = 1, operation?: string): Promise<LoggedRequest[]> {
     let completed: LoggedRequest[] = [];
     await expect

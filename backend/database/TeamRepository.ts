@@ -60,7 +60,7 @@ export class TeamRepository {
     return this.storedTeams.get(_id) ?? this.createSeededTeam(_id);
   }
 
-  /** The platform's team comes first. */
+  /** The team that the shop itself has opened (`isBot`) comes first. */
   forProduct = (product: Product): Team[] => [
     ...this.getSeededStarts(product).map(([_id]) => this.findById(_id)!),
     ...[...this.storedTeams.values()].filter(

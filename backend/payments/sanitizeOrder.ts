@@ -95,7 +95,7 @@ export function sanitizeOrder(
       ...productRecord?.itemInfo,
       ...pickFields(itemInfo, itemInfoFields),
       ...(productRecord && {
-        // The selected option is a position in this list, so the list must stay as the user saw it.
+        // Keeps the list that the user saw, because the order stores the selected option as an index.
         optionsInfo: itemInfo.optionsInfo ?? productRecord.itemInfo.optionsInfo,
         characteristicItem: {
           ...pickFields(itemInfo.characteristicItem, characteristicFields),

@@ -46,7 +46,7 @@ export interface Product {
   isGrovioItem: boolean;
   /** Only available through a friend's link. */
   isViralItem: boolean;
-  /** Shipping fee to remote places, in won. */
+  /** Shipping fee for remote areas that the product page shows, in won. */
   shippingFee: number;
   /** Only set if other shops sell the product, too. */
   skuCatalogId?: string;

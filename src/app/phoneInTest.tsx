@@ -294,7 +294,7 @@ export async function createPhone(
         () => phone.findAll(name, role).at(-1),
         describeMissing(`The ${role ?? 'button'} "${name}"`),
       ),
-    /** Doesn't use `fireEvent`, which would block a screen that is still loading. */
+    /** Calls the handler directly. With `fireEvent`, a loading screen would stay suspended. */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
       while (!target.props[event]) target = target.parent!;

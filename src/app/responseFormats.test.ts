@@ -119,7 +119,7 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
   ['a user who may harvest', harvest, { data: [{}] }, true],
   ['a user who may harvest, with status 2000', harvest, { status: 2000, data: [{}] }, true],
   ['a user who may not harvest', harvest, { data: [] }, false],
-  ['a failed check whether the user may harvest', harvest, { message: 'no' }, undefined, 500],
+  ['a failed request', harvest, { message: 'no' }, undefined, 500],
 
   ['a stored consent', consent, {}, true],
   ['a refused consent', consent, { status: 403 }, false, 403],
@@ -157,7 +157,7 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
     ['a'],
   ],
   ['products whose id is in another field', lowestPrices, { data: [{ itemId: 'a' }] }, ['a']],
-])('understands the response for %s', async (_label, ...row) => {
+])('reads %s from the response', async (_label, ...row) => {
   const [request, response, expected, status] = row;
   await backend.callLocalApi('rules', { path: request.path, body: response, status });
   expect(await request.run()).toEqual(expected);

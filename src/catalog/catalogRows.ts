@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** What `FlashList` passes to `renderItem`. */
+/** What `FlashList` passes to `renderItem`, without the item. */
 export interface RowRenderInfo {
   index: number;
   extraData?: unknown;

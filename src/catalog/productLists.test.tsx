@@ -95,7 +95,7 @@ test('passes each product of a two-column list its own index', async () => {
   ]);
 });
 
-test('shows recommended products below a list of two orders', async () => {
+test('shows the heading of the recommendations below a list of two orders', async () => {
   const orders = ['사과', '배'].map((itemTitle) => ({ _id: itemTitle, itemInfo: { itemTitle } }));
   await openScreen({
     Page: () => (

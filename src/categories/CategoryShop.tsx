@@ -39,7 +39,7 @@ type ListProps = Pick<
 
 interface Props extends Omit<ListProps, OwnListProp> {
   List?: ComponentType<ListProps>;
-  /** This value determines the reward for purchases. */
+  /** Determines the reward for purchases (see `entryPoint.ts`). */
   enteringComponent?: string;
   isFrom?: string;
   screenName: string;

@@ -14,7 +14,7 @@ import { WarrantyHorizontalList } from './WarrantyHorizontalList';
 const backend = testBackend();
 const targets = { MainBottomTabNavigator: null, CertainItemScreen: null };
 
-test('shows the name and products of a medium category when a link only has its id', async () => {
+test('shows the name and requests the products of a medium category, even if the params are strings', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   const large = ItemStore.categoryTree.at(-2)!;

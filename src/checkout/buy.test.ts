@@ -11,10 +11,10 @@ const cartItem = (_id: string) =>
   ({ _id, itemInfo: { itemId: _id }, selectedOption: { 0: 0 }, quantity: 1 }) as Order;
 
 test.each([
-  ['accepts the same items in another sequence', ['second', 'first'], /간편 로그인/],
+  ['accepts the same products in another order', ['second', 'first'], /간편 로그인/],
   ['refuses another product', ['first', 'other'], /아직 결제되지 않았어요/],
   ['refuses an empty cart', [], /아직 결제되지 않았어요/],
-])('when registration changes the cart, %s', async (_label, ids, text) => {
+])('if registration changes the cart, checkout %s', async (_label, ids, text) => {
   // The sign-in alert appears only if the cart was accepted.
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);

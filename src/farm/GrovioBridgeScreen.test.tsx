@@ -15,15 +15,15 @@ const running = { status: 200, data: { _id: 'game', itemType: 'tomato' } };
 const noFarm = { status: 200, data: {} };
 
 test.each([
-  ['a farm', 'GrovioBridgeScreen', running, { isAlreadyExist: true, itemType: 'tomato' }],
-  ['no farm', 'GrovioBridgeScreen', noFarm, { isAlreadyExist: false }],
+  ['who has a farm', 'GrovioBridgeScreen', running, { isAlreadyExist: true, itemType: 'tomato' }],
+  ['who has no farm', 'GrovioBridgeScreen', noFarm, { isAlreadyExist: false }],
   [
-    'no farm who comes from the event page',
+    'who comes from the event page and has no farm',
     'GrovioCoffeeEventScreen',
     noFarm,
     { isAlreadyExist: false, ...event },
   ],
-])('opens the game for a user with %s', async (_label, name, response, expected) => {
+])('opens the game for a user %s', async (_label, name, response, expected) => {
   jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo').mockResolvedValue(response as never);
   const log = jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
   UserStore.setToggles([{ GrovioCoffeeEvent: true }]);

@@ -69,8 +69,7 @@ export interface PageShareConfig {
 
 export interface KakaoShareConfig extends PageShareConfig {
   /**
-   * Returns the id of the template for the Kakao message. Without this function, links of the attribution service are
-   * shared as plain text.
+   * If this function is missing, links of the attribution service are shared as plain text instead of a Kakao message.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   /** Whether the limit for Kakao messages applies to links that are shared as plain text. */

@@ -22,7 +22,7 @@ interface Props {
   isCertainItemScreen?: boolean;
   /** Name of the shared list. */
   currentScreenCategory?: string;
-  /** Whether the link contains `shareParams`. */
+  /** Shares an app link with `shareParams` instead of the usual link. */
   isThemeDealHeader?: boolean;
   shareParams?: Record<string, unknown>;
   onLayout?: (event: LayoutChangeEvent) => void;

@@ -48,7 +48,7 @@ test.each([
   expect(page.types()).toContain(expectedType);
 });
 
-test('sends the number of orders to the page when it changes', async () => {
+test('tells the page when the number of orders changes', async () => {
   const page = openService('PemziScreen', PemziScreen);
   act(() => OrderStore.setUserOrderData([{}, {}] as never));
   expect(page.receivedMessages.at(-1)).toEqual({ type: 'orderList', orderList: 2 });
@@ -60,7 +60,7 @@ test('notifies the page when its link was shared', async () => {
   expect(page.types()).toContain('shareLoaded');
 });
 
-test('uses the default placement for an ad without one', async () => {
+test('uses the default ad placement if the page names none', async () => {
   const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   await openService('PemziScreen', PemziScreen).sendMessage({
     type: 'showAppLovinAd',

@@ -35,7 +35,7 @@ export const ViralScreen = observer(function ViralScreen() {
   useEffect(() => reaction(() => GameStore.freeStoreItem, sendOption), [sendOption]);
   const openGift = useCallback(() => {
     const { giftBox } = ViralStore;
-    // The store keeps the gift until the page is ready to show it.
+    // `ViralStore` keeps the gift until the page is ready.
     if (!giftBox || !page.isReady) return;
     page.send({ type: 'openGiftBox', payload: giftBox });
     ViralStore.setGiftBox(null);

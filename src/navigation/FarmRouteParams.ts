@@ -9,7 +9,7 @@ interface FarmList {
   enteringLocation?: string;
 }
 
-/** The page that started the mission stays open below the screen and waits for the result. */
+/** Id of the mission, if a page of the farming game started it. `finishQuest` needs the id to claim the reward. */
 interface PageMission {
   referenceId?: string;
 }

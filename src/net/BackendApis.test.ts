@@ -129,7 +129,7 @@ beforeAll(async () => {
 });
 
 // New methods don't have to be in `expectedRequests.json`.
-test('each method sends the request in `expectedRequests.json`', () => {
+test('each method in `expectedRequests.json` sends the listed request', () => {
   expect(actualRequests).toMatchObject(expectedRequests);
 });
 

@@ -16,10 +16,7 @@ const collectStrings = (body: unknown): string[] => {
   return texts;
 };
 
-/**
- * Throws if the request contains the URI of a file on this device. Also reports the bug, because most callers treat the
- * exception as a network error.
- */
+/** Throws if a field of the body is the URI of a file on this device. Claims are exempt. */
 export function assertNoLocalUris(url: string, body: unknown): void {
   if (url.endsWith(claimRequestPath)) return;
   if (!collectStrings(body).some((text) => localUri.test(text))) return;

@@ -111,7 +111,7 @@ export function createPendingOperation<Params, Result>({
     const earlierOutcome = callers.get(key)?.earlierOutcome;
     if (earlierOutcome !== undefined && earlierOutcome !== 'not done') return earlierOutcome;
     const isStillPending = getOperations().some(({ asked }) => keyOf(asked) === key);
-    // Doesn't send the request for another user, who may have signed in meanwhile.
+    // If another user has signed in meanwhile, the request must not be sent with the new session.
     if (isStillPending || !isSameUser()) return undefined;
 
     const operation = addOperation(params);

@@ -60,7 +60,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     productQuery,
     variables,
     {
-      // The route's key lets a second page of the same product send its own request.
+      // Contains the route's key, so that a second page of the same product sends its own request.
       fetchPolicy: 'network-only',
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
       // Refetches after sign-in, because the wish list belongs to the user.

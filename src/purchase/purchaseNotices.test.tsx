@@ -123,6 +123,6 @@ test.each([
   ['a member for six days', true, { registeredAt: daysAgo(6) }],
   ['a member for eight days', false, { registeredAt: daysAgo(8) }],
   ['a member with a purchase', false, { registeredAt: daysAgo(1), isPayedUser: true }],
-])('%s is a new user: %s', (_label, isNew, user) => {
+])('`isNewUser` for %s is %s', (_label, isNew, user) => {
   expect(isNewUser(user)).toBe(isNew);
 });

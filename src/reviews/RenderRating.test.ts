@@ -13,7 +13,7 @@ test.each([
   [4.74, 'FFFFH'],
   [4.75, 'FFFFF'],
   [6, 'FFFFF'],
-])('a score of %d shows the stars %s', (rate, stars) => {
+])('a score of %d shows the stars %s (F: full, H: half, N: empty)', (rate, stars) => {
   const starLetters = [0, 1, 2, 3, 4].map(
     (index) => getStarPicture(index, rate).replace('Star', '')[0],
   );

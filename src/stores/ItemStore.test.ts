@@ -56,7 +56,7 @@ describe('`ItemStore` at start-up', () => {
   });
 });
 
-test("the next screen doesn't change `previousIsFrom` if `previousIsFromSettingBlockFlag` is set", () => {
+test('`previousIsFromSettingBlockFlag` protects `previousIsFrom` from one change of screen', () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -65,7 +65,7 @@ test('shows a new user name even if saving fails', async () => {
   expect(request!.body).toEqual({ userId: 'me', userName: '새이름' });
 });
 
-test('changes the category weights 0.7 and 0.3 to 0.6 and 0.4', () => {
+test('makes the weights of the categories more even', () => {
   UserStore.setLargeCategoryWeights({ 1: 0.7, 2: 0.3 });
   expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.6, 2: 0.4 });
   UserStore.setLargeCategoryWeights({ 1: 0.5, 2: undefined });

@@ -41,7 +41,7 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   containerStyle?: ViewStyle;
   /** Only `red` and `darkRed` buttons can be disabled. */
   disabled?: boolean;
-  /** The button doesn't fade when pressed. Some button designs ignore this flag. */
+  /** The button doesn't fade when pressed. Works only for some red buttons (see `canDisablePressEffect`). */
   activeOpacityMotionZero?: boolean;
   /** The image before the text. `imgSource` works only with `whiteText`. */
   source?: PictureName;
@@ -56,7 +56,7 @@ interface Look {
   pressedOpacity: number;
   getStyle: (button: Button) => StyleProp<ViewStyle>;
   color: string | ((button: Button) => string);
-  /** `undefined` leaves the space of the image empty. */
+  /** If this function returns `undefined`, the space for the image stays empty. */
   picture?: (button: Button) => PictureName | undefined;
   canBeDisabled?: boolean;
   canDisablePressEffect?: boolean;

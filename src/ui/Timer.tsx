@@ -8,7 +8,7 @@ interface Props {
   /** In server time. */
   endedAt?: Date | number | string | null;
   intervalMs?: number;
-  /** Called once when `endedAt` has passed. */
+  /** Called when `endedAt` has passed, and again for each new `endedAt`. */
   onEnded?: () => void;
   render: (time: { leftTimes: number; isEnded: boolean }) => ReactNode;
 }

@@ -176,7 +176,7 @@ describe('the Timer component', () => {
     expect(texts()).toEqual(['ended']);
     rerender(timer());
     advanceTime(5000);
-    // An ended countdown stays ended when the server time is read again.
+    // Reading the server's time again doesn't call `onEnded` a second time.
     const data = new Date(Date.now() + 3000).toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
     await act(() => readServerClock(true));

@@ -71,7 +71,7 @@ test.each([true, false])(
   },
 );
 
-test('only the buttons of ConfirmModal call its callbacks, not the back key', async () => {
+test("the back key doesn't call the callbacks of ConfirmModal", async () => {
   const callbacks = { onCancel: jest.fn(), onConfirm: jest.fn() };
   await open(() => <ConfirmModal {...callbacks} isVisible message="나가시겠어요?" title="알림" />);
   await pressBackKey();

@@ -40,7 +40,7 @@ test('does not retry after the component has unmounted', () => {
   expect(retry).not.toHaveBeenCalled();
 });
 
-test('retries a request that was in flight when maintenance mode ended', () => {
+test('retries a request that was sent before maintenance mode ended and failed afterwards', () => {
   const { retry, setFailed } = renderRetry(false);
   rest(true);
   rest(false);

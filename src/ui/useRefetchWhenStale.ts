@@ -7,12 +7,7 @@ import { getStaleResumeCount } from '../stores/sync/resume';
 /** Retries sooner than other requests: right after waking up, a phone may have no network yet. */
 const firstBackoffMs = 5000;
 
-/**
- * Runs `refetch` after 30 minutes or more in the background, and when `refetchKey` changes. Retries with backoff if
- * `refetch` returns `false`.
- *
- * `useRelayQuery`, `useLazyLoadQuery`, `usePaginationFragment` and `useRestList` already use this hook.
- */
+/** `useRelayQuery` and `useRestList` already use this hook, except `useRestList` with `getStoredItems`. */
 export function useRefetchWhenStale(
   refetch: () => Promise<boolean>,
   refetchKey: string | number = '',

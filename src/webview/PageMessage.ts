@@ -1,4 +1,4 @@
-/** The other fields depend on the type and the page. */
+/** A message from a web page. All fields except `type` depend on the page and the type. */
 export interface PageMessage {
   type: string;
   // biome-ignore lint/suspicious/noExplicitAny: pages can send anything

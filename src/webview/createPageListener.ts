@@ -72,10 +72,7 @@ const allowedWhileCovered = [
 const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
-/**
- * Accepts only messages with a single name. Otherwise, an allowed `type` could hide a forbidden `method`. If `events`
- * handles the `eventType`, only the `eventType` counts.
- */
+/** Refuses messages with both a `type` and a `method`. Otherwise, an allowed `type` could hide a forbidden `method`. */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
   if (handlerFor(eventType, events)) return allowedWhileCovered.includes(eventType);

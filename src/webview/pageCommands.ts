@@ -6,7 +6,7 @@ export interface PageCommand {
   marker: string;
   /** Whether the URL also contains a JSON argument for the command. */
   hasArgument?: boolean;
-  /** For this many milliseconds, the same command is ignored, because web views may report a URL several times. */
+  /** How long a repeated command is ignored, in milliseconds. Web views may report the same URL several times. */
   duplicateWindowMs?: number;
   allowsFurtherCommands?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: pages can send anything

@@ -29,7 +29,7 @@ export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingSc
           [pictureUrls.membersReviews, '먼저 산 사람에게 듣는 솔직한 구매후기', 1.119],
         ]}
       >
-        {/* Space for the button, which floats above the last image. */}
+        {/* Leaves space for the floating button, so that the button doesn't cover the last image. */}
         <View style={styles.end} />
       </PicturePage>
       {isSheetShown && (

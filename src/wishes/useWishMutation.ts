@@ -21,10 +21,7 @@ interface Wish<Mutation extends MutationParameters> {
   getProductId: (response: Mutation['response']) => string | undefined;
 }
 
-/**
- * Adds or removes a wish, and updates the wish list in the Relay store. `getProductId` must be the same function in
- * every render.
- */
+/** Define `getProductId` outside of the component, so that the returned function stays the same. */
 export function useWishMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,
   { hookName, confirmation, isWished, getProductId }: Wish<Mutation>,

@@ -3,9 +3,9 @@ import { ProductVariantGroups } from './ProductVariantGroups';
 import { priceLabel } from './priceLabel';
 
 test.each([
-  ['the accessibility label of the former price contains the amount', undefined, '정가 20,000원'],
-  ['the accessibility label of the former price names the card', '3번째 상품', '3번째 상품 가격'],
-])('%s', async (_card, accessibilityLabel, name) => {
+  ['contains the amount', undefined, '정가 20,000원'],
+  ['begins with the label of the card, if the card has one', '3번째 상품', '3번째 상품 가격'],
+])('the accessibility label of the former price %s', async (_card, accessibilityLabel, name) => {
   const price = { price: 15_000, individualPurchasePrice: 20_000, label: priceLabel({}) };
   await render(<ProductVariantGroups {...price} accessibilityLabel={accessibilityLabel} />);
   expect(screen.getByText('20,000원').props.accessibilityLabel).toBe(name);

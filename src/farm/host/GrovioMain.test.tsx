@@ -287,7 +287,7 @@ test.each([
   expect(open(params).uri).toMatch(address);
 });
 
-test("asks guests who followed a link to sign in, and keeps the link's params", async () => {
+test("when a guest has followed a link, asks the guest to sign in and keeps the link's params", async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   const params = { zumivoInvitorId: 'friend', isAlreadyExist: true, shareType: 'a' };
   open(params);

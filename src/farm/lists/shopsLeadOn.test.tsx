@@ -409,7 +409,7 @@ test.each([
   screen.getByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
 });
 
-test('GrovioV2TimeDealScreen stores the mission that opened it', async () => {
+test('GrovioV2TimeDealScreen stores its `enteringComponent`', async () => {
   await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
   expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });

@@ -40,7 +40,7 @@ test.each([
   expect(findRunningDeal({ _id: 'a', dealInfo })).toBeUndefined();
 });
 
-test('skips pages without a product that is cheaper than at the competitor', async () => {
+test('skips pages on which no product is cheaper than at the competitor', async () => {
   UserStore.setToggles([{ globallyDisplayTimeDealVer2: true }]);
   const entries = Array.from({ length: 20 }, (_, index) => ({
     itemWinnerItemId: `item ${index}`,

@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test('records no impressions if `isFrom` is empty when the list mounts', () => {
+test('a new label alone creates no impression record', () => {
   const { rerender } = renderHook((label: string) => useInteraction(label), { initialProps: '' });
   rerender('Webview');
   expect(findImpression('Webview')).toBeUndefined();

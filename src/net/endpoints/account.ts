@@ -10,7 +10,7 @@ import { withoutNulls } from '../withoutNulls';
 const { get, post, put, remove } = createServiceClient('backendUrl');
 const accountBackend = createServiceClient('accountBackendUrl');
 const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
-// Uncached, because browsers would cache the response for a deleted account, and return it for the next account.
+// Without `noCache`, browsers would return the cached response for a deleted account to the next account.
 const uncachedAccountBackend = createServiceClient('accountBackendUrl', noCache);
 
 /** Requests to Kakao contain Kakao's token, and never the session token. */

@@ -13,7 +13,9 @@ export interface ViralLink {
   shareType?: string;
 }
 
-/** Which screens the app closes and opens for a link that was shared on an event page. */
+/**
+ * What the app does when a user opens a link from an event page: first the screens to close, then the screen to open.
+ */
 export interface ViralAction {
   pop?: boolean;
   popNumber?: number;

@@ -6,13 +6,16 @@ const names = (largeCategoryId: number, records?: Parameters<typeof getRefundRea
 test.each([
   ['clothes', 0, ['상품 문제', '배송 문제', '단순 변심']],
   ['food', 3, ['상품 문제', '배송 문제']],
-  ['an unknown category', 99, []],
 ])(
   'returns the matching default reasons for %s if the backend has none',
   (_label, id, expected) => {
     expect(names(id)).toEqual(expected);
   },
 );
+
+test('returns no default reasons for an unknown category', () => {
+  expect(names(99)).toEqual([]);
+});
 
 test("returns the backend's active reasons for the category, sorted by weight", () => {
   const reason = (id: string, parent_id: string | null, description: string, more = {}) => ({

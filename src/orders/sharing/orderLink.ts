@@ -96,7 +96,7 @@ export async function getOrderShareLink(
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // A link with a reward has to be new, because an existing link contains no reward label.
+  // Doesn't reuse an existing link for a purchase with a reward, because existing links have no reward label.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;
@@ -122,7 +122,7 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // KakaoTalk messages can't contain the long fallback link.
+  // Doesn't save a long fallback link for later, because KakaoTalk messages can't contain it.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }

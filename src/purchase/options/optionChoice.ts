@@ -29,7 +29,7 @@ export function findOptionIndices(
   return indices;
 }
 
-/** Selects another option of the second group if the combination isn't available. */
+/** Selects the first available option of the second group, unless the selected option is available. */
 export function selectAvailableSecondOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,

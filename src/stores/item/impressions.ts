@@ -49,7 +49,7 @@ function close(matches: (item: ImpressionItem) => boolean, leftAt = new Date()) 
   );
 }
 
-/** Call it when a product has gone out of view. */
+/** Records that a product has gone out of view. */
 export function recordImpressionItemLingerTime(itemId: string, index: number, leftAt: Date) {
   const isSame = (item: ImpressionItem) => item.itemId === itemId && item.index === index;
   const last = itemState.impressionItems.findLast(isSame);

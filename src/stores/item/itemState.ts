@@ -50,7 +50,7 @@ export const itemState = createStore({
   /** The backend's id of the current visit to a product page. */
   visitId: byReference<string | null>(null),
   visitLeftType: byReference<string | null>(null),
-  /** While true, taps on product cards are ignored. */
+  /** While this is `true`, `openLegacyItem` ignores taps. */
   isLoadingItemScreen: unobserved(false),
 
   impressionId: observedDeeply(newId()),

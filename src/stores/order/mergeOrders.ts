@@ -5,7 +5,7 @@ import { mergeDeep } from './mergeDeep';
 export const isComplete = ({ itemInfo, selectedOption }: Order) =>
   Boolean(itemInfo && selectedOption);
 
-/** Replaces the whole address, because the old address may contain a door code. */
+/** Replaces the address as a whole. Otherwise, the new address could keep the door code of the old one. */
 export const mergeOrder = (order: Order, update: Order): Order => ({
   ...mergeDeep(order, update),
   ...(update.addressInfo && { addressInfo: update.addressInfo }),

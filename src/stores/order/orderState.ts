@@ -18,7 +18,7 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
  * Code that runs at app start reads this state directly. Loading `OrderStore` with its methods would delay the start.
  */
 export const orderState = createStore({
-  /** The items of the current checkout. The saved cart (장바구니) is a web page, and isn't stored here. */
+  /** The products in checkout, or the product of the open product page. The saved cart (장바구니) is a web page. */
   currentUserOrdersList: byReference<Order[]>([]),
   /** Index of the cart item that the product page edits. */
   currentItemIndex: byReference(0),

@@ -148,7 +148,7 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Runs at once, so that checkout can't select a coupon for an order id that is removed later.
+  // Must not wait in a queue. Checkout could otherwise select a coupon for an order id that is removed afterwards.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

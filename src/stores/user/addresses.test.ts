@@ -12,22 +12,27 @@ const createAddress = (addressId: string) => ({
 test.each([
   ['stays deleted if the backend has deleted it', { lose: true }, ['office']],
   ["is shown again if the backend hasn't deleted it", { drop: true }, ['home', 'office']],
-])('after a lost response, an address %s', async (_label, rule, expectedIds) => {
-  const addressesInfo = ['home', 'office'].map(createAddress);
-  const { token } = await backend.simulate('user', {
-    phoneNumber: '01099990000',
-    addressesInfo,
-    defaultAddressInfo: addressesInfo[0],
-  });
-  provideRequestSession({ token: () => token });
-  await UserStore.loadUserInfo();
-  await backend.callLocalApi('rules', {
-    method: 'DELETE',
-    path: '/users/addresses',
-    ...rule,
-    times: 1,
-  });
-  await UserStore.deleteUserAddress('home');
-  expect(UserStore.userInfo.addressesInfo?.map(({ addressId }) => addressId)).toEqual(expectedIds);
-  expect(UserStore.userInfo.defaultAddressInfo?.addressId).toBe('office');
-});
+])(
+  'if the deletion of an address gets no response, the address %s',
+  async (_label, rule, expectedIds) => {
+    const addressesInfo = ['home', 'office'].map(createAddress);
+    const { token } = await backend.simulate('user', {
+      phoneNumber: '01099990000',
+      addressesInfo,
+      defaultAddressInfo: addressesInfo[0],
+    });
+    provideRequestSession({ token: () => token });
+    await UserStore.loadUserInfo();
+    await backend.callLocalApi('rules', {
+      method: 'DELETE',
+      path: '/users/addresses',
+      ...rule,
+      times: 1,
+    });
+    await UserStore.deleteUserAddress('home');
+    expect(UserStore.userInfo.addressesInfo?.map(({ addressId }) => addressId)).toEqual(
+      expectedIds,
+    );
+    expect(UserStore.userInfo.defaultAddressInfo?.addressId).toBe('office');
+  },
+);

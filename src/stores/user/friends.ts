@@ -58,7 +58,8 @@ export async function loadFriendsInfo(): Promise<boolean> {
 }
 
 /**
- * Pass a user record from the backend. In the store, `friendIds` has only friends whose profiles haven't loaded yet.
+ * Removes the profiles of users who are no longer friends. Pass the backend's user record, because the store's
+ * `friendIds` isn't complete.
  */
 export function pruneFriends({ friendIds }: UserInfo) {
   const ids = new Set(onlyTexts(friendIds));

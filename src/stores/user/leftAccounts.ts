@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import { userState } from './userState';
 
-/** A user who has deleted an account before isn't a new customer. */
+/** Loads the user's deleted accounts. A user who has deleted an account doesn't count as a new customer. */
 export async function loadLeftUser(phoneNumber: string) {
   const response = await BackendApis.checkLeftUser(phoneNumber);
   const accounts = (response?.status === 200 && onlyRecords(response.data)) || [];

@@ -27,7 +27,9 @@ export const withRelation = (lists: Lists, id: string, relation: UserRelation): 
     }),
   );
 
-/** Relations by user id. Each user is in at most one of the three lists. */
+/**
+ * The relation of each user, by user id. The backend may list a user in several lists, but only one relation counts.
+ */
 type Relations = Record<string, Listed | undefined>;
 const relationOverrides = createLocalOverrides<Relations>();
 const singleRelation = (id: string, relation: UserRelation): Relations => ({

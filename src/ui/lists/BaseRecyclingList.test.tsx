@@ -46,4 +46,5 @@ test('reports that no row is visible when `data` becomes undefined', async () =>
   await rerender(list());
   await act(() => jest.advanceTimersByTimeAsync(300));
   expect(pair.onViewableItemsChanged).toHaveBeenCalledTimes(2);
+  expect(pair.onViewableItemsChanged.mock.lastCall![0].viewableItems).toEqual([]);
 });

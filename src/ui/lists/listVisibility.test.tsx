@@ -51,12 +51,22 @@ test.each([
 
 const rows = toPagedList(['사과', '배']);
 test.each<[string, Partial<PagedList<string>>, string[], number]>([
-  ['with more pages', { state: 'more' }, ['곧 옵니다'], 1],
-  ['whose next page is loading', { state: 'loading' }, ['곧 옵니다'], 0],
-  ['that is complete', { state: 'end' }, [], 0],
-  ['without rows', { state: 'end', items: [] }, ['없어요', '쇼핑하기'], 0],
-  ['whose next page failed', { state: 'failed' }, ['불러오지 못했어요.', '다시 시도'], 0],
-])('the footer of a list %s shows its state', async (_label, list, expectedText, loadCount) => {
+  ['with more pages shows a placeholder', { state: 'more' }, ['곧 옵니다'], 1],
+  ['whose next page is loading shows a placeholder', { state: 'loading' }, ['곧 옵니다'], 0],
+  ['that is complete shows nothing', { state: 'end' }, [], 0],
+  [
+    'without rows shows a text and a button',
+    { state: 'end', items: [] },
+    ['없어요', '쇼핑하기'],
+    0,
+  ],
+  [
+    'whose next page failed shows a retry button',
+    { state: 'failed' },
+    ['불러오지 못했어요.', '다시 시도'],
+    0,
+  ],
+])('the footer of a list %s', async (_label, list, expectedText, loadCount) => {
   const [loadMore, retry] = [jest.fn(), jest.fn()];
   await renderVisible(
     <PagedListFooter

@@ -105,7 +105,7 @@ async function open(
 beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
 afterEach(() => mockDate(0));
 
-test('requests each page only once', async () => {
+test('requests a page again only after a failure', async () => {
   const fetchPage = jest
     .fn()
     .mockRejectedValueOnce(new Error('offline'))

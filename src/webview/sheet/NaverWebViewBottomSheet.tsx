@@ -50,7 +50,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const [isReading, setIsReading] = useState(false);
   /** Data from the product page. */
   const product = useRef<object | null>(null);
-  /** Whether the data is complete. */
+  /** Whether both pages have been read. */
   const isRead = useRef(false);
 
   useEffect(() => {

@@ -133,7 +133,7 @@ test('a retry in a sheet reopens the latest page', () => {
   expect(webView().source.uri).toBe(`${url}next`);
 });
 
-test('a page in a sheet can only close the sheet', async () => {
+test("a page in `GlobalWebViewBottomSheet` can't go back in the app", async () => {
   openPageSheet({ url });
   renderSheet(GlobalWebViewBottomSheet);
   await sendMessage({ type: 'goBack' });
