@@ -8,7 +8,7 @@ import expo.modules.kotlin.modules.ModuleDefinition
 import kotlinx.coroutines.Dispatchers
 import kotlinx.coroutines.withContext
 
-/** Reads the advertising id in the background. The React Native package for this would block the JavaScript thread. */
+/** Reads the advertising id in the background, because the call can take long. */
 class AdvertisingIdModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("AdvertisingId")
