@@ -72,7 +72,7 @@ module.exports = {
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
       'android.permission.WRITE_EXTERNAL_STORAGE',
-      // With this permission, web pages could open the phone's camera app only after the user grants it.
+      // Blocked, so that web pages can open the camera app without asking for permission.
       'android.permission.CAMERA',
     ],
   },

@@ -31,7 +31,7 @@ const leanEntries = {
   '@shopify/flash-list': '@shopify/flash-list/src/FlashList',
   'react-relay': 'react-relay/hooks',
 };
-// In browsers, smaller replacements for parts of packages keep the first bundle small.
+// In browsers, smaller files replace these package files, so that the first bundle stays small.
 const inBrowser = (file) => path.join(__dirname, 'src/platform/browser', file);
 const browserParts = {
   'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js': inBrowser(

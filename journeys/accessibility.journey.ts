@@ -16,7 +16,7 @@ for (const [inputName, createInput] of Object.entries({
   keyboard: createKeyboard,
   'screen reader': createScreenReader,
 })) {
-  test(`${inputName}: a product can be bought after a refused payment, and the order canceled`, async ({
+  test(`${inputName}: the user can buy a product after a refused payment, and cancel the order`, async ({
     page,
     backend,
   }) => {
@@ -59,7 +59,7 @@ for (const [inputName, createInput] of Object.entries({
       .toMatchObject([{ status: 'canceled-pre-shipping' }]);
   });
 
-  test(`${inputName}: a team can be joined, and a delivered product reviewed`, async ({
+  test(`${inputName}: the user can join a team, and review a delivered product`, async ({
     page,
     backend,
   }) => {

@@ -19,7 +19,7 @@ const ignoredColors = new Set([
   '#bdbdbd',
   '#777777',
   '#6296e5',
-  // Half-transparent black on white.
+  // Semi-transparent black on white.
   '#787878',
 ]);
 

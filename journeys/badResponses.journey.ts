@@ -5,7 +5,7 @@ test("when the backend doesn't respond, home offers a retry, the product page cl
   backend,
 }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name });
-  /** Holds the matching requests. The returned function waits for their timeout. */
+  /** Holds the matching requests. The returned function advances the clock until the requests time out. */
   const holdUntilTimeout = async (rule: { path: string; operation?: string }) => {
     await backend.rule({ ...rule, hold: true });
     const requestSent = page.waitForRequest(
@@ -33,7 +33,7 @@ test("when the backend doesn't respond, home offers a retry, the product page cl
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  // If the second page has sent a request of its own, that request has to time out too.
+  // The reopened page may have sent another request, which also has to time out.
   await expect(async () => {
     await waitForTimeout();
     await expect(page.getByTestId('product-page')).toHaveCount(0, { timeout: 3000 });

@@ -54,7 +54,7 @@ test('buttons stay below the status bar and above the gesture bar', async ({ pag
   const [top, bottom] = [36, 40];
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } });
-  // Polls, because the page replaces its skeleton while it opens.
+  // Retries, because the page replaces some elements while it loads.
   const expectBelowStatusBar = (element: Locator) =>
     expect(async () => {
       const box = await element.boundingBox();

@@ -92,7 +92,7 @@ test('the home screen shows its products even if side services are slow or fail'
   await expect(page.getByRole('button', { name: '검색 주미보에서 검색하기' })).toBeVisible();
 });
 
-test('quick links whose toggles load late are added to the visible quick links', async ({
+test('the home screen adds the missing quick links when the toggles load late', async ({
   page,
   backend,
 }) => {

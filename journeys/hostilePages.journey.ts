@@ -82,7 +82,7 @@ const backKeyScript = `<script>
     tell('started', 'second');
     tell('started', 'first');
   };
-  // Only without the focus, because a visible page may close itself.
+  // Presses the key only after the page has lost the focus. A visible page is allowed to go back.
   setInterval(() => document.hasFocus() || press(), 200);
 </script>`;
 

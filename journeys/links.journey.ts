@@ -32,7 +32,8 @@ test('a link shared by a member opens the product for a friend and records the i
 });
 
 /**
- * For each moment at which a link can arrive: the steps to get there, and a check that going back restores the screen.
+ * The moments at which a link can arrive. The first function prepares the moment, and the second checks the screen
+ * after going back.
  */
 const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) => unknown]> = {
   'during start-up': [
@@ -60,7 +61,7 @@ const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) =>
   ],
 };
 for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
-  test(`a link opens its product ${moment}, and going back returns there`, async ({
+  test(`${moment}, a link opens its product, and going back restores the previous screen`, async ({
     page,
     backend,
   }) => {
@@ -142,8 +143,8 @@ test('a copied link opens at the first start after the installation, but not at 
   const readClipboard = () => page.evaluate(() => navigator.clipboard.readText());
   await page.goto('/__local/outbox');
   await page.evaluate((text) => navigator.clipboard.writeText(text), linkTo(longTitle._id));
-  // The app has to open without waiting for this slow response.
-  await backend.rule({ path: '/items/get-big-deal-info', delayMs: 5000, times: 1 });
+  // The app has to open without waiting for this response.
+  await backend.rule({ path: '/items/get-big-deal-info', hold: true, times: 1 });
   await page.goto('/');
   await expect(getTitle(page)).toHaveText(longTitle.title);
   await expect.poll(readClipboard).toBe('');

@@ -50,7 +50,7 @@ const openers: { [Name in keyof typeof mainStackOverlays]?: Opener } = {
   },
 };
 
-/** A second link within three seconds would count as a duplicate. */
+/** Opens a link. Moves the clock first, because the app ignores a second link within three seconds. */
 const follow = async (page: Page, link: string) => {
   await page.clock.fastForward(3100);
   await openLink(page, `zumivo://appLink?${link}`);

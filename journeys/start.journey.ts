@@ -404,7 +404,7 @@ test('a splash ad is shown for two seconds', async ({ page, backend }) => {
     path: '/api/v3/ads/events/targeting',
     body: { responseType: 'SUCCESS', data: { results: [{ ads }] } },
   });
-  // From here on, time passes only in `runFor`.
+  // Until `resume`, time passes only in `runFor`.
   const now = Date.now();
   await page.clock.install({ time: now });
   await page.clock.pauseAt(now + 1000);

@@ -42,7 +42,7 @@ class Backend {
   /** Returns the requests to this path, oldest first. Without a path, returns all requests. */
   requests = (path = ''): Promise<LoggedRequest[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
-  /** Call this function after a tap, because the requests of a tap arrive a little later. */
+  /** Waits until at least `times` requests to this path have completed, and returns them. */
   async waitForRequests(path: string, times = 1, operation?: string): Promise<LoggedRequest[]> {
     let completed: LoggedRequest[] = [];
     await expect
@@ -66,16 +66,19 @@ class Backend {
         (await this.requests(path)).some(({ isHeld, status }) => isHeld && status === undefined),
       )
       .toBe(true);
-  /** Overrides the responses to matching requests until `clearRules`. With `times`, overrides only that many. */
+  /**
+   * Replaces, delays or drops the responses to matching requests until `clearRules`. With `times`, the rule applies
+   * only to that many requests.
+   */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   /** A journey fails if the backend rejects a request that changes data, except on these paths. */
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
-  /** Simulates a lagging replica: queries and GET requests see the state from this many milliseconds ago. */
+  /** Simulates a lagging replica: most reads return the state from about `ms` milliseconds ago. */
   setLag = (ms: number) => this.call('POST', '/lag', { ms });
   reset = () => this.call('POST', '/reset');
-  /** Simulates the passing of time, other people's actions or a deployment. */
+  /** Changes the backend's state, such as its time or the status of an order. `name` is a key of `simulations`. */
   simulate = async (name: string, params: object = {}) =>
     (await this.call('POST', '/act', { do: name, ...params })).data;
   async setTime(time: Date | string, page: Page) {
@@ -100,7 +103,7 @@ class Backend {
     return (await (await fetch(this.origin + path, { headers })).json()).data;
   }
 
-  /** Signs in a member with these fields on the page. Creates the member if necessary. */
+  /** Signs in a member with the fields of `record`. Creates the member if `phoneNumber` is missing or unknown. */
   async signIn(page: Page, record: Record<string, unknown> = {}) {
     // Hides the onboarding and the request for a rating by default.
     const permanentMarks = {

@@ -124,7 +124,7 @@ test("KakaoPay's discount is applied on its page, and the payment can be cancele
   const orders = await fetchOrders(backend);
   expect(orders).toMatchObject([{ status: 'pre-shipping', totalPrice: individualPurchasePrice }]);
   expect(await backend.requests('/orders/kakaopay-requests')).toEqual([]);
-  // The payment counts towards the envelope mission.
+  // The payment counts toward the envelope mission.
   const steps = await backend.waitForRequests('/users/envelope-missions');
   expect(steps.map(({ body }) => body.action)).toEqual([`order-item:${orders[0]!._id}`]);
 });

@@ -12,7 +12,7 @@ const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode
 
 const { env } = process;
 
-/** Storage locations of an Android app. The `device_` domains are readable before the phone is first unlocked. */
+/** Storage locations of an Android app. The `device_` domains are readable before the first unlock after a restart. */
 const domains = ['root', 'file', 'database', 'sharedpref'];
 const exclusions = [...domains, ...domains.map((domain) => `device_${domain}`), 'external']
   .map((domain) => `    <exclude domain="${domain}" path="." />\n`)
@@ -73,7 +73,7 @@ const settingsThatMayChange = [
   'touchscreen',
 ];
 
-/** Keeps a half-filled form when the user enlarges the font or connects a mouse. */
+/** Keeps a half-filled form when the user enlarges the font or changes the phone's language. */
 const withoutRestarts = (config) =>
   withAndroidManifest(config, (project) => {
     const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
@@ -89,7 +89,7 @@ const addKotlin = (project, tag, anchor, newSrc) => {
   project.modResults.contents = contents;
 };
 
-/** Android may deliver an old link again when the user reopens the app. */
+/** Ignores old links, which Android may deliver again when the user reopens the app. */
 const withLatestLink = (config) =>
   withMainActivity(config, (project) => {
     addKotlin(
@@ -154,7 +154,7 @@ const withRoomForGradle = (config) =>
     return project;
   });
 
-/** Warns about missing settings. Without them, a release build would call the local backend. */
+/** Warns about missing settings that release builds need. */
 const withMissingSettingsNamed = (config) =>
   withAndroidManifest(config, (project) => {
     const [needed] = readFileSync(join(__dirname, '../.env.example'), 'utf8').split('\n# Optional');

@@ -42,7 +42,7 @@ export function keepRunning(command, args, env = {}) {
   child.once('exit', (code) => process.exit(code ?? 1));
 }
 
-/** Ends this process when npm ends. A killed npm would leave this process running. */
+/** Ends this process when npm ends. Otherwise, this process would keep running after npm was killed. */
 export function endWithNpm() {
   const parent = process.ppid;
   if (process.env.npm_command)

@@ -33,7 +33,7 @@ export const homeHeaderFeature = ({ clock, products, visits }: Database): Featur
         ],
       };
     },
-    // After an empty response the app falls back to the ad server.
+    // After an empty response, the app requests an ad from the ad server instead.
     'GET /backend/assistant/bottomsheet': () => ({}),
     'GET /backend/users/quicklink-notification-info': () => ({ status: 200, data: [] }),
 

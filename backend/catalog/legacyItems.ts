@@ -88,7 +88,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // With an early `updatedAt`, the app accepts orders of any age.
+            // The app refuses to pay orders that are older than `updatedAt`. This date is older than every order.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

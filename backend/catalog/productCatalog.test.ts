@@ -158,7 +158,7 @@ const search = async (query: string, queryType = 'typing') => {
   return { titles, ...legacySearch.metaData };
 };
 
-test("product lists don't contain farm products and link-only products", async () => {
+test('search hides farm products, and seller pages also hide link-only products', async () => {
   expect((await search(fixtureProducts.farmHarvest.title, 'originalQuery')).titles).toEqual([]);
   for (const { _id: itemId, sellerId } of [fixtureProducts.farmHarvest, fixtureProducts.linkOnly]) {
     const { data } = await call('GET', `/backend/users/sellers-info?sellerId=${sellerId}`);
@@ -183,7 +183,7 @@ test('search needs a match for each word, corrects typos and keeps a history', a
   expect(await recent()).toEqual(['없는상품이름', '프라이팬 28cm']);
 });
 
-test('the second page of the wish list skips no product after one was removed from the first page', async () => {
+test('the wish list skips no product on page 2 after a removal on page 1', async () => {
   const change = (field: string, productId: string) =>
     queryGraphql(
       `mutation ($input: ${field === 'createWishProduct' ? 'Create' : 'Delete'}WishProductInput!) {

@@ -9,7 +9,7 @@ interface Friendship {
   confirmedBy: Set<User>;
 }
 
-/** Friendships and friend requests. The user records contain the same data as lists of ids. */
+/** Friendships and friend requests. Also updates the lists of ids in the user records. */
 export class FriendshipRepository {
   private readonly friendships: Friendship[] = [];
 

@@ -29,9 +29,7 @@ export interface SharedLink {
   imageUrl?: string;
 }
 
-/**
- * All state of the local backend, in memory. Features keep no state of their own, so that a reset replaces everything.
- */
+/** In-memory data of the local backend. Features store all their data here, so that a reset can replace the data. */
 export function createDatabase(clock: MovableClock) {
   const outbox = new TextMessageOutbox(clock);
   const orders = new OrderRepository(clock);
@@ -75,11 +73,11 @@ export function createDatabase(clock: MovableClock) {
     leadingProducts: [] as Product[],
     /** Orders that users are paying on KakaoPay's page, by `merchant_uid`. */
     kakaoPayCarts: new Map<string, { userId: string; orders: Order[] }>(),
-    /** Amounts in won, by KakaoPay's payment id. `discount` is the part that KakaoPay pays. */
+    /** KakaoPay payments by payment id. The amounts are in won, and KakaoPay pays the `discount`. */
     kakaoPayments: new Map<string, { amount: number; discount: number; merchantUid?: string }>(),
     /** Payple's ids of registered cards that no user has saved yet. */
     payplePayers: new Set<string>(),
-    /** The app sends a new query key for each refresh. The backend then shuffles the products again. */
+    /** The query keys that the app has sent for each catalog list. Each new key shuffles the products again. */
     queryKeysByList: new Map<string, string[]>(),
     /** Refunded amounts in won, by order id. */
     refunds: new Map<string, number>(),

@@ -106,7 +106,7 @@ export function legacyDealListFeature(database: Database): Feature {
       'PUT /backend/users/deal/status': (request) => {
         const offerKey = `${requireUser(request)._id} ${request.body.dealType}`;
         const end = new Date(database.clock.now().getTime() + offerDurationMs);
-        // A user can't extend an offer by accepting again.
+        // A user can't extend an offer by accepting it again.
         if (!database.dealOffers.has(offerKey))
           database.dealOffers.set(offerKey, end.toISOString());
         return {};

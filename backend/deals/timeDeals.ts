@@ -13,7 +13,7 @@ interface DealCatalogArgs {
   condition?: { timeDealCondition?: { alwaysVisible?: boolean; c1?: number; c2?: number } };
 }
 
-/** At night, returns the first deals of the morning. */
+/** Returns the deals that open next. At night, these are the first deals of the morning. */
 function upcomingDeals(hourlyDeals: Deal[], now: Date): Deal[] {
   const next = new Date(now.getTime() + hour);
   const upcoming = hourlyDeals.filter((deal) => getDealEnd(deal, next) && !getDealEnd(deal, now));

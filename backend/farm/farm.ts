@@ -14,7 +14,7 @@ interface StoredCrop {
   orderId?: string;
 }
 
-/** Korean names of the crops, by icon. */
+/** Korean names of the crops, by type. */
 export const crops: Record<string, string> = {
   potato: '감자',
   tomato: '토마토',

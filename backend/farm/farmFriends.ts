@@ -55,7 +55,7 @@ export function farmFriendFeature({ accounts, clock, farmInvitations }: Database
         status: 200,
         data: farmInvitations.getFriends(requireUser(request)).at(-1)?._id ?? '',
       }),
-      /** Members who first opened the game by this user's link today. */
+      /** Members whose first visit through this user's link was today. */
       'GET /grovio-backend/games/get-invite-list': (request) =>
         farmInvitations
           .findAccepted(requireUser(request), 'visit')

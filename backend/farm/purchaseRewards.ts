@@ -15,8 +15,8 @@ function getRewardAmounts(label: string, price: number): RewardAmounts {
 }
 
 /**
- * Rewards users for buying a product that they found in a game or mini-service. The check-in pays its reward only after
- * the app has logged the purchase (`isLogged`).
+ * Rewards a user for buying a product that they found in a game or mini-service. For the check-in, the app has to log
+ * the purchase first (`isLogged`).
  */
 export function rewardPurchase(
   database: Database,

@@ -116,7 +116,7 @@ export function claimFeature(database: Database): Feature {
           return { status: 2000, data: {} };
         }
         if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
-        // An app that sends `canceledAt` believes that the order is unpaid.
+        // The app sends `canceledAt` only for unpaid orders, but this order isn't unpaid any more.
         if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
         return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },

@@ -25,7 +25,7 @@ const serviceMessageScript = (leaveMessage: unknown, missionPrefix: string) => `
     token = payload.token;
     showRewards();
   });
-  // Polls, because most services don't notify their page when the user returns.
+  // Polls, because the app doesn't notify most pages when the user returns.
   setInterval(showRewards, 3000);
   say({ type: 'ready' });
   say({ type: 'nubeloReady' });
@@ -107,7 +107,7 @@ ${serviceMessageScript(leaveMessage, missionPrefix)}`,
         status: 200,
         data: rewards
           .forUser(requireUser(request))
-          // The name of a purchase reward doesn't always begin with the service's name.
+          // Also finds purchase rewards whose names don't begin with the service's name.
           .filter(
             ({ name, orderId }) =>
               name.startsWith(`${request.query.of}_`) ||

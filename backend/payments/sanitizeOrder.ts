@@ -95,7 +95,7 @@ export function sanitizeOrder(
       ...productRecord?.itemInfo,
       ...pickFields(itemInfo, itemInfoFields),
       ...(productRecord && {
-        // Keeps the list that the user saw, because the order stores the selected option as an index.
+        // Keeps the app's option list, because `optionIndices` contains positions in this list.
         optionsInfo: itemInfo.optionsInfo ?? productRecord.itemInfo.optionsInfo,
         characteristicItem: {
           ...pickFields(itemInfo.characteristicItem, characteristicFields),

@@ -21,7 +21,8 @@ export function verifyUnitPrice(
 ) {
   const { isCheckInDealItem, characteristicItem } = itemInfo;
   const shownDealType = characteristicItem?.dealType;
-  // Ignores a point deal without `isCheckInDealItem`, so that nobody gets the deal's price without paying points.
+  // Ignores the point deal unless `isCheckInDealItem` is set. Otherwise, users would get the deal's price without
+  // paying points.
   const dealType = isCheckInDealItem
     ? pointDeal
     : shownDealType === pointDeal

@@ -39,7 +39,7 @@ interface Placement {
   rotation?: number;
 }
 
-/** Pieces of a product in one photo. Each piece stands at `x`, `y`. */
+/** Arrangements of one or more copies of a product in a photo. `x` and `y` are the bottom center of a copy. */
 const groups: Placement[][] = [
   [{ x: 50, y: 88, size: 78 }],
   [{ x: 50, y: 90, size: 84, rotation: -7 }],

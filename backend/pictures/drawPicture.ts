@@ -86,7 +86,7 @@ const packages: Record<string, (paint: Palette, picture: string) => string> = {
       .join(''),
 };
 
-/** Drawings of products for which there is no icon. */
+/** Drawings of products. A drawing takes precedence over an icon with the same name. */
 const goods: Record<string, (paint: Palette) => string> = {
   pan: (c) =>
     `<path d="M74 52l24-12q4-1 4 3t-4 5L76 60z" fill="#3a3d42"/><ellipse cx="44" cy="62" rx="42" ry="24" fill="${c.dark}"/><ellipse cx="44" cy="56" rx="42" ry="22" fill="${c.base}"/><ellipse cx="44" cy="57" rx="34" ry="16" fill="#4a4e55"/><path d="M18 55q8-10 24-11" stroke="#fff" stroke-width="3" opacity=".35" fill="none" stroke-linecap="round"/>`,

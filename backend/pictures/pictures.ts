@@ -72,12 +72,12 @@ function parseResizeRequest(text: string): ResizeRequest {
 }
 
 const maxSize = 1600;
-/** With a smaller width, very wide pictures would be less than one pixel high. */
+/** With a width of a few pixels, very wide pictures would be less than one pixel high. */
 const minSize = 10;
 /** Ratio of width to height. Banners with a smaller ratio use their `High` picture, so that no text is cut off. */
 const minBannerRatio = 2.75;
 
-/** Scales the picture like `object-fit: cover`. The renderer can crash if a picture is stretched. */
+/** Scales and crops the picture like `object-fit: cover`. */
 function coverOptions(picture: string, width: number, height: number): ResvgRenderOptions {
   const [sourceWidth, sourceHeight] = picture
     .match(/viewBox="0 0 ([\d.]+) ([\d.]+)"/)!

@@ -12,7 +12,7 @@ import {
 import type { User } from '../server/User';
 
 const maxPhotos = 10;
-/** Some products offer a coupon with this value in won for a review with photos. */
+/** Value in won of a seller's coupon for a review with photos. */
 const photoReviewCoupon = 2000;
 
 const isStars = (sent: unknown) => Number.isInteger(sent) && Number(sent) >= 1 && Number(sent) <= 5;

@@ -46,7 +46,7 @@ export interface Product {
   isGrovioItem: boolean;
   /** Only available through a friend's link. */
   isViralItem: boolean;
-  /** Shipping fee for remote areas that the product page shows, in won. */
+  /** In won. The product page shows this fee for remote areas. */
   shippingFee: number;
   /** Only set if other shops sell the product, too. */
   skuCatalogId?: string;

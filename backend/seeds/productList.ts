@@ -115,7 +115,7 @@ function buildProduct(
     )._id,
     ...offer,
     ...(fields.soldOut && { variants: offer.variants.map(soldOut) }),
-    // The first option of a harvest is free.
+    // The first option of a product from the farming game is free.
     ...(fields.isGrovioItem && {
       variants: offer.variants.map((variant) => ({
         ...variant,

@@ -40,9 +40,7 @@ export function roundPrice(amount: number) {
   return Math.max(900, Math.round(amount / step) * step - 100);
 }
 
-/**
- * The order matters, because the app finds variants by their position. Option ids have to be unique across products.
- */
+/** Option ids have to be unique across products, because Relay stores `selectedOptions` by id. */
 export function createVariants(
   choices: OptionTemplate[],
   seed: string,

@@ -7,7 +7,7 @@ export interface ResponseRule {
   body?: unknown;
   headers?: Record<string, string>;
   delayMs?: number;
-  /** Holds the request until the rules are cleared. */
+  /** Holds the request until the rule is cleared. */
   hold?: boolean;
   /** Closes the connection without handling the request. */
   drop?: boolean;

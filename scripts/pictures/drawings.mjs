@@ -85,7 +85,7 @@ export const onDisc = (drawing, fill, { size = 40, share = 0.6 } = {}) =>
     at((size * (1 - share)) / 2, (size * (1 - share)) / 2, drawing, size * share),
   );
 
-/** A placeholder for another company's logo: its initial on a colored square. */
+/** A placeholder for another company's logo: a letter on a colored square. */
 export const mark = (letter, fill, color = white, size = 40) =>
   layers(
     size,

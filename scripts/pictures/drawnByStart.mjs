@@ -17,7 +17,7 @@ export const drawnByStart = [
   'MyInfoWhite',
   'QuickLinkBadgePopular',
 
-  // Headers of screens.
+  // Headers of screens, and the tabs of the home.
   'ZumivoFullLogoRedVer2',
   'SearchDark',
   'SearchVer2',

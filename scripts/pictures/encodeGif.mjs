@@ -43,7 +43,7 @@ function* compressedBytes(indexes) {
 
 const littleEndian = (...numbers) => numbers.flatMap((number) => [number & 255, number >> 8]);
 
-/** An endless animation on a white background, because GIF has no half-transparent pixels. */
+/** Returns an endless animation. The frames need an opaque background, because GIF has no half-transparent pixels. */
 export function encodeGif(frames, hundredths) {
   const { width, height } = frames[0];
   const { palette, indexes } = quantizeColors(Buffer.concat(frames.map((frame) => frame.pixels)));

@@ -47,8 +47,8 @@ test('impressions and clicks each have their own daily limit', async () => {
       ({ body }: { body: { eventType: string } }) => body.eventType,
     );
   for (const _ of [1, 2, 3]) await AdsService.logAdImpression(event);
-  await AdsService.logAdClick(event);
-  expect(await sent()).toEqual(['IMPRESSION', 'IMPRESSION', 'CLICK']);
+  for (const _ of [1, 2, 3]) await AdsService.logAdClick(event);
+  expect(await sent()).toEqual(['IMPRESSION', 'IMPRESSION', 'CLICK', 'CLICK']);
 
   const yesterday = new Date(Date.now() - 86_400_000).toISOString();
   const key = 'ad_event_IMPRESSION_7_SPLASH';
@@ -56,7 +56,7 @@ test('impressions and clicks each have their own daily limit', async () => {
   await AdsService.logAdImpression(event);
   await writeStored(key, new Date().toISOString());
   await AdsService.logAdImpression(event);
-  expect(await sent()).toHaveLength(4);
+  expect(await sent()).toHaveLength(5);
 });
 
 test('groups the ads of several results by id and by type', () => {

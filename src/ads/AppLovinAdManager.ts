@@ -138,7 +138,7 @@ export const AppLovinAdManager = {
     }
   },
 
-  /** Loads the ads and reports their events to `adPage`. A later call replaces this page. */
+  /** Loads the ads and reports their events to `adPage`. A later call replaces the page. */
   async initialize(adPage: AdEventTarget): Promise<void> {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });

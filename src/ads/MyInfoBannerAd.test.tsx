@@ -54,9 +54,9 @@ test.each([
 });
 
 test.each([
-  ['the test group', [0, 100], 1],
-  ['no other user', [100, 0], 0],
-])('the one-line ad is shown to %s', async (_label, abRatio, count) => {
+  ['shown to the test group', [0, 100], 1],
+  ['hidden from other users', [100, 0], 0],
+])('the one-line ad is %s', async (_label, abRatio, count) => {
   UserStore.changeUserInfo({ _id: 'user' });
   UserStore.setToggles([{ treasureHunterBottom1108: true, abRatio }]);
   await openScreen({ Page: () => <LineBannerAd placement="keshoBottom" /> });

@@ -59,7 +59,7 @@ function AdfitAd() {
   );
 }
 
-/** Shows an ad from Vesma's ad server or, if there is none, from an external network. */
+/** Shows an ad from an external network until an ad from Vesma's ad server has loaded. */
 export const MyInfoBannerAd = observer(function MyInfoBannerAd() {
   const { _id } = UserStore.userInfo;
   const [ad, setAd] = useState<HouseAd>();

@@ -50,7 +50,7 @@ test('logs products separately if the user reached them from different sections'
   ]);
 });
 
-test('logs the products of a hosted page in one event', () => {
+test('logs the products of a web page in one event', () => {
   const log = jest.fn();
   const { wvImpression } = createImpressionBatches(log);
   for (const product of ['apple', 'pear']) {

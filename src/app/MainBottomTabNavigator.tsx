@@ -48,7 +48,7 @@ const recordInteraction = () => {
   return false;
 };
 
-/** After the user has touched the screen, optional popups no longer open. */
+/** After a touch, optional popups can't open until a tab is focused again. */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (

@@ -61,7 +61,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // The page stays visible until the restart, so that start-up doesn't continue meanwhile.
+    // Keeps the maintenance page open until the restart, because start-up would continue without the page.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

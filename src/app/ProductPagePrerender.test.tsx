@@ -4,8 +4,8 @@ import { type DeferredBundle, DeferredBundleStore } from './DeferredBundleStore'
 import { ProductPagePrerender } from './ProductPagePrerender';
 
 test.each([
-  ['renders the hidden product page once on the home', '추천', 1],
-  ['renders no hidden product page if a product page is open', 'ProductDetailScreen', 0],
+  ['renders the hidden skeleton once on the home screen', '추천', 1],
+  ['renders no hidden skeleton if a product page is open', 'ProductDetailScreen', 0],
 ])('%s', async (_label, screenName, times) => {
   const renderPlaceholder = jest.fn(() => null);
   const rest = { preloadProductDetailScreen: () => renderPlaceholder } as unknown as DeferredBundle;

@@ -6,7 +6,7 @@ import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** An ad that is shown before the home opens. */
+/** An ad that is shown before the home screen opens. */
 export function SecondSplashScreen() {
   const { renderScript, renderImage } = useRouteParams('SecondSplashScreen');
   const { bottom } = useSafeAreaInsets();

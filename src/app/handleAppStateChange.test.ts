@@ -67,7 +67,7 @@ test.each([
     (path) => path === '/legacy/api/v1/users/me',
   ).length;
   handleAppStateChange('active');
-  // Waits until the backend has received all requests of `handleAppStateChange`.
+  // Gives `handleAppStateChange` time to send its requests.
   await BackendApis.getCurrentDate();
   expect(
     (await getRequestedPaths()).filter((path) => path === '/legacy/api/v1/users/me'),

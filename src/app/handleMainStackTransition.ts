@@ -17,7 +17,8 @@ import { tryRestart } from './tryRestart';
 /** Whether this process has opened the main stack before. If so, the user's data may be outdated. */
 let hasOpened = false;
 function refreshUser() {
-  // These flags may still pause the refresh of the user's data, if the user closed the app while picking a photo.
+  // These flags are still set if the user closed the app while picking a photo. They would prevent a refresh when the
+  // user returns to the app.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
   handleAppForeground();

@@ -128,7 +128,7 @@ test('checking a payment after a lost response shows the completed purchase', as
 /** The backend holds the approval of the payment until `backend.clearRules()`. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
-  // A failure of this request must not stop the payment.
+  // The app has to repeat this request after a failure.
   await backend.callLocalApi('rules', {
     path: '/orders/options-info/multiple',
     drop: true,

@@ -79,7 +79,7 @@ async function expectLateOutcome(
   await phone.waitForMessage(testCase.doneText);
 }
 
-/** Tests an operation during which the connection breaks. */
+/** Tests that the app shows the true outcome of each operation after a lost connection or a restart. */
 export const testLostResponses = (
   backend: TestBackend,
   testCases: Record<string, LostResponseCase>,

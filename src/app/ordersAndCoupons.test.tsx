@@ -115,7 +115,7 @@ test('the button on a product coupon opens the product', async () => {
 });
 
 const { sellerId } = products[0]!;
-test("a seller's coupon opens the seller's products", async () => {
+test("a seller's coupon opens the seller's page, where the user can follow the seller and like a review", async () => {
   const coupon = {
     _id: 'thanks',
     expiresAt: new Date(Date.now() + 864_000_000),

@@ -11,7 +11,7 @@ import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 import { TabsFocusStore } from './TabsFocusStore';
 
-/** `deferredBundle.ts` exports the overlay's component under the same name. */
+/** Settings of an overlay. The overlay's key below is also the name of its component in `deferredBundle.ts`. */
 export interface Overlay<Props = object> {
   /** Without this function, the overlay is always rendered. */
   isShown?: () => boolean;

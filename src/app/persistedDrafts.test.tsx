@@ -65,7 +65,7 @@ test('an unsent review is kept if Android kills the app in the background', asyn
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
-  // An open form needs no draft, because the user has to confirm closing the form.
+  // The draft is deleted when the user returns, because the form is still open.
   phone.leaveAndReturn();
   await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
 });

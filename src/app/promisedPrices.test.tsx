@@ -208,9 +208,11 @@ test('the user pays the usual price after the first-purchase offer has ended', a
   const threeHours = 3 * 3_600_000;
   mockDate(toNoon + threeHours);
   await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
+  const usualPrice = await priceOn(phone);
   await phone.press(/2인 팀구매 열기/);
   await pressToPay(phone);
   await phone.waitForMessage('팀구매 열기 성공!');
+  expect(await fetchOrders(phone)).toMatchObject([{ totalPrice: usualPrice }]);
 });
 
 test('a purchase still works after its cash back has ended', async () => {

@@ -23,7 +23,7 @@ let registrations = 0;
 async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean) {
   const registration = ++registrations;
   const response = await BackendApis.registerUserWithoutLogin(params, 'android');
-  // Ignores a stale response, because a later call registers another guest.
+  // Ignores the response if a later call has started, because the later call registers another guest.
   if (registration !== registrations) return;
   if (response?.status !== 200 || !response.data) return;
   const { token, userId } = response.data;

@@ -73,7 +73,7 @@ test('a team becomes complete when a new member joins it through an invitation',
   ]);
 });
 
-test("an order by an invited friend keeps the label of the farming game's reward", async () => {
+test('the order of an invited friend records that the team came from the farming game', async () => {
   const toggles = [{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }];
   await backend.simulate('toggles', { toggles });
   const opener = await createPhone(backend, { phoneNumber });

@@ -14,10 +14,7 @@ const doneText = '구매 완료';
 const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
 
 const clock = '/legacy/api/v1/users/daily-check-in/now';
-/**
- * Moves the phones' clocks forward by `ahead` milliseconds. A slow response keeps the app from correcting its clock at
- * once.
- */
+/** Moves the phones' clocks forward by `ahead` milliseconds, and delays the response that would correct the clocks. */
 async function phonesAreAhead(ahead: number) {
   await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });
   mockDate(ahead);

@@ -32,7 +32,7 @@ async function isCooldownOver() {
 }
 
 async function chooseOrder() {
-  // Waits for the next frame, because this also runs while another screen is opening.
+  // Waits for the next frame, because another screen may be opening.
   await afterNextFrame();
   if (!(canShowNudge() && (await isCooldownOver()) && canShowNudge()))
     return UserStore.setCloseEvaluationModal(true);

@@ -63,7 +63,7 @@ async function fetchKakaoAccount(accessToken: string) {
   };
 }
 
-/** There are no sign-in screens to close. */
+/** Continues with the feature that required the sign-in. Unlike phone sign-in, there are no screens to close first. */
 async function navigateAfterKakaoSignIn(
   navigation: AppNavigation,
   origin: string | undefined,

@@ -23,7 +23,7 @@ const fillIn = async (checkboxTexts: readonly RegExp[]) => {
 };
 
 test.each([
-  ['nothing', [], [false, false, false]],
+  ['nothing optional', [], [false, false, false]],
   ['push messages', [/푸시 알림/], [true, false, false]],
   ['the use of data for marketing', [/마케팅 목적/], [true, false, false]],
   ['marketing by day', [/^\[선택\] 마케팅 및 광고/], [true, true, false]],

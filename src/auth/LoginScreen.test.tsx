@@ -23,7 +23,7 @@ const fromFarm = { zumivoInvitorId: 'friend', shareType: 'GrovioGganbuInvite', i
 const gift = { origin: 'getSendMoney', info: { _id: 'gift' } };
 test.each([
   ['myInfo as the default origin', {}, { origin: 'myInfo' }, ['myInfo']],
-  ['the origin "getSendMoney" with its info', gift, gift, ['getSendMoney']],
+  ['the origin "getSendMoney"', gift, gift, ['getSendMoney']],
   ['the origin "giftcard"', { origin: 'giftcard' }, { origin: 'giftcard' }, ['giftcard']],
   [
     'the params of a link to a friend’s farm',

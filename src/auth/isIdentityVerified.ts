@@ -3,7 +3,7 @@ import { isSuccess } from '../net/unwrap';
 import { createLocalOverrides } from '../stores/sync/localOverrides';
 
 const identityOverrides = createLocalOverrides<object[]>();
-/** The backend may not return the saved identity yet. */
+/** Call this after saving the identity, because the backend may not return the saved identity yet. */
 export const markIdentityVerified = () => identityOverrides.record([], [{ _id: 'own' }]);
 
 /** Returns `undefined` if the request fails. */

@@ -1,4 +1,4 @@
-/** The backend checks the token's signature. */
+/** Doesn't verify the token's signature, because the backend does. */
 export function processAppleAuthToken(identityToken: string): {
   appleUserId: string;
   email?: string;

@@ -7,8 +7,8 @@ import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 export const signUpSuccessStatus = 200;
 
 /**
- * If the response is lost, checks whether the user has become a member anyway. Returns `undefined` if the outcome
- * remains unknown.
+ * If the request fails, checks whether the user has become a member anyway. Returns `undefined` if the outcome remains
+ * unknown.
  */
 export const resolveSignUpOutcome = <Answer extends { status: number }>(
   request: Promise<Answer | undefined>,

@@ -4,7 +4,7 @@ import { skipResumeRefreshAfterSignUp } from './skipResumeRefreshAfterSignUp';
 beforeEach(() => jest.useFakeTimers());
 
 test.each([
-  ['skips the next refresh on resume, within 30 seconds', false],
+  ['skips a refresh on resume within 30 seconds', false],
   ["doesn't refresh the data on resume while the user picks a photo", true],
 ])('after a sign-up, the app %s', (_label, isChoosing) => {
   skipResumeRefreshAfterSignUp();

@@ -20,7 +20,7 @@ export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,
 ) {
   const [phoneNumber, setPhoneNumber] = useState('');
-  /** `undefined` if the current number has no code yet. */
+  /** `undefined` if no code was sent to the current number, or if the latest request failed. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
   const [isRequestingCode, setIsRequestingCode] = useState(false);

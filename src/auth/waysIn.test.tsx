@@ -309,7 +309,7 @@ test('requires another code if the user changes the number while a code is being
   await screen.findByLabelText('사용자 이름');
 });
 
-test('without a network each step of the phone sign-in shows an error and can be repeated', async () => {
+test('without a network, each step of the phone sign-in shows an error and can be repeated', async () => {
   await startByPhone();
   const session = AuthStore.token;
   const lose = () => addRule(noNetwork);

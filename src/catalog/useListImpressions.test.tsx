@@ -141,8 +141,8 @@ test('records the products of a horizontal list, but not its placeholders', asyn
 });
 
 test.each([
-  ['a vertical list records the last products that are still visible', false, ''],
-  ['a horizontal list records the last products even if they were hidden again', true, 'c'],
+  ['a vertical list records the latest products unless they were hidden again', false, ''],
+  ['a horizontal list records the latest products even if they were hidden again', true, 'c'],
 ])('when the screen gains focus, %s', async (_label, isHorizontal, expectedRecords) => {
   const list = await openList({ isHorizontal, isViewable: true, shouldKeepLastReportOnly: true });
   await list.focus(false);

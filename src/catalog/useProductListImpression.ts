@@ -19,7 +19,7 @@ interface ProductRow<Product> {
 }
 
 /**
- * Records which products were seen. Returns the properties of the list. To log the products too, use
+ * Records seen products in `ItemStore`, and returns the list's props. For analytics events, also use
  * `useProductImpression`.
  */
 export function useProductListImpression<Product extends ListedProduct>({

@@ -8,7 +8,7 @@ export const parseCategoryId = (param: unknown): number =>
   Number.isInteger(param) || /^\d+$/.test(String(param)) ? Number(param) : -1;
 
 const noCategories: MediumCategory[] = [];
-/** Use it in an `observer`, because the category tree may load after a deep link has opened the screen. */
+/** Use this function in an `observer`, because the category tree may load after a deep link has opened the screen. */
 export const mediumCategoriesOf = (largeCategoryId: number, param: unknown): MediumCategory[] =>
   Array.isArray(param)
     ? param

@@ -15,7 +15,10 @@ export const rowHeight = 100;
 export const sectionTitleHeight = 60;
 export const sectionBottomSpace = 8;
 
-/** Calculated, because the list measures only rows that it has rendered. */
+/**
+ * Returns the scroll offset of each section. Calculates the offsets, because the list measures only rows that it has
+ * rendered.
+ */
 export function sectionOffsets(sections: readonly LargeCategory[]): number[] {
   let offset = sectionPadding;
   return sections.map(({ mediumCategories }) => {

@@ -20,7 +20,7 @@ export function sortLargeCategoriesByWeight(
   if (storedCount === categoryTree.length) {
     UserStore.setLargeCategoryWeights(storedWeights);
   } else {
-    // Categories without a weight get an equal share.
+    // Categories without a weight get the average weight.
     const weights = categoryTree.map(({ _id }) => [
       _id,
       (storedWeights[_id]! * storedCount || 1) / categoryTree.length,

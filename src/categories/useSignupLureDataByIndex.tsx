@@ -3,7 +3,7 @@ import { UserStore } from '../stores/UserStore';
 import { SignupLureCard, type SignupLureItem } from './SignupLureCard';
 
 /**
- * Returns sign-up cards for product lists, and the state of the sheet that a tap on a card opens. Use this hook in an
+ * Returns sign-up cards for product lists, and the state of the sheet that these cards open. Use this hook in an
  * `observer`.
  */
 export function useSignupLureDataByIndex() {

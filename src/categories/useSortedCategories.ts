@@ -3,7 +3,7 @@ import type { LargeCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 import { sortLargeCategoriesByWeight } from './sortLargeCategoriesByWeight';
 
-/** Sorts the categories on all screens, unless `isForThisScreen` is set. Use this hook in an `observer`. */
+/** Sorts `ItemStore.categoryTree`, or only a copy if `isForThisScreen` is set. Use this hook in an `observer`. */
 export function useSortedCategories({ isForThisScreen = false } = {}) {
   const [ordered, setOrdered] = useState<LargeCategory[]>([]);
   const count = ItemStore.categoryTree.length;

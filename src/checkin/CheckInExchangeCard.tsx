@@ -11,7 +11,7 @@ interface Props {
   source: PictureName;
   couponBadge?: string;
   couponTitle: string;
-  /** The price. */
+  /** A text with the price, such as "교환가: 100 P". */
   explainTitle: string;
   /** `false` while the balance is unknown. */
   isTooExpensive: boolean;

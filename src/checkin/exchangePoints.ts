@@ -31,7 +31,10 @@ export const showExchangeUnconfirmed = (title: string) =>
     `포인트로 ${addObjectParticle(title)} 받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.`,
   );
 
-/** The backend can't report the outcome of an exchange, so the user has to check the balance. */
+/**
+ * If the response to an exchange is lost, the backend can't report the outcome later. The user has to check the
+ * balance.
+ */
 export const pendingPointExchanges = createPendingOperation<Exchange, ServiceResponse>({
   name: 'pointExchange',
   notify(_outcome, exchange) {

@@ -6,7 +6,7 @@ import {
   showExchangeUnconfirmed,
 } from './exchangePoints';
 
-/** Returns whether the user got the coupon. If not, shows the reason. */
+/** Returns whether the backend has confirmed the coupon. If not, informs the user. */
 export async function exchangePointsForCoupon(coupon: string, title: string): Promise<boolean> {
   const status = await exchangePoints({ coupon, title });
   if (status === 200) return true;

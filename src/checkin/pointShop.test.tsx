@@ -47,7 +47,7 @@ async function openShop(
   });
 }
 
-test('water can be exchanged three times a day, if there are enough points', async () => {
+test('a user can exchange points for water three times a day, but not for coupons that cost too much', async () => {
   await openShop(1030, { farm });
   await screen.findByText('1,030 P');
   expect(screen.queryByText(/예정 환급액/)).toBeNull();
@@ -219,7 +219,7 @@ test('DailyCheckInCashBackDealScreenV2 shows the cash back, and filters by categ
   const nuts = screen
     .getAllByTestId('product-card')
     .find((card) => within(card).queryByText(fixtureProducts.countdownDeal.title))!;
-  // The cash back is about 20 % of 29,900 won.
+  // The cash back is about 20% of the price, 29,900 won.
   within(nuts).getByText('6,000P');
   await act(async () =>
     fireEvent.press(within(nuts).getByText(fixtureProducts.countdownDeal.title)),
@@ -273,7 +273,7 @@ test('shows a retry button instead of 0 points when the balance fails to load', 
   await screen.findByText('70 P');
 });
 
-test('water can be exchanged even if the balance fails to load', async () => {
+test('a user can exchange points for water even if the balance fails to load', async () => {
   for (const path of ['/users/daily-check-in', '/users/daily-check-in-history'])
     await backend.callLocalApi('rules', { path, status: 500 });
   await openShop(70, { farm });
@@ -294,9 +294,9 @@ test('the categories appear only when the row above them has loaded', async () =
 });
 
 test.each([
-  [2, 0],
-  [3, 1],
-])('with %i recently viewed products, the number of rows is %i', async (count, rows) => {
+  ['hides', 2, 0],
+  ['shows', 3, 1],
+])('%s the row of recently viewed products if there are %i', async (_label, count, rows) => {
   await signInForTest(backend, { phoneNumber });
   const getVisitedTimeDealItemsV2 = jest
     .spyOn(BackendApis, 'getVisitedTimeDealItemsV2')

@@ -23,7 +23,7 @@ function selectPaymentMethod(method: PaymentMethodType) {
   UserStore.setUserDefaultPaymentMethod(method);
 }
 
-/** The choice between the registered cards and KakaoPay. */
+/** The section of checkout for selecting a payment method. */
 export const AddPayment = observer(
   ({ KakaoSupportPriceOpenStatus }: { KakaoSupportPriceOpenStatus: boolean }) => {
     const navigation = useAppNavigation();

@@ -39,7 +39,7 @@ function useCheckoutDefaults() {
     const displayedCoupon = findBestCartCoupon();
     const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
     const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
-    // Selects a coupon as soon as a suitable one has loaded. During a payment, the coupon must not change the price.
+    // Selects a coupon as soon as a suitable one has loaded. Waits during a payment, so that the price doesn't change.
     return when(
       () =>
         !OrderStore.isBuying &&

@@ -37,7 +37,7 @@ interface Props {
   onPressPayment: () => void;
 }
 
-/** Also selects the first card if the user pays by card and has selected none. */
+/** Shows the registered cards. Selects the first card if the user pays by card and has selected none. */
 export function RegisteredCardList({
   data = [],
   representativeCardInfo,

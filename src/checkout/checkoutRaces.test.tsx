@@ -246,7 +246,7 @@ test("a stale response doesn't replace the cart of a newer checkout", async () =
     expect((await backend.requests(path)).some(({ status }) => status === undefined)).toBe(true),
   );
 
-  // Waits three seconds, because the app ignores a second link that arrives earlier.
+  // Advances the clock by three seconds, because the app ignores a second link that arrives earlier.
   mockDate(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${otherProduct._id}`);
   await goToCheckout(phone);

@@ -47,8 +47,8 @@ export async function findReplacementTeam({
 }
 
 /**
- * Moves the order to another team if the current team is full or canceled. Returns an alert if no other team is
- * available.
+ * If the team of the order is full or canceled, moves the order to another team or returns an alert. Skips carts with
+ * several team orders.
  */
 export async function ensureTeamIsOpen({
   closeScreen,

@@ -132,7 +132,7 @@ export const AppConfig = {
       process.env.EXPO_PUBLIC_MARKETING_CONSENT_URL ?? `${localOrigin}/web/marketing-consent`,
   },
 
-  /** The app's page in Google Play. A page of ours could open the app instead of the store. */
+  /** The app's page in Google Play. On phones, our own `/app` page would open the app instead of the store. */
   storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
   postcodeScriptUrl:
     process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
@@ -143,7 +143,7 @@ export const AppConfig = {
   /** This page searches products of other shops. */
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
-  /** URL prefixes of an external shop, one for each type of page. */
+  /** URL prefixes of an external shop, one for each section of the shop. */
   outsideShopPrefixes: {
     search: process.env.EXPO_PUBLIC_OUTSIDE_SEARCH_PLACE ?? '/outside-search',
     shopping: process.env.EXPO_PUBLIC_OUTSIDE_SHOPPING_PLACE ?? '/outside-shopping',

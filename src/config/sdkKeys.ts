@@ -10,7 +10,7 @@ export const sdkKeys = {
     linkHost: process.env.EXPO_PUBLIC_ATTRIBUTION_LINK_HOST ?? '',
     appleStorePage: process.env.EXPO_PUBLIC_APPLE_STORE_PAGE ?? '',
   },
-  /** KakaoTalk templates for invitations to a team, one for each type of link. */
+  /** KakaoTalk templates for sharing a team or a product, one for each type of link. */
   kakaoTeamMessage: {
     shortLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE ?? '',
     attributionLink: process.env.EXPO_PUBLIC_KAKAO_TEAM_MESSAGE_ATTRIBUTION ?? '',

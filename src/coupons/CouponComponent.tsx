@@ -34,7 +34,7 @@ export const CouponComponent = ({ isScreenHeader = false, ...props }: Props) =>
 function PlainCard({ item, isOrder = false, border = false, endAt }: Props) {
   const { amount, title } = describeCoupon(item, isOrder);
   const { maxDiscountAmount = 0, minOrderPrice = 0 } = item.couponInfo ?? {};
-  // If there are two notes, each gets one line. A single note breaks into two lines.
+  // If there are two notes, each note gets one line. A single note gets two lines.
   const gap = maxDiscountAmount > 0 && minOrderPrice > 0 ? ' ' : '\n';
   return (
     <View style={[styles.card, styles.plain, border && styles.outlined]}>

@@ -5,7 +5,7 @@ import { ExpiringCouponPill } from './ExpiringCouponPill';
 import { getExpiringCoupons } from './getExpiringCoupons';
 import { shouldShowCouponModal } from './shouldShowCouponModal';
 
-/** Leaves room for a screen's bottom bar. */
+/** Leaves room for the bottom tab bar. */
 const defaultBottom = 80;
 
 /** Floating button that reminds the user of coupons that expire within a day. */

@@ -88,7 +88,7 @@ const NoCoupons = ({ state, onRetry }: { state: string; onRetry: () => void }) =
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   scene: { backgroundColor: ColorPalette.ground },
-  // `unknown` and `none` have the same height, so that the offers below don't move when the coupons have loaded.
+  // `unknown` and `none` have the same height, so that the offers below don't move if the user has no coupons.
   unknown: { minHeight: 130, justifyContent: 'center' },
   none: { minHeight: 130, alignItems: 'center', gap: 8, paddingVertical: 24 },
 });

@@ -20,7 +20,7 @@ const issueSellerItemCoupon = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
 
 async function open(...couponList: ItemCoupon[]) {
   UserStore.changeUserInfo({ _id: 'me', followingSellerIds: [], alarmingSellerIds: [] });
-  // A coupon for two pieces of another product.
+  // The user has a coupon for buying two pieces of another product.
   const condition = { type: 'bySeller', subType: 'multiPurchase', itemId: 'pear' } as const;
   const { couponInfo } = offer(500, 'itemCoupon');
   const coupon = { _id: 'pears', expiresAt: '2999-01-01', couponInfo, condition };

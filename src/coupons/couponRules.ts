@@ -130,7 +130,7 @@ export function checkCoupon(
  */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
   !isFirstPurchaseDeal(order) &&
-  // Coupons for a theme are always offered, because the theme's products may not be loaded yet.
+  // Doesn't check the theme of a coupon, because the theme's products may not be loaded yet.
   (!coupon.condition ||
     ruleTypeOf(coupon) === 'ThemeDeal' ||
     !checkCoupon(order, coupon, []).disabled);

@@ -9,5 +9,5 @@ const oneDayMs = 24 * 3_600_000;
 export const isNotExpiredCoupons = (coupon: UserCoupon): boolean =>
   getCouponEndTime(coupon) < serverNow() + oneDayMs;
 
-/** Use it in an `observer`. */
+/** Call this function in an `observer`. */
 export const getExpiringCoupons = () => UserStore.couponsInfo.filter(isNotExpiredCoupons);

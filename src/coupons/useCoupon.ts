@@ -1,9 +1,7 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { UserCoupon } from '../net/records/UserCoupon';
 
-/**
- * Returns a function that opens a screen where the user can use the coupon. `ExpiringCouponModal` opens other screens.
- */
+/** Returns a function that opens a screen where the user can use the coupon. */
 export function useCoupon() {
   const navigation = useAppNavigation();
   return ({ condition }: UserCoupon) => {

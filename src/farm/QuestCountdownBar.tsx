@@ -16,7 +16,7 @@ interface Props {
   claimReward: () => Promise<RewardClaimResult>;
 }
 
-/** Countdown of a quest. Starts after reading the server time. */
+/** Countdown of a quest. Starts when the request for the server time has ended. */
 export function QuestCountdownBar({
   minutes = 0.5,
   textBefore = '상품을 ',

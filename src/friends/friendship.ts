@@ -17,7 +17,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const findActivity = (id: string) => UserStore.friendActivities.find(({ _id }) => _id === id);
 
-/** Use it in an `observer`. */
+/** Components that call this function have to be an `observer`. */
 export function getRelation(id: string): UserRelation {
   if (UserStore.friendsInfo.some(({ _id }) => _id === id)) return 'friend';
   if (findActivity(id)?.type === 'friend-requested') return 'asked';
@@ -91,7 +91,7 @@ async function changeOptimistically(
   // Another user may have signed in during the request.
   if (UserStore.userInfo._id !== currentUserId) return undefined;
   if ([200, 2000, becameFriendsStatus].includes(status)) return status;
-  // Status 404: the other user has already removed the friendship or request.
+  // Status 404: the friendship or request has already been removed.
   if (relation === 'none' && status === notFoundStatus) return status;
   if (fetchedUser?._id) {
     applyBackendRelation(fetchedUser);

@@ -43,7 +43,7 @@ interface TabButtonProps {
   tab: HomeTab;
   routeKey: string;
   isActive: boolean;
-  /** Whether the tab is open or about to open. */
+  /** A tapped tab is highlighted at once, even before it opens. */
   isHighlighted: boolean;
   /** Layouts by route key, for scrolling to the open tab. */
   tabLayouts: TabLayouts;

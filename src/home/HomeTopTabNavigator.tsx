@@ -64,7 +64,7 @@ const Home = observer(function Home() {
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
   if (isPending) return <HomeSkeleton />;
-  // A layout effect sets the categories before the first paint.
+  // Renders nothing at first, because a layout effect sets the categories before the first paint.
   if (!areCategoriesLate && !categories.length) return null;
 
   return (

@@ -106,7 +106,7 @@ test.each([
   expect(await backend.waitForRequests('/users/log-permanent-marks')).toMatchObject([{ body }]);
 });
 
-test('does not show the news sheet again after a tap on a banner', async () => {
+test('a tap on a banner marks the news sheet as closed', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
@@ -148,8 +148,7 @@ test.each([
     AutoPopupStore.enqueue('quests');
     await open();
     await waitFor(() => expect(AutoPopupStore.waiting).toEqual([greeting]));
-    // Asynchronous, so that React first finishes pending renders.
-    await act(async () => continueFrom());
+    act(continueFrom);
     act(() => AutoPopupStore.close('quests'));
     expect(AutoPopupStore.shown).toBeUndefined();
     act(comeBack);

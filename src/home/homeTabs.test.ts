@@ -52,7 +52,7 @@ test.each([
   expect(names(conditions)).toEqual(expected);
 });
 
-test('the tab of the offers has no image during a brand week', () => {
+test('the tab for offers has no image during a brand week', () => {
   const [brandWeekTab] = homeTabs({ ...defaultConditions, isBrandWeekAOpened: true }).filter(
     ({ name }) => name === '기획전',
   );

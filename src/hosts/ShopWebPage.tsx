@@ -66,7 +66,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // Stores the URL, because the coupon modal must not cover certain pages.
+  // Stores the URL for the coupon modal, which must not cover certain pages.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

@@ -532,7 +532,7 @@ test('copies the `enteringComponent` param to `ItemStore.journeyBlock`', () => {
   expect(ItemStore.journeyBlock).toBe('Home_banner');
 });
 
-test('passes events from outside shops to the page', () => {
+test("tells the page about events in another company's shop", () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => outsideShopEvents.publish({ type: 'naverProductMerged' }));

@@ -4,10 +4,7 @@ import type { WebPage } from '../webview/WebPage';
 
 const toGpsMessage = (data: object): object => ({ type: 'gpsDataSetting', data });
 
-/**
- * Sends the user's location to a page, or an error. Requests the permission if necessary, but sends nothing if the
- * permission is blocked.
- */
+/** Sends the user's location or an error to a page. Sends nothing if the app can't request the permission. */
 export async function sendPositionToPage(
   page: WebPage,
   createMessage = toGpsMessage,

@@ -50,7 +50,7 @@ export interface PageShareConfig {
   link: keyof LinkMakers;
   /** The screen that the link opens. Default: `screen`. */
   linkScreen?: string;
-  /** Saves the link under this name. */
+  /** Name under which the link is persisted and reused. */
   storageName?: string;
   /** Creates a short link even for test group B, which usually gets attribution links. */
   isShortForAll?: boolean;
@@ -59,9 +59,9 @@ export interface PageShareConfig {
   usageKind?: string;
   /** The link's `linkType` param. */
   linkType?: string;
-  /** Text between the page's message and the link. */
+  /** Text before the link in the message of `share`. */
   linkPrefix?: string;
-  /** Replaces the default text of title, description and link. */
+  /** Formats the message of `share`. By default, the message contains the title, the description and the link. */
   formatMessage?: (link: string) => string;
   /** Name under which the tap is logged. */
   logLocation?: (shareType: string) => string;
@@ -72,7 +72,7 @@ export interface KakaoShareConfig extends PageShareConfig {
    * If this function is missing, links of the attribution service are shared as plain text instead of a Kakao message.
    */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Whether the limit for Kakao messages applies to links that are shared as plain text. */
+  /** Whether the quota for Kakao messages also applies to links that are shared as plain text. */
   isTextLimited?: boolean;
   /** Further data that Kakao sends to the backend. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;

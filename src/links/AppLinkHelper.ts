@@ -4,7 +4,7 @@ import { toQueryString } from './longLink';
 
 const { get } = createServiceClient('backendUrl');
 
-/** Makes links to the backend, which need no third-party link service. */
+/** Creates links to the backend. These links need no third-party link service. */
 export const AppLinkHelper = {
   create(params: Record<string, unknown> = {}, shorten = true): Promise<string> {
     const query = toQueryString({ ...params, linkType: 'dynamicLink' });

@@ -7,7 +7,8 @@ import { buildAppLink, buildLongLink } from './longLink';
 import { shorten } from './shortLinkService';
 
 const makers = createLinkMakers({
-  // If the short link service fails, another service creates the link. Kakao messages can't contain long links.
+  // If the short link service fails, another service creates a short link, because Kakao messages can't contain long
+  // links.
   createLink: async (share) =>
     (await shorten(buildLongLink(share), share.preview)) ?? requestAttributionLink(share),
   prefix: () => AppConfig.shortLinkUrl,

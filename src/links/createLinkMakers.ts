@@ -3,7 +3,7 @@ import { buildLongLink } from './longLink';
 import { type ShareLinkContent, shareLinkBuilders } from './shareLinkBuilders';
 
 interface LinkService {
-  /** Returns `undefined` if the service fails. */
+  /** Returns `undefined` if no link could be created. */
   createLink: (share: ShareLinkContent) => Promise<string | undefined>;
   /** Start of all links of the service, without the trailing slash. */
   prefix: () => string;
@@ -26,7 +26,9 @@ function storageKeysOf(
   return { name, legacyKeys: candidates.filter((legacyKey) => legacyKey !== name) };
 }
 
-/** Creates a function for each kind of share link. If the service fails, the function returns a long link. */
+/**
+ * Creates a function for each kind of share link. If `createLink` returns no link, the function returns a long link.
+ */
 export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService): LinkMakers {
   const createNewLink = async (share: ShareLinkContent) =>
     (await createLink(share)) ?? buildLongLink(share);
@@ -38,7 +40,7 @@ export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService)
     const storedLink = await readStored(name).catch(() => null);
     if (storedLink?.startsWith(`${prefix()}/`)) return storedLink;
     const link = await createNewLink(share);
-    // A long link is only a fallback, so it isn't persisted.
+    // Persists only links of the service itself, because all other links are fallbacks.
     if (link.startsWith(`${prefix()}/`)) writeStored(name, link).catch(() => {});
     return link;
   }

@@ -27,7 +27,7 @@ test('returns the same launch link until it has been opened', async () => {
   const launchLinks = [getNativeInitialUrl(), getNativeInitialUrl(), takeLaunchLink()];
   expect(await Promise.all(launchLinks)).toEqual([first, first, first]);
 
-  // The back key closes the activity, but the process stays alive and can be launched again.
+  // The back key closes the app's window, but the process stays alive. The next launch can contain another link.
   initialLinkMock.mockResolvedValueOnce(second);
   expect(await takeLaunchLink()).toBe(second);
   await clearPersistedLink();

@@ -12,7 +12,7 @@ export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // During a purchase, the user may open other screens before the link opens.
+    // Screens that open during a purchase don't cancel the link. The link opens after the purchase.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');

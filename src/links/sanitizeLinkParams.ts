@@ -68,11 +68,9 @@ const labels = {
   journeyBlock: readLabel,
 };
 
-/**
- * In `allowedParams`, "*" matches all params that have no entry of their own. `toPage` drops `webviewPrefixType`,
- * because `readPage` already returns a complete URL.
- */
+/** In `allowedParams`, "*" matches all params that have no entry of their own. */
 const wildcard = '*';
+/** Drops `webviewPrefixType`, because `readPage` already returns a complete URL. */
 const toPage: Reader = (value, name) =>
   [...sessionNames, 'screen', 'webviewPrefixType'].includes(name!) ? undefined : readWord(value);
 

@@ -55,7 +55,7 @@ const writeInvitation = (link: string) => {
   ];
 };
 
-/** Three games, each on its own web page: the treasure hunt, growing onions, and a word game. */
+/** Three games, each on its own web page: the treasure hunt, the onion game and a word game. */
 export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   const { eventPageMapping, params } = useRouteParams('TreasureHuntWeb');
   const url = eventPageMapping?.redirectUrl;

@@ -140,13 +140,14 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
   },
 );
 
-test("rewards browsing only in the mission's own list", async () => {
+test("doesn't reward browsing in the list of another mission", async () => {
   const commonPurchaseReward = { ...missionOf('Pemzi_special'), rewardText: '구매하면 받아요' };
   const params = { commonPurchaseReward };
   await openScreen({ List: null, PemziWinnerDealScreen }, 'PemziWinnerDealScreen', params);
   screen.getByText('구매하면 받아요');
-  await passSeconds(12);
+  await passSeconds(11 * 1.2);
   screen.getByText('구매하면 받아요');
+  expect(await backend.callLocalApi('requests?path=/pemzi/data')).toEqual([]);
 });
 
 test('the lottery shop shows `rewardText` when its countdown has ended', async () => {

@@ -114,7 +114,9 @@ test.each(['Jolvy', 'Drama'])(
     const page = open(name);
     await page.sendMessage({ type: 'ready' });
     const { length } = page.receivedMessages;
+    const { source } = page.webView();
     act(() => AuthStore.setToken('another'));
+    expect(page.webView().source).not.toBe(source);
     page.pressBack();
     expect(page.receivedMessages).toHaveLength(length);
     expect(page.view.goBack).not.toHaveBeenCalled();
@@ -417,8 +419,11 @@ test.each([
 ])('%s keeps the opened link until its page sends `removeDynamicLink`', async (name, store) => {
   store.setDynamicLink({ shareType: 'a' });
   const page = open(name);
-  await page.sendMessage({ type: 'ready' });
-  expect(page.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  for (let load = 0; load < 2; load++) {
+    page.receivedMessages.length = 0;
+    await page.sendMessage({ type: 'ready' });
+    expect(page.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  }
   await page.sendMessage({ type: 'removeDynamicLink' });
   page.receivedMessages.length = 0;
   await page.sendMessage({ type: 'ready' });
@@ -482,7 +487,8 @@ test('tells the page which link the user followed, and whether they still have t
     }),
   );
   screen.unmount();
+  UserStore.changeUserInfo({ needsLogin: true });
   const series = open('Drama');
   await series.sendMessage({ type: 'ready' });
-  expect(series.receivedMessages[0]).toMatchObject({ data: { needsLogin: false } });
+  expect(series.receivedMessages[0]).toMatchObject({ data: { needsLogin: true } });
 });

@@ -7,7 +7,6 @@ import { UserStore } from '../stores/UserStore';
 import { requestPhoneBook } from '../stores/user/phoneBook';
 import type { WebPage } from '../webview/WebPage';
 
-/** Delay before the system's dialog, because the page's screen has to be visible first. */
 const pauseMs = 500;
 
 async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {

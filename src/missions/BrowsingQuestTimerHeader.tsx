@@ -29,7 +29,7 @@ interface Props {
   scrollQuestReward?: string;
   /** If `false`, there is no countdown, and `onTimeEnd` is never called. */
   visibleTimerSection?: boolean;
-  /** Whether users earn `buyingReward` by browsing, not by buying. */
+  /** Whether users earn `buyingReward` by browsing. By default, users have to buy a product. */
   isViewingQuest?: boolean;
   scrollTimerStopDelay?: number;
   ref?: Ref<QuestListEvents>;

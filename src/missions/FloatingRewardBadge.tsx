@@ -9,7 +9,7 @@ interface Props {
   noticeOpacity?: number;
 }
 
-/** Marks lists where purchases are rewarded. A tap shows an explanation. */
+/** Marks screens where purchases are rewarded. A tap shows an explanation. */
 export function FloatingRewardBadge({ children, noticeOpacity }: Props) {
   const notice = usePurchaseRewardNotice();
   return (

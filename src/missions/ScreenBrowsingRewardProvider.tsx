@@ -23,7 +23,7 @@ export const ScreenBrowsingRewardContext = createContext<Scrolling>({
   isScrolling: false,
 });
 
-/** For nested lists, which scroll separately from the screen. */
+/** The lists on the screen call `onScroll`. The reward banner reads `isScrolling`. */
 export const useScreenBrowsingRewardHandler = () => useContext(ScreenBrowsingRewardContext);
 
 const scrollIdleMs = 950;

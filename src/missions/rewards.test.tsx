@@ -62,6 +62,7 @@ test('an empty envelope can be closed only with its close button', async () => {
   await openScreen({ Home: () => <RewardEnvelopeModal {...modal} /> });
   await advanceTime(3000);
   pressButton();
+  pressBackKey();
   await advanceTime(1000);
   expect(close).not.toHaveBeenCalled();
   fireEvent.press(screen.getByLabelText('닫기'));
@@ -69,7 +70,7 @@ test('an empty envelope can be closed only with its close button', async () => {
   expect(close).toHaveBeenCalledTimes(1);
 });
 
-test('the guide hides when the user scrolls down, and returns at the top of the list', () => {
+test('the guide to purchase rewards hides when the user scrolls down, and returns at the top of the list', () => {
   const quest = createRef<QuestListEvents>();
   render(<BrowsingQuestTimerHeader onTimeEnd={async () => 'paid'} ref={quest} />);
   const isShown = () => screen.queryByText('여기서 상품을 구매하면') !== null;
@@ -176,6 +177,7 @@ test("the lottery's badge shows an explanation, which closes on a tap or by itse
   fireEvent.press(screen.getByText(explanation));
   expect(screen.queryByText(explanation)).toBeNull();
   pressMark();
+  screen.getByText(explanation);
   await advanceTime(3000);
   expect(screen.queryByText(explanation)).toBeNull();
 });

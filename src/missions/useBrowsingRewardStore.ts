@@ -31,7 +31,7 @@ function persistLastReward(lastRewardedAt: string | null) {
     state.lastRewardedAt = lastRewardedAt;
   });
   writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
-    // If the date can't be stored, the app offers the mission again after a restart.
+    // If writing fails, the app reads the previous date after a restart.
   });
 }
 

@@ -10,7 +10,7 @@ test.each([
   ['the drama page', { origin: 'Drama' }, 'Drama'],
   ['the my-info tab if there is no origin', {}, 'myInfo'],
   ['the my-info tab if the origin is unknown', { origin: 'elsewhere' }, 'myInfo'],
-])('passes the origin of the visit on to the phone sign-in: %s', async (_label, params, origin) => {
+])('tells the phone sign-in that the user comes from %s', async (_label, params, origin) => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen(
     { Home: null, MainBMyInfoScreen: MyInfoScreen, LoginPhoneAndAuthScreen: null },

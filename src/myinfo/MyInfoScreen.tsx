@@ -21,7 +21,7 @@ export const MyInfoScreen = observer(() => {
   const params = useRouteParams('MainBMyInfoScreen');
   const { isGuest } = UserStore;
   useMarkQuestionBannerSeen();
-  // Not called in `SignInView`, which unmounts while the sign-in is still running.
+  // These hooks can't move to `SignInView`, because `SignInView` unmounts while the sign-in is still running.
   const { onPressKakaoLogin, isLoading } = useKakaoLogin(params, '카카오 로그인 실패 오류');
   const { onPressPhoneLogin } = usePhoneLogin({
     ...params,

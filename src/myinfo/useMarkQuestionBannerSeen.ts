@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const mark = 'checkedQuestionBanner';
 
-/** Saves the time of the user's first visit to the my-info tab. */
+/** Saves the time of the first visit to the my-info tab, unless `receivingOverProdNotification` is set. */
 export const useMarkQuestionBannerSeen = () =>
   useEffect(
     () =>

@@ -63,7 +63,7 @@ interface FarmEntry {
   indexNumber?: string;
   lastVisitedGganbuId?: string;
   teamDealId?: string;
-  // Set if the user has just signed in on the way to the game.
+  // Set if the user has just signed in by phone to open a shared link of the game.
   loginMethod?: string;
   origin?: string;
 }

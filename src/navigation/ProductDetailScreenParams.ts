@@ -51,7 +51,7 @@ export interface ProductDetailScreenParams {
   /** Whether the user can pay partly with points. */
   isCheckInDealItem?: boolean;
 
-  // These parameters come from a share link.
+  // These parameters usually come from a share link.
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;

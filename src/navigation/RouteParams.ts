@@ -84,7 +84,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   MainStackDItemScreen: ProductDetailScreenParams;
   WebviewScreen: WebviewScreenParams;
   BrandDealScreen: {
-    /** Set if the screen is a tab of the home. Such a tab has no title bar. */
+    /** "Home_BrandDeal_BrandDeal" if the screen is a tab of the home. Such a tab has no title bar. */
     categoryName?: string;
     /** The brand that is selected at first. */
     initialBrandDealId?: string;
@@ -204,7 +204,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
 export type ParamsOf<Name> = (Name extends keyof RouteParams
   ? RouteParams[Name]
   : Record<string, unknown>) & {
-  /** Route of the screen that navigated here. */
+  /** Name of the screen or web page that navigated here. */
   previous_screen_name?: string;
 };
 

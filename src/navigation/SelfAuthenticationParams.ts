@@ -9,6 +9,9 @@ export interface SelfAuthenticationParams {
   benefitType?: string;
   /** Whether the crop was planted before the identity check was introduced. */
   isNotAbusing?: boolean;
-  /** If `true`, the screen saves the verified identity and closes itself (exception: see `verifyIdentity`). */
+  /**
+   * Whether the screen saves the verified identity and closes itself. For limited benefits, `verifyIdentity` may ignore
+   * this value.
+   */
   defaultSuccessHandler?: boolean;
 }

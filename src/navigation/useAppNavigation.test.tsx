@@ -87,7 +87,7 @@ test.each([
   ['a screen outside the main stack', 'TermsofService', 'TermsofService'],
   ['the full screen if a tab has the same name', 'ContentsTabScreen', 'ContentsTabScreen'],
   ['the home if its top tab does not exist', '가전', '추천'],
-])('navigate opens %s from anywhere by its name', (_label, name, expected) => {
+])('from the payment screen, navigate opens %s', (_label, name, expected) => {
   from('추천', (navigation) => navigation.navigate('Payment'));
   from('Payment', (navigation) => navigation.navigate(name, { origin: 'test' }));
   expect(getTopRoute()?.name).toBe(expected);
@@ -204,7 +204,7 @@ test('mainStack opens a screen even if a legal document covers the app', () => {
   });
 });
 
-test('`watchOpen` returns `false` for a closed screen, and `watchStay` also for a covered screen', () => {
+test('`watchStay` detects a covered screen, and `watchOpen` detects a closed screen', () => {
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
   const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];

@@ -24,7 +24,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // Closes the question when another screen opens or closes.
+  // Stops asking when another screen opens or closes.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );
@@ -50,7 +50,7 @@ export function useUnsavedForm(isUnsaved: boolean) {
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
-      // Asks the user before any screen closes.
+      // Asks the user before the form closes. The actions below keep the form open.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });
       if (screensAbove > 0)
         navigation.dispatch({

@@ -50,7 +50,8 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Only a new question has a `text`. A question must not remove the override of a wish for the same product.
+    // Only a new question has a `text`. A new question must not end the override that shows a wish for the same
+    // product.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {

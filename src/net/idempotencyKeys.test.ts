@@ -125,7 +125,7 @@ test.each<[string, number, string, () => Promise<unknown>]>([
     '/orders/options-info/multiple',
     () => BackendApis.updateOrdersOptionsInfo([]),
   ],
-])('if the response is lost, %s is sent %i time(s)', async (_label, times, path, sendReport) => {
+])('without a response, %s is sent %i time(s)', async (_label, times, path, sendReport) => {
   await backend.callLocalApi('rules', { path, drop: true });
   expect(await sendReport()).toBeUndefined();
   expect(await backend.requests(path)).toHaveLength(times);

@@ -50,8 +50,8 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * After a deletion, adding the same thing again needs a new key. `exceptValue` is the deletion's own key, which a retry
- * of the deletion still needs.
+ * Call this function when something is deleted, so that adding it again doesn't count as a retry. `exceptValue` is the
+ * key of the deletion itself.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)

@@ -6,7 +6,7 @@ const mart = createServiceClient('keshoBackendUrl').withOptionalBody;
 const games = createServiceClient('jolvyBackendUrl').withOptionalBody;
 const dramas = createServiceClient('dramaBackendUrl').withOptionalBody;
 
-/** `payload` comes from the service's web page, and is sent back unchanged. */
+/** The service's web page passes `payload`. The app sends `payload` unchanged to the service's backend. */
 interface Mission {
   payload?: unknown;
 }

@@ -41,7 +41,7 @@ export async function send(
     return new Response((await response.text()) || null, response);
   };
 
-  /** Repeats a read-only POST request after a broken connection. Phones repeat only GET requests automatically. */
+  /** Repeats a read-only POST request after a broken connection. */
   const retryIfReadOnly = (failure: unknown) => {
     if (!isReadOnly || controller.signal.aborted) throw failure;
     return sendRequest();

@@ -4,7 +4,7 @@
  *
  * ```ts
  * const { get, post } = createServiceClient('backendUrl');
- * get<UserCoupon[]>('/users/coupons', { page }); // resolves to { status, data }, or to `undefined` after a failure
+ * get<UserCoupon[]>('/users/coupons', { page }); // resolves to { status, data }, or `undefined` without an answer
  * post('/users/friends', { requesterId }); // sent once
  * post.idempotent('/users/login', { phoneNumber }); // a second call after a lost response has the same idempotency key
  * ```
@@ -84,7 +84,7 @@ export function createServiceClient(
     put: createSender('PUT'),
     patch: createSender('PATCH'),
     remove: createSender('DELETE'),
-    /** Also accepts a response without a JSON body. */
+    /** Also accepts an empty or plain-text response. */
     withOptionalBody: {
       post: createSender('POST', optionalBodyOf),
       put: createSender('PUT', optionalBodyOf),

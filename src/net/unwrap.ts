@@ -1,13 +1,14 @@
 /**
  * Checks the `status` in the body of a response, which may differ from the HTTP status. 200 and 2000 mean success. The
- * meaning of other values depends on the endpoint:
+ * meaning of 2001 and 2002 depends on the endpoint:
  * - sign-up: 2001 (the account exists already), 2002 (wrong birth date)
  * - friend request: 2001 (both users are friends now)
- * - restart of a team: 2001 (refused)
+ * - restart of a team: 2001 (the team is already running)
  * - cancellation: 2001 (the order has arrived), 2002 (the refund has changed)
  * - return: 2002 (the refund has changed)
  * - address of an order: 2001 (can't be changed any more)
  * - coupon for a photo: 2001 (refused)
+ * - coupon from a friend: 2001 (expired)
  * - deletion of a review: 2002 (deleted already)
  */
 

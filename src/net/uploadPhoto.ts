@@ -3,7 +3,7 @@ import { appendImagesToForm } from './formImages';
 import type { PickedImage } from './records/PickedImage';
 import { bodyOf, createServiceClient, type ServiceResponse } from './service';
 
-/** Returns `undefined` after a failure, for example if the file no longer exists. */
+/** Returns `undefined` if the photo can't be sent, for example because the file no longer exists. */
 export function uploadPhoto<Data>(
   base: BaseUrlKey,
   path: string,

@@ -72,6 +72,7 @@ test('offers the system settings if the system refuses a request without showing
   // Shows no dialog about the system settings, because the farming game has its own.
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
+  expect(dialog).toHaveBeenCalledTimes(2);
 });
 
 test('a permission that was wrongly reported as blocked can be requested again', async () => {
@@ -114,16 +115,19 @@ test('requests the location permission only after consent', async () => {
 const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } = PermissionsAndroid.PERMISSIONS;
 
 test('for the pedometer, requests only the permission for notifications', async () => {
-  check.mockImplementation(async (name) => name === ACTIVITY_RECOGNITION);
   request.mockResolvedValue('denied');
   expect(await PermissionsUtils.checkPemziPermission()).toEqual({
     notiPermission: 'denied',
-    physicalPermission: 'granted',
+    physicalPermission: 'denied',
   });
   expect(request.mock.calls).toEqual([[POST_NOTIFICATIONS]]);
+  check.mockImplementation(async (name) => name === ACTIVITY_RECOGNITION);
+  expect(await PermissionsUtils.checkPemziPermission()).toMatchObject({
+    physicalPermission: 'granted',
+  });
 });
 
-test('requests contacts only if they are not permitted yet', async () => {
+test("requests the contacts permission only if it isn't granted yet", async () => {
   request.mockResolvedValue('granted');
   expect(await PermissionsUtils.checkContactPermissionV2()).toBe('granted');
   check.mockResolvedValue(true);

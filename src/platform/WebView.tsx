@@ -13,8 +13,8 @@ export type WebViewHandle = Pick<
 export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
   ref?: Ref<WebViewHandle>;
   /**
-   * Called after the system has ended the page's process to free memory. The callback has to mount a new web view with
-   * another `key`.
+   * Called after the system has ended the page's process to free memory. The web view stays blank until the callback
+   * replaces or closes it.
    */
   onProcessKilled?: () => void;
 }

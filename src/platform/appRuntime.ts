@@ -22,7 +22,7 @@ export async function downloadUpdate(): Promise<boolean> {
 }
 
 export async function restartApp(): Promise<void> {
-  // `reloadAsync` would wait until a running download has ended.
+  // Doesn't call `reloadAsync` during a download, because `reloadAsync` would wait for the download.
   if (Updates.isEnabled && !download) {
     try {
       return await Updates.reloadAsync();

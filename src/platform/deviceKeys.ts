@@ -30,7 +30,7 @@ export const deviceKeys = {
   firstStart: 'first-start',
   pendingOperations: '@zumivo@openChanges',
   deviceOrders: '@zumivo@ordersMadeHere',
-  /** For each user, the services with access to the address book. */
+  /** For each user, the services that may receive the phone book. */
   phoneBookConsents: '@zumivo@phoneBookReaders',
   addressDraft: '@zumivo@addressDraft',
   reviewDrafts: '@zumivo@reviewDrafts',

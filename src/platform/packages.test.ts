@@ -242,6 +242,7 @@ test.each([
   ['current', Location.getCurrentPositionAsync],
 ])('returns only latitude and longitude of the %s position', async (_label, find) => {
   const coords = { latitude: 37.5, longitude: 127, accuracy: 10 };
+  jest.mocked(Location.getLastKnownPositionAsync).mockResolvedValue(null);
   jest.mocked(find).mockResolvedValue({ coords } as never);
   expect(await currentPosition()).toEqual({ latitude: 37.5, longitude: 127 });
 });

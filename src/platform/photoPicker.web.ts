@@ -23,7 +23,7 @@ export const pickPhotos: typeof Android.pickPhotos = ({ multiple } = {}) =>
 export const preparePhoto: typeof Android.preparePhoto = async (photo) => {
   try {
     const file = await (await fetch(photo.sourceUri)).blob();
-    // Also turns the photo upright.
+    // `createImageBitmap` also turns the photo upright.
     const bitmap = await createImageBitmap(file);
     const scale = Math.min(1, maxEdge / Math.max(bitmap.width, bitmap.height));
     const canvas = document.createElement('canvas');

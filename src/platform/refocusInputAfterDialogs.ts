@@ -15,7 +15,7 @@ export function refocusInputAfterDialogs(): () => void {
       previousField = TextInput.State.currentlyFocusedInput();
     }),
     AppState.addEventListener('focus', async () => {
-      // Waits for fields with `autoFocus`.
+      // Gives fields with `autoFocus` time to get the focus.
       await afterNextFrame();
       const field = TextInput.State.currentlyFocusedInput();
       // Doesn't focus the same field again, because the user may have closed the keyboard on purpose.

@@ -7,7 +7,10 @@ type LoadFilter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
 export const isExternalAppUrl = (url: string) =>
   /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(url);
 
-/** Returns whether a web view may load a URL. Opens URLs such as "kakaotalk://pay" in another app. */
+/**
+ * Returns whether a web view may load a URL. Opens URLs such as "kakaotalk://pay" in another app, unless
+ * `originWhitelist` contains "*".
+ */
 export function shouldStartLoad(
   request: Parameters<LoadFilter>[0],
   {

@@ -40,7 +40,7 @@ const addAfterReading = (steps: number) => {
   readPromise.then(() => add(steps)).catch(() => {});
 };
 
-/** Counts the day's steps with the phone's own sensor, but only while the app is open. */
+/** Counts the day's steps with the phone's own sensor, but not while the app is closed. */
 export const stepSensor = pedometer && {
   /** Steps are counted per user, so that two users of one phone aren't both rewarded for the same steps. */
   setUser(userId: string) {

@@ -4,7 +4,7 @@ import { UserStore } from '../stores/UserStore';
 import { checkNavigateInappropriate } from '../ui/checkNavigateInappropriate';
 import { ScreenMessage } from '../ui/ScreenMessage';
 
-/** A link can open an adult product while safe search is on. */
+/** Shown instead of an adult product while safe search is on. */
 export const AdultsOnlyMessage = observer(function AdultsOnly() {
   const navigation = useAppNavigation();
   return (

@@ -106,7 +106,7 @@ test('hides the purchase buttons of a sold-out product', async () => {
   const alertTexts = autoDismissDialogs();
   await visit(soldOut);
   expect(alertTexts.mock.lastCall![0]).toBe('주문 불가 안내');
-  expect(screen.queryByText('혼자 구매하기')).toBeNull();
+  expect(screen.queryByText(/구매하기$|팀구매 열기/)).toBeNull();
 });
 
 test("tells the user if a product's teams can be joined only by a link", async () => {
@@ -117,17 +117,19 @@ test("tells the user if a product's teams can be joined only by a link", async (
 
 test('loads the related products when the user scrolls down', async () => {
   await visit(linkOnly);
+  const findRelatedQuery = async () =>
+    (await backend.requests('/bff/graphql'))
+      .map(({ body }) => body as { query: string; variables: object })
+      .find(({ query }) => query.includes('relatedCatalogs'));
+  expect(await findRelatedQuery()).toBeUndefined();
   const nativeEvent = { contentOffset: { x: 0, y: 700 } };
   await act(async () =>
     screen.UNSAFE_getByType(FlashList).props.onScroll?.({ nativeEvent } as never),
   );
-  await waitFor(async () => {
-    const requests = await backend.waitForRequests('/bff/graphql');
-    const bodies = requests.map(({ body }) => body as { query: string; variables: object });
-    const related = bodies.find(({ query }) => query.includes('relatedCatalogs'));
-    expect(related?.variables).toMatchObject({
+  await waitFor(async () =>
+    expect((await findRelatedQuery())?.variables).toMatchObject({
       productId: linkOnly._id,
       minimumCategoryId: expect.any(Number),
-    });
-  });
+    }),
+  );
 });

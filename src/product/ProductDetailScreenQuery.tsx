@@ -60,8 +60,8 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     productQuery,
     variables,
     {
-      // Contains the route's key, so that a second page of the same product sends its own request.
       fetchPolicy: 'network-only',
+      // Contains the route's key, so that a second page of the same product sends its own request.
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
       // Refetches after sign-in, because the wish list belongs to the user.
       refetchKey: `${dealChanges} ${UserStore.userId}`,

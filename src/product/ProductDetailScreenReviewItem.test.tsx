@@ -35,7 +35,7 @@ test.each([
   expect(mockPortrait.mock.lastCall![0].includes('face.jpg')).toBe(isShown);
 });
 
-test('shows the details of a review', async () => {
+test('shows the details of a review, and lets the user report it', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
     (buttons?.find(({ text }) => text === '신고하기') ?? buttons?.[0])?.onPress?.();
   });

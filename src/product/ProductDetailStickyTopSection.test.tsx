@@ -101,4 +101,5 @@ test('with `isBannerOnly`, shows the banner without a countdown', () => {
     />,
   );
   expect(JSON.stringify(screen.toJSON())).toContain('mission.png');
+  expect(screen.queryByText(/초간 구경하면/)).toBeNull();
 });

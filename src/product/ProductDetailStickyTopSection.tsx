@@ -26,7 +26,7 @@ const waterQuests = ['Grovio_eggBreakers', 'Grovio_quizPurchase'];
 const pictureOnlyEntries = ['Grovio_sellerStorePurchase', 'Grovio_trendQuiz'];
 const browsingMinutes = 0.25;
 
-/** Returns `undefined` if there is no reward to claim. */
+/** Claims rewards that `finishQuest` doesn't handle. Returns `undefined` if there is no such reward. */
 function saveGrovioQuestComplete(
   enteringComponent: string,
   productId: string,

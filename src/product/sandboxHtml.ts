@@ -3,7 +3,7 @@ import { newId } from '../platform/newId';
 /** Disables links, sends the height of the description, and retries failed images with backoff. */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
-// The click listener misses links in frames and shadow trees. Some web views don't support this event.
+// Disables links in frames and shadow trees, which the click listener misses. Some web views lack this API.
 window.navigation?.addEventListener('navigate', (event) => event.preventDefault());
 const tellHeight = () => setTimeout(() => window.ReactNativeWebView?.postMessage(
   String(Math.max(document.body.scrollHeight, document.documentElement.offsetHeight))), 500);
@@ -44,7 +44,7 @@ const players = [
   'https://tv.kakao.com/embed/',
 ];
 
-/** Some video players expect a URL with the app's package name. */
+/** Some video players expect the app's package name in the URL of the page. */
 export const sandboxBaseUrl = 'https://com.uvesma.zumivo.android/';
 
 /** The seller's scripts don't run, because they could show a fake sign-in form. */

@@ -1,6 +1,6 @@
 import { UserStore } from '../stores/UserStore';
 
-/** Use it in an `observer`. */
+/** Call this function in an `observer`. */
 export function excludeBlockedReviews<Review extends { _id: string }>(reviews: readonly Review[]) {
   const { blockedReviewIds = [] } = UserStore.userInfo;
   return reviews.filter(({ _id }) => !blockedReviewIds.includes(_id));

@@ -8,8 +8,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 const minIntervalMs = 30 * 86_400_000;
 
 /**
- * Requests a review in the app store, unless `permanentMarks` contain an earlier request, or an attempt in the last 30
- * days.
+ * Requests a review in the app store. `permanentMarks` prevent a second request, and another attempt within 30 days.
  */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;

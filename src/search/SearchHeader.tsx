@@ -28,7 +28,7 @@ export const SearchHeader = observer(function SearchHeader({
   const field = useRef<TextInput>(null);
   const { query, isSearching, fillCount } = visit;
 
-  // Focuses the search box when the screen opens and whenever the text is cleared.
+  // Focuses the search box when the screen opens without a query, and whenever the text is cleared.
   useEffect(() => {
     if (query || isSearching) return;
     const timer = setTimeout(() => field.current?.focus(), 100);

@@ -11,7 +11,7 @@ export class SearchHistory {
   /** Newest first. */
   recentQueries: readonly string[] = [];
   popularQueries: readonly string[] = [];
-  /** Whether both requests have finished, successfully or not. */
+  /** Whether the first load has finished, successfully or not. */
   isLoaded = false;
 
   constructor() {

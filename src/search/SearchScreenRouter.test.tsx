@@ -82,7 +82,7 @@ test('tells the backend how each search was started, and which suggestion was de
   expect(UserStore.isSafeSearchOff).toBe(false);
 });
 
-test('a search from the summer sale shows no brand deals or recently viewed products', async () => {
+test('hides brand deals and recently viewed products if the search was opened from the summer sale', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await open({ isFrom: 'SummerBlackFriday' });
   await screen.findByText('주미보 추천 검색어');
@@ -92,7 +92,7 @@ test('a search from the summer sale shows no brand deals or recently viewed prod
 test.each([
   ['SearchScreen', false],
   ['SearchScreenV2', true],
-])('%s opens brand deals and products to buy again', async (_label, isV2) => {
+])('%s opens the page of the tapped brand or product', async (_label, isV2) => {
   await backend.simulate('flags', { flags: { 'brand-deal-v2': isV2 } });
   const toggles = [{ testName: 'repurchaseItems0422', abRatio: [0, 100], minLength: 2 }];
   await backend.simulate('toggles', { toggles });

@@ -44,7 +44,7 @@ export class SearchVisit {
   isSearching = false;
   hasFailed = false;
   result: ShownResult | null = null;
-  /** The queries searched since the screen opened, newest first. */
+  /** The queries searched since the screen opened, each listed once. New queries come first. */
   sessionQueries: readonly string[] = [];
   private relatedQueries: Record<string, readonly string[]> = {};
 

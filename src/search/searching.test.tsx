@@ -162,7 +162,7 @@ test('corrects a typo, and still allows searching the typed text', async () => {
   });
 });
 
-test('deletes one or all queries of the history, and shows an error if the request fails', async () => {
+test('deletes a query from the history, and shows an error if deleting all queries fails', async () => {
   const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await open();
   for (const word of ['사과', '원피스', '텀블러']) {

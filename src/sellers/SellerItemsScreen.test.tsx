@@ -166,7 +166,7 @@ test("shows an error if a seller can't be loaded or followed", async () => {
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^알림 기능 설정 중 오류/));
 });
 
-test('appends older reviews of a seller at the end of the list', async () => {
+test('loads older reviews of a seller when the user reaches the end of the list', async () => {
   await signInForTest(backend);
   const path = '/users/sellers/reviews/info-requests';
   const review = (text: string, createdAt: string) => ({ _id: text, text, createdAt });

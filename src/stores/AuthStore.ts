@@ -37,7 +37,7 @@ function beginSession(token: string, userId?: string) {
 const isNew = () =>
   Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
-/** After a sign-in, `UserStore` holds the previous user until the new one has loaded. */
+/** After a session has expired, `UserStore` holds the previous user until the new guest has loaded. */
 const isSessionOf = (userId: string) =>
   (sessions.begun.get(state.token)?.userId ?? userId) === userId;
 

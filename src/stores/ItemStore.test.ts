@@ -49,14 +49,14 @@ describe('`ItemStore` at start-up', () => {
     });
   });
 
-  test('`getBigDealInfo` sends only one request', async () => {
+  test('several calls of `getBigDealInfo` send only one request', async () => {
     await Promise.all([ItemStore.getBigDealInfo(), ItemStore.getBigDealInfo()]);
     expect(await ItemStore.getBigDealInfo()).toBeNull();
     expect(await sent('/items/get-big-deal-info')).toHaveLength(1);
   });
 });
 
-test('`previousIsFromSettingBlockFlag` protects `previousIsFrom` from one change of screen', () => {
+test('the next screen keeps `previousIsFrom` if `previousIsFromSettingBlockFlag` is set', () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -4,6 +4,6 @@ import { byReference, createStore } from './createStore';
 export const ViralStore = createStore({
   /** Params of the invitation link that led the user to `ViralScreen`. */
   dynamicLink: byReference<LinkParams | ''>(''),
-  /** A gift for the page of `ViralScreen`. */
+  /** A gift that `ViralScreen` sends to its page. */
   giftBox: byReference<object | null>(null),
 });

@@ -38,7 +38,7 @@ test.each([
   close();
 });
 
-test("clears a member's data even if all requests of the next user fail", async () => {
+test("clears a member's data even if the next user's requests fail", async () => {
   await signIn({});
   const previousData = [{ _id: 'theirs' }] as never;
   UserStore.setCouponsInfo(previousData);

@@ -40,7 +40,7 @@ export const observedDeeply = <Value>(initialValue: Value): Field<Value> => ({
 export const unobserved = <Value>(initialValue: Value): Field<Value> => ({ initialValue });
 export const writeOnly = unobserved;
 
-/** Resets the field when another user signs in, unless the previous user was a guest. */
+/** Resets the field when the user changes, unless the previous user was a guest. */
 export const userScoped = <Value>(field: Field<Value>): Field<Value> => ({
   ...field,
   isUserScoped: true,

@@ -40,8 +40,8 @@ const loadServerTime = createRetryingLoader(async () => {
   // After a failed request, the time is NaN.
   if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
-  // Assumes that the server read its clock in the middle of the request. Ignores small differences, because slow
-  // responses are imprecise.
+  // Assumes that the server read its clock in the middle of the request. After a slow response, this estimate is
+  // imprecise, so larger differences are ignored.
   const halfRoundTripMs = (clock.readAt - requestedAt) / 2;
   const offsetMs = time - requestedAt - halfRoundTripMs;
   if (Math.abs(offsetMs - clock.offsetMs) > minCorrectionMs + halfRoundTripMs)
@@ -81,5 +81,8 @@ export function createSelfCorrectingDate(): SelfCorrectingDate {
   return date;
 }
 
-/** Waits until the dates from `createSelfCorrectingDate` have the server's time. Sends no request. */
+/**
+ * Waits until the dates from `createSelfCorrectingDate` are corrected. After a failed request, the dates stay
+ * unchanged.
+ */
 export const waitForServerDates = () => lastDateCorrection;

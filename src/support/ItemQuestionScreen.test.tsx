@@ -145,7 +145,7 @@ test("doesn't show a deleted question again if the response to the deletion was 
   await answerDialogWith('문의내용이 접수 되었습니다.', '닫기');
   await press(/^상품 문의 \(/);
   await screen.findByText(`Q. ${question}`);
-  // A list requested before the deletion would still contain the question.
+  // Waits until no request is in flight. A list requested before the deletion would still contain the question.
   await act(async () => {
     while ((await backend.requests('/bff/graphql')).some(({ status }) => !status));
   });

@@ -46,7 +46,7 @@ test('refetches a failed list when the user returns to it', async () => {
   expect(await screen.findByText('상품을 찾을 수 없어요.')).toBeTruthy();
 });
 
-test('lists the products of unpaid orders', async () => {
+test('lists the products of unpaid orders, except event-only products and products below 100 won', async () => {
   const unpaid = (itemId: string, more: object = {}, itemInfo: object = {}) => ({
     _id: itemId,
     status: 'pre-pay',

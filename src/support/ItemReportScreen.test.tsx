@@ -21,16 +21,17 @@ const typeReport = () => fireEvent.changeText(screen.getByLabelText('신고 내�
 test.each([
   ['without confirmation if only a reason is selected', chooseReason, false],
   ['only after confirmation if text was entered', typeReport, true],
-])(
-  'asks for confirmation before it closes a form with text',
-  async (_label, fillForm, isConfirmShown) => {
-    await open();
-    await fillForm();
-    await press('뒤로 가기');
-    expect(Boolean(screen.queryByText('작성 중인 신고가 있어요'))).toBe(isConfirmShown);
-    expect(getScreenNames()).toEqual(isConfirmShown ? ['Home', 'ItemReportScreen'] : ['Home']);
-  },
-);
+])('closes the form %s', async (_label, fillForm, isConfirmShown) => {
+  await open();
+  await fillForm();
+  await press('뒤로 가기');
+  expect(Boolean(screen.queryByText('작성 중인 신고가 있어요'))).toBe(isConfirmShown);
+  if (isConfirmShown) {
+    expect(getScreenNames()).toEqual(['Home', 'ItemReportScreen']);
+    await press('확인');
+  }
+  expect(getScreenNames()).toEqual(['Home']);
+});
 
 test('stays open until the backend accepts the report', async () => {
   const sendItemReport = jest

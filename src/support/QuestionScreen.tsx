@@ -98,7 +98,7 @@ async function deleteQuestion(questionId: string, onDelete: () => void) {
   alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [{ text: '돌아가기', onPress: onDelete }]);
 }
 
-/** The user's questions to sellers. */
+/** The user's questions about products and orders. */
 export const QuestionScreen = observer(function QuestionScreen({
   onDelete,
 }: {

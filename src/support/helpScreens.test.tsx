@@ -156,7 +156,7 @@ function openSupport(initialRouteName?: string) {
   );
 }
 
-test('opens the tab named in a link', async () => {
+test('opens the tab that `initialRouteName` names', async () => {
   await openSupport('문의하기');
   await press('서비스 이용이 불편하신가요?');
   const chat = screen.UNSAFE_getByType('WebView' as never).props;

@@ -58,7 +58,7 @@ test('loads all members of a large team when the user expands it', async () => {
   expect(screen.queryByLabelText('팀원 27')).toBeNull();
 });
 
-test('shows the user as the only member until the team is known', async () => {
+test("shows the user's avatar while the team is unknown", async () => {
   UserStore.changeUserInfo({ _id: 'me', userImageUri: 'https://shop.example/me.png' });
   await openScreen({ Page: () => <TeamDealMemberAvatars correspondingOrder={{}} /> });
   expect(JSON.stringify(screen.toJSON())).toContain('me.png');

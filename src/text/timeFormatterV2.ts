@@ -9,7 +9,7 @@ export interface CountdownFormat {
 
 const padded = (value: number, length = 2) => String(value).padStart(length, '0');
 
-/** `interval` is the time between two updates. Both times are in milliseconds. */
+/** `leftTime` and `interval` are in milliseconds. `interval` is the time between two updates. */
 export function timeFormatterV2(
   leftTime: number,
   interval: number,

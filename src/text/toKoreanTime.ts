@@ -13,7 +13,7 @@ type Moment = KoreanMoment | { toJSON(): string } | string | number | null | und
 /** Times without a time zone, as couriers and sellers write them. Some contain dots. */
 const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?)?$/;
 
-/** Returns NaN for an invalid time. `Date` would read times without a time zone as local time. */
+/** Reads a time without a time zone as Korean time. Returns NaN for an invalid time. */
 export const toEpochMs = (moment: Moment): number =>
   typeof moment === 'string'
     ? Date.parse(

@@ -21,7 +21,7 @@ export function Avatar({
   const { hasFailed, onError } = usePictureRetry(typeof source === 'string' ? source : undefined);
   return (
     <Image
-      // No label, because the person's name is next to the image.
+      // No label by default, because the name is usually next to the image.
       accessibilityLabel=""
       {...imageProps}
       blurRadius={blurRadius ?? undefined}

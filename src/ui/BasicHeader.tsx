@@ -31,7 +31,7 @@ interface Props {
   rightComponent?: ReactNode;
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
-  /** If `true`, going back closes the review prompt and opens the home screen. */
+  /** If `true`, the back button closes the review prompt and opens the home screen. */
   isFromReviewModal?: boolean;
   /** Color of the title. If the title is white, the back arrow is white, too. */
   fontColor?: string;

@@ -1,6 +1,6 @@
 import { type ColoredTextProps, TextAtom } from './TextAtom';
 
-/** `color` may come from the backend and be empty. */
+/** An empty `color` also gives the default blue. */
 export function BlueText({ color, ...props }: ColoredTextProps) {
   return <TextAtom {...props} color={color || '#121875'} />;
 }

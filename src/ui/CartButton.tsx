@@ -5,7 +5,10 @@ import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway'
 import { CartIcon } from './CartIcon';
 import { Touchable } from './Touchable';
 
-/** Needs its own `Suspense`, because a feature flag has to load first. */
+/**
+ * Suspends until a feature flag has loaded. Wrap the button in `Suspense`, so that the rest of the screen stays
+ * visible.
+ */
 export function CartButton({ style }: { style?: StyleProp<ViewStyle> }) {
   const isOpened = useIsCartPhaseOneOpened();
   const navigation = useAppNavigation();

@@ -24,7 +24,10 @@ interface Props extends Omit<AnimatedModalProps, 'name'> {
   buttons: DialogButton[];
 }
 
-/** A notice or question with an image or an input. For text alone, call `alert` from `platform/dialogs`. */
+/**
+ * A notice or question that can contain an image or an input. If plain text is enough, `alert` from `platform/dialogs`
+ * is simpler.
+ */
 export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
   return (
     <CenteredModal

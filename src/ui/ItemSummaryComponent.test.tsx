@@ -45,7 +45,7 @@ test('a double tap opens the product page only once', async () => {
 
 const paidBill = { itemPrice: 20_000, shippingFee: 3000, totalPrice: 20_500 };
 test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
-  ['no discount', { ...paidBill, discountPrice: 500 }, ['20,000', '3,000', '20,500']],
+  ['no coupon', { ...paidBill, discountPrice: 500 }, ['20,000', '3,000', '20,500']],
   [
     'discounts by coupon, friend’s link and KakaoPay',
     {

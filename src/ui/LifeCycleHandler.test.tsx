@@ -2,7 +2,11 @@ import { render } from '@testing-library/react-native';
 import { LifeCycleHandler } from './LifeCycleHandler';
 
 test.each([
-  ['calls onLeave and onMount again', false, ['mount 1', 'leave 1', 'mount 2', 'leave 2']],
+  [
+    'calls the old `onLeave` and the new `onMount`',
+    false,
+    ['mount 1', 'leave 1', 'mount 2', 'leave 2'],
+  ],
   ['calls no callback if `withoutDependency` is set', true, ['mount 1', 'leave 2']],
 ])('a re-render with new callbacks %s', (_label, withoutDependency, expected) => {
   const calls: string[] = [];

@@ -5,7 +5,7 @@ interface Props {
   color: string;
 }
 
-/** The row itself handles the tap. */
+/** The ring of a radio button. The row around the ring handles the tap. */
 export const RadioRing = ({ isSelected, color }: Props) => (
   <View style={[styles.ring, { borderColor: color }]}>
     {isSelected && <View style={[styles.dot, { backgroundColor: color }]} />}

@@ -30,14 +30,14 @@ export const ScreenModal = observer(function ScreenModal({
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
-  // Some modals don't belong to any screen. They are hidden while a newer screen is open.
+  // Modals that belong to no single screen are hidden while a newer screen or another tab is open.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
   const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),
   );
-  // Shows the modal only after open alerts are closed, because the modal would cover them.
+  // Shows a covered modal again only after open alerts are closed, because the modal would cover them.
   const [isHidden, setIsHidden] = useState(isCovered);
   useEffect(() => {
     if (isCovered) return setIsHidden(true);

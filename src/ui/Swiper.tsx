@@ -17,7 +17,7 @@ interface Props<Item> {
   /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** This value doesn't delay anything. Set `autoplayInterval` instead. */
+  /** Doesn't delay the autoplay. Set `autoplayInterval` instead. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }
@@ -61,7 +61,7 @@ export function Swiper<Item extends object>({
     setPage(original);
     setIsSwiping(false);
   };
-  // No platform reports the end of scrolling reliably. Scrolling has ended if no event arrives for 120 ms.
+  // Assumes that scrolling has ended if no event arrives for 120 ms, because no platform reports the end reliably.
   const snapWhenIdle = () => {
     clearTimeout(settleTimer.current);
     if (!isTouched.current) settleTimer.current = setTimeout(snapToPage, 120);
@@ -111,7 +111,7 @@ export function Swiper<Item extends object>({
 
   useEffect(() => () => clearTimeout(settleTimer.current), []);
 
-  // Memoized, so that turning a page doesn't re-render the pages.
+  // Memoized, so that the pages don't re-render when only `page` changes.
   const pageElements = useMemo(() => {
     const [first, last] = [items[0], items.at(-1)];
     if (!first || !last) return [];
@@ -162,7 +162,7 @@ export function Swiper<Item extends object>({
   );
 }
 
-/** Returns the previous array if the items are the same, because many parents create a new array in every render. */
+/** Returns the previous array if the items are the same, because some parents create a new array in every render. */
 function useStableItems<Item>(items: readonly Item[]): readonly Item[] {
   const [stableItems, setStableItems] = useState(items);
   const isSame =

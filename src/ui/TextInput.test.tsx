@@ -16,7 +16,7 @@ test.each([
   ['empty and without a placeholder', {}, ['받는 사람']],
   ['labeled like its placeholder', { placeholder: '받는 사람' }, ['받는 사람']],
   ['secure', { placeholder: '00', secureTextEntry: true }, ['받는 사람']],
-])('TalkBack reads the name of a field once if it is %s', (_label, props, words) => {
+])("TalkBack reads a field's name once if the field is %s", (_label, props, words) => {
   render(<TextInput accessibilityLabel="받는 사람" {...props} />);
   expect(getSpokenText()).toEqual(words);
 });

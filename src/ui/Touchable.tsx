@@ -1,6 +1,9 @@
 import { TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
 
-/** Without an `accessibilityLabel`, screen readers announce only "busy", even after the button is no longer busy. */
+/**
+ * `aria-busy` requires an `accessibilityLabel`. Otherwise, screen readers announce only "busy", even after the button
+ * is no longer busy.
+ */
 type Props = TouchableOpacityProps & ({ accessibilityLabel: string } | { 'aria-busy'?: undefined });
 
 /**

@@ -1,2 +1,2 @@
-/** In the browser build, a page with a URL such as `javascript:…` could run scripts in the app's own page. */
+/** Rejects URLs such as `javascript:…`, which could run scripts in the browser build of the app. */
 export const isHttpUrlOrPath = (url = '') => /^(https?:\/)?\//i.test(url);

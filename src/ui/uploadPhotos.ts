@@ -22,7 +22,7 @@ interface Upload {
 
 const title = '사진이 빠졌을 수 있어요';
 
-/** Tells the user that photos are missing, because Android can delete picked photos at any time. */
+/** Tells the user that some photos couldn't be read. Android can delete picked photos at any time. */
 const showLostPhotos = ({ kind }: Upload, count: number) =>
   alert(
     title,
@@ -70,7 +70,7 @@ export async function uploadPhotos(
     isSuccess(await BackendApis[kinds[kind].send](orderId, readablePhotos));
   const isSameUser = userId === requestSession.userId();
   if (!isSent && isSameUser) return offerRetry(upload, endOperation);
-  // After a sign-out, the app offers a retry when the user signs in again.
+  // If the user has signed out and the upload failed, the app offers a retry at the next sign-in.
   endOperation(isSent);
   if (isSameUser && readablePhotos.length < photos.length)
     showLostPhotos(upload, photos.length - readablePhotos.length);

@@ -3,10 +3,14 @@ import { useCallback, useState } from 'react';
 import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
 
 /**
- * Loads data into a store whenever the screen is focused. `request` has to be stable, and to return `undefined` after a
- * failure. If `request` only wraps the store's loader, pass the loader as `backgroundRequest`.
+ * Loads data into a store whenever the screen is focused. `request` must be stable and return `undefined` after a
+ * failure.
  */
-export function useLoadOnFocus(request: () => Promise<unknown>, backgroundRequest = request) {
+export function useLoadOnFocus(
+  request: () => Promise<unknown>,
+  /** The loader that the store retries after a failure. Only needed if `request` wraps this loader. */
+  backgroundRequest = request,
+) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');
   const load = useCallback(async () => {
     setState((previous) => (previous === 'came' ? previous : 'awaited'));

@@ -4,7 +4,7 @@ import { useContext, useEffect, useRef } from 'react';
 import { backoffDelay } from '../platform/backoffDelay';
 import { getStaleResumeCount } from '../stores/sync/resume';
 
-/** Retries sooner than other requests: right after waking up, a phone may have no network yet. */
+/** Shorter than the default backoff, because a phone may have no network right after waking up. */
 const firstBackoffMs = 5000;
 
 /** `useRelayQuery` and `useRestList` already use this hook, except `useRestList` with `getStoredItems`. */

@@ -14,7 +14,7 @@ test('uses the server time on a phone with a wrong clock', async () => {
   expect(Math.round(renderHook(useServerClockOffset).result.current! / hour)).toBe(5);
 });
 
-test('requests the server time only once, even after a failure', async () => {
+test('several components share one request for the server time, even if the request fails', async () => {
   const path = '/legacy/api/v1/users/daily-check-in/now';
   await backend.callLocalApi('rules', { path, status: 503 });
   for (const _countdown of [1, 2, 3]) {

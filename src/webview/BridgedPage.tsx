@@ -73,7 +73,7 @@ export function BridgedPage({
   };
   const retry = () => {
     if (onLost && getDocumentUrl(page.url) !== firstDocument.current) return onLost();
-    // Calls `open` only if the page has no history, because `open` creates a new web view.
+    // Reloads a page that has a history, because `open` would create a new web view without the history.
     if (!page.canGoBack) return open();
     pageLoad.restart();
     page.view?.reload();

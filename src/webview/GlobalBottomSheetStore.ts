@@ -1,6 +1,6 @@
 import { byReference, createStore, extendStore } from '../stores/createStore';
 
-/** Our own web pages can set these options. */
+/** Options of the sheet. Most of them come from our own web pages. */
 export interface GlobalBottomSheetRequest {
   url?: string;
   /** Determines the sheet's layout. */

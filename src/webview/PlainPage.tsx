@@ -9,7 +9,7 @@ interface Props extends Omit<WebViewProps, 'source' | 'renderError'> {
   url: string;
 }
 
-/** Shows a page that makes no requests to the app. */
+/** Shows a web page that has no access to the app's functions. */
 export function PlainPage({ url, onError, ...view }: Props) {
   const pageLoad = usePageLoad(url);
   return (

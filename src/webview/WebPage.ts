@@ -18,14 +18,14 @@ type PageLocation = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'
 
 /** Sends messages to the page in a web view, and tracks the page's URL and history. */
 export class WebPage {
-  /** `null` while no page is mounted. */
+  /** `null` while no web view is mounted. */
   view: WebViewHandle | null = null;
   /** The last reported URL, which may be from a previous web view. */
   url = '';
   canGoBack = false;
   private canGoForward = false;
   private visitedUrls = new Set<string>();
-  /** A frame inside the page can't fake messages, because only the page knows the secret. */
+  /** Proves that a message comes from the script in `trackNavigation`, and not from a frame in the page. */
   private readonly secret = newId();
   /** Whether the page can handle the back key. */
   isReady = false;
@@ -58,8 +58,8 @@ export class WebPage {
   isOurs = () => !this.queuedMessages && isAllowedOrigin(this.url);
 
   /**
-   * Our pages send commands by changing the fragment of their URL. The page stores its first fragment itself, because
-   * the app can't tell whether a new document has loaded.
+   * Our pages send commands by changing the fragment of their URL. The fragment that a page was opened with isn't a
+   * command, so the script stores it in `enteredWith`.
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
@@ -83,7 +83,10 @@ export class WebPage {
   parseOwnNavigation = (text: string) =>
     text.startsWith(this.secret) ? text.slice(this.secret.length) : undefined;
 
-  /** The script checks the origin again, because a foreign page may have replaced our page. */
+  /**
+   * Sends a message to our own pages. The script checks the origin again, because the web view may have just opened a
+   * foreign page.
+   */
   send = (message: object) => this.sendText(JSON.stringify(message));
   sendText = (text: string) => {
     if (this.queuedMessages) this.queuedMessages.push(text);

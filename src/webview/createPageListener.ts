@@ -5,10 +5,10 @@ import { type PageMessage, parsePageMessage } from './PageMessage';
 import { swallowErrors } from './swallowErrors';
 import { unhandledBackKeyMessage, type WebPage } from './WebPage';
 
-/** Handlers by the message's `type`. */
 export type PageMessageHandlers = Record<string, (message: PageMessage) => unknown>;
 
 export interface PageListenerOptions {
+  /** Handlers by the message's `type`. */
   messages: PageMessageHandlers;
   /** Handlers by the message's `eventType`. */
   events?: PageMessageHandlers;

@@ -17,7 +17,7 @@ test.each([
     () => ({ accessToken: 'kakao-new' }),
     'ShortsScreen',
   ],
-  ['stays on the screen after cancelling', () => Promise.reject({ code: 'Cancelled' }), 'Home'],
+  ['stays on the screen after canceling', () => Promise.reject({ code: 'Cancelled' }), 'Home'],
 ])('a guest %s, and the invitation closes', async (_label, signIn, name) => {
   signInWithKakao.mockImplementationOnce(async () => signIn());
   await signInForTest(backend, { needsLogin: true });

@@ -52,15 +52,12 @@ describe('a popup on the home screen', () => {
 });
 
 test.each([
-  ['회원 되고 무료 농장 시작하기', true, 'Screen'],
-  ['무료 농장 시작하기', false, 'GrovioMain'],
-])(
-  '"%s" opens the sign-up offer for guests, and the farming game for members',
-  async (text, needsLogin, name) => {
-    UserStore.changeUserInfo({ ...member, needsLogin });
-    await openScreen({ Screen: NonSignUpOnboardingScreen, GrovioMain: null });
-    await press(text);
-    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-    if (needsLogin) await screen.findByText(/카카오로/);
-  },
-);
+  ['회원 되고 무료 농장 시작하기', 'the sign-up offer for a guest', true, 'Screen'],
+  ['무료 농장 시작하기', 'the farming game for a member', false, 'GrovioMain'],
+])('"%s" opens %s', async (text, _label, needsLogin, name) => {
+  UserStore.changeUserInfo({ ...member, needsLogin });
+  await openScreen({ Screen: NonSignUpOnboardingScreen, GrovioMain: null });
+  await press(text);
+  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+  if (needsLogin) await screen.findByText(/카카오로/);
+});

@@ -37,7 +37,7 @@ test('a popup waits until the next visit if the user has already tapped somethin
   jest.useRealTimers();
 });
 
-test('when the tab changes, the open popup moves to the end of the queue', async () => {
+test('when the tab changes, the open popup closes and is queued again', async () => {
   jest.useFakeTimers();
   UserStore.setCurrentScreenName('추천');
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
@@ -64,7 +64,7 @@ test.each([
     new Promise<string>((resolve) => {
       respond = resolve;
     });
-  // Without an observer, the hook re-renders only when the test calls `rerender`.
+  // Without an `observer`, store changes don't re-render the hook, so the test calls `rerender`.
   const { rerender } = renderHook(() =>
     useLoadedAutoPopup('imageSheet', UserStore.currentScreenName === '추천', loadContent),
   );

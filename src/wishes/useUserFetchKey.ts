@@ -1,5 +1,5 @@
 import { UserStore } from '../stores/UserStore';
 import { useFetchKey } from '../ui/SectionBoundary';
 
-/** Reloads queries of the user's data when another user signs in. Use it in an `observer`. */
+/** Returns a fetch key that reloads a query when another user signs in. Use this hook in an `observer`. */
 export const useUserFetchKey = () => `${UserStore.userId} ${useFetchKey()}`;

@@ -10,11 +10,11 @@ const deal = { minTeamPurchasePrice: 7000 };
 const prices = { minTeamPurchasePrice: 25_000 };
 
 test.each([
-  ['in a deal', deal, false, '100', '10,000'],
-  ['in a deal and advertised', deal, true, '200', '10,000'],
-  ['at its regular price', null, false, '400', '30,000'],
-  ['at its regular price and advertised', null, true, '800', '30,000'],
-])('calculates the rewards for a product %s', (_, dealVariantGroup, isAdItem, won, grams) => {
+  ['a product in a deal', deal, false, '100', '10,000'],
+  ['an advertised product in a deal', deal, true, '200', '10,000'],
+  ['a product at its regular price', null, false, '400', '30,000'],
+  ['an advertised product at its regular price', null, true, '800', '30,000'],
+])('calculates the rewards for %s', (_, dealVariantGroup, isAdItem, won, grams) => {
   const variantGroups = { dealVariantGroup, originalVariantGroup: prices };
   const card = { ad: { isAdItem }, product: { variantGroups } } as never;
   const getRewardTexts = (isFrom: string) => [

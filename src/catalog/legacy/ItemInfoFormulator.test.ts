@@ -16,7 +16,9 @@ test('in each hour, a time deal has a 10% chance of being hidden', () => {
   ).filter(Boolean).length;
   expect(visibleHours).toBeGreaterThan(850);
   expect(visibleHours).toBeLessThan(950);
+});
 
+test('returns the price of the deal with the highest priority, or else the minimum deal price', () => {
   const familyDealInfo = {
     dealType: 'familyDeal',
     dealTeamPurchasePrice: '8,900'.replace(',', ''),

@@ -26,8 +26,8 @@ interface Props {
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
-/** Whether the seller's coupon applies on top of the deal. */
 interface SellerOffer {
+  /** Whether the seller's coupon applies on top of the deal. */
   hasBySellerSpecialCoupon?: boolean;
 }
 
@@ -36,7 +36,7 @@ const bigDealTypeOf = ({ generalOptionId, unitOptionId }: LegacyItem) =>
     ? ItemStore.bigDealInfo.dealType
     : undefined;
 
-/** The two-column card of a product from a REST endpoint. */
+/** A product card for two-column lists. The product comes from a REST endpoint. */
 export const ProductGridCard = observer(function ProductGridCard({
   item,
   index,

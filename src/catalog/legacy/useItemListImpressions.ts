@@ -31,7 +31,7 @@ function getUiMeta(item: LegacyItem) {
     individualPurchasePrice: item.individualPurchasePrice,
     displayPriceType,
     displayedPrice: ItemInfoFormulator.getDisplayedPrice(item),
-    // Logs no discount rate with a coupon price, because the card then shows a coupon label instead.
+    // Most cards with a coupon price show a coupon label instead of the discount rate.
     discountRate:
       displayPriceType === 'default' ? ItemInfoFormulator.getDiscountRate(item) : undefined,
     reviewCount: getRatingCount,

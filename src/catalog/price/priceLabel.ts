@@ -18,7 +18,7 @@ interface Offer {
   dealLabel?: string;
 }
 
-/** Products of the treasure hunt show only the discount rate. */
+/** Pass the result to `priceLabel`, so that products of the treasure hunt show only the discount rate. */
 export const getTreasureHuntEnteringComponent = ({
   characteristicItem,
 }: Pick<LegacyItem, 'characteristicItem'>) =>

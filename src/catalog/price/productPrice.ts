@@ -48,7 +48,7 @@ export const isSellerCouponFor = (
   subType !== CouponType.MultiPurchaseCoupon &&
   (sellerId ? sellerId === product.sellerId : itemId === product.itemId);
 
-/** Prices ignore the coupons of this campaign, which apply only to certain products. */
+/** Displayed prices ignore the coupons of this campaign, which apply only to certain products. */
 export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;
@@ -100,7 +100,7 @@ export function getCouponDiscountPrice({
   return coupon ? getCouponDiscount(coupon.couponInfo, teamPurchasePrice) : null;
 }
 
-/** For GraphQL products. REST lists and the cart compute their prices differently. */
+/** For single products. Lists of `LegacyItem` and the cart compute their prices differently. */
 export function getProductPrice(product: PriceInput): ProductPrice {
   const { teamPurchasePrice, individualPurchasePrice } = product;
   const couponDiscountPrice = getCouponDiscountPrice(product);

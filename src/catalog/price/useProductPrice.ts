@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { UserStore } from '../../stores/UserStore';
 import { calculateProductPrice, type ProductPrice } from './productPrice';
 
-/** Use it in an `observer`, because the prices change with the user's coupons and on sign-in. */
+/** Use this hook in an `observer`, because the prices change with the user's coupons and on sign-in. */
 export function useProductPrice({
   teamPurchasePrice,
   individualPurchasePrice,

@@ -49,7 +49,8 @@ export function AddShippingAddress() {
   const step = furthestStep.current;
 
   const search = () => {
-    // Without this call, the keyboard could stay closed when the next field gets the focus after the search.
+    // Removes the focus from the current field. Otherwise, the keyboard might not open for the next field after the
+    // search.
     Keyboard.dismiss();
     setIsSearching(true);
   };

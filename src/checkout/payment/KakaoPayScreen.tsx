@@ -123,7 +123,7 @@ export function KakaoPayScreen() {
       ? record(OrderStore.recheckPagePayment)
       : closeScreen();
 
-  /** Called when the payment page has crashed. Reloading the page might charge the user again. */
+  /** Called when the payment page has crashed or failed to load. Reloading the page might charge the user again. */
   const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);

@@ -42,9 +42,12 @@ test.each([
     -1,
   ],
   ['a digit is deleted', card('1234'), 0, '123', card('123'), undefined],
-])('updates the card form when %s', (_label, previousCard, fieldIndex, text, after, next) => {
-  expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
-});
+])(
+  'the card form has the correct digits when %s',
+  (_label, previousCard, fieldIndex, text, after, next) => {
+    expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
+  },
+);
 
 test.each([
   [0, 'the card number lacks two digits', card('5409', '1234', '5678', '43')],

@@ -67,8 +67,8 @@ const getPurpose = (origin?: string) =>
   'registerNicepayBilling';
 
 /**
- * After a failed registration, checks whether the backend has the card after all. If so, selects the card and returns
- * `true`.
+ * After a failed registration, checks whether the backend has added the card nevertheless. If so, selects the card and
+ * returns `true`.
  */
 export async function recoverRegisteredCard(number: string): Promise<boolean> {
   const findCard = () =>

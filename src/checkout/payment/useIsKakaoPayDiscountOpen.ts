@@ -9,7 +9,7 @@ async function isOpenToUser() {
   return open?.data === true && unused?.data === true;
 }
 
-/** Returns `false` while loading, and after the user has used the discount. Use this hook in an `observer`. */
+/** Returns whether the user can still get the KakaoPay discount. Use this hook in an `observer`. */
 export function useIsKakaoPayDiscountOpen(): boolean {
   const { _id, needsLogin } = UserStore.userInfo;
   const userId = needsLogin ? '' : _id;

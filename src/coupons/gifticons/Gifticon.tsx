@@ -60,7 +60,7 @@ function GifticonDefaultContent({
         style={[styles.picture, isInactive && styles.faded]}
         uri={resize(goodsImg, 300)}
       />
-      {/* Buttons can't be nested, so these texts open the voucher if the card has an info button. */}
+      {/* A card that contains an info button can't be a button itself, so these texts open the voucher. */}
       <Touchable onPress={handleOpenModal && open} style={styles.texts}>
         <View style={styles.badges}>
           <GifticonBadge hurryUp={hurryUp} isTime>

@@ -25,7 +25,7 @@ async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {
   showToast('쿠폰 발급이 완료되었어요!', 1000);
 }
 
-/** Use it in an `observer`. */
+/** Use this hook in an `observer`. */
 export function useCouponOffer(offer: ItemCouponOffer, isFrom: string) {
   const navigation = useAppNavigation();
   const [isClaiming, run] = useOneAtATime();

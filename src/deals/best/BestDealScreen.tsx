@@ -88,8 +88,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // If the list already has products, one failed category isn't an error. If the last two have both failed, the
-  // connection is probably down.
+  // If the list already has products, a single failed category isn't an error. If the last two categories have both
+  // failed, the connection is probably down.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

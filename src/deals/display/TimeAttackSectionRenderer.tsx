@@ -42,7 +42,7 @@ export function TimeAttackSectionRenderer({
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // Forgets an end that was reported before the server's time had loaded, so that the real end is reported too.
+    // Allows another report. If the phone's clock is fast, the first report came before the real end.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

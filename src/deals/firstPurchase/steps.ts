@@ -6,7 +6,7 @@ export const dealType = 'firstConversionNudgeDeal';
 export const steps = {
   greeting: 0,
   regular: 16,
-  /** The steps `address` and `card` end when the user has added an address or a card. */
+  /** `address` ends when the user has added an address, and `card` when the user has added a card. */
   address: 20,
   card: 30,
   /** From this step on, a tap opens the product. */

@@ -84,6 +84,8 @@ export function isAnnounced(itemId: string | undefined, announcedAt = '', now = 
   );
 }
 
-/** For lotteries announced since 14 January 2022, the app requests the coupon when the user opens the result. */
+/**
+ * For lotteries announced since noon on 14 January 2022, the app requests the coupon when the user opens the result.
+ */
 export const hasNewLotteryRules = (announcedAt = '') =>
   toEpochMs(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

@@ -28,7 +28,7 @@ test.each([
   },
 );
 
-test('the state and the time left are right if the current time has another time zone', () => {
+test('at 18:02 in New York, the morning sale in Korea is open for another eight minutes', () => {
   const now = Date.parse('2026-12-22T18:02:00-05:00');
   expect([tenMinDealState(now, times), formatSaleTimeLeft(now, times)]).toEqual(['now', '8 0']);
 });

@@ -5,7 +5,7 @@ import { useTimeDealDisplay } from '../display/TimeDealDisplay';
 import { TimeDealListComponent } from './TimeDealListComponent';
 
 interface Props {
-  /** The farming game's screen has its own header. */
+  /** Hides the header, because the farming game's screen already has one. */
   isForGame?: boolean;
   enteringComponent?: string;
   isTimeDealBrowsingMission?: boolean;

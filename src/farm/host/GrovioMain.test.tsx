@@ -238,7 +238,8 @@ test.each<[string, string | object, unknown]>([
 test.each([
   ['#grovioAcceptContacts', 'granted', 'accepted'],
   ['#grovioAcceptContacts', 'denied', 'rejected'],
-  // The page sends this command by itself. Without the user's consent, the app uploads no contacts.
+  // The page sends this command by itself, so the app doesn't ask for the user's consent. Without consent, the app
+  // uploads no contacts.
   ['#grovioCheckContactsPermission', 'granted', 'rejected'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
@@ -381,6 +382,8 @@ test('offers to open the settings if the contacts permission is blocked', async 
       expect.anything(),
     ),
   );
+  await answerDialog('확인');
+  expect(openAppSettings).toHaveBeenCalledTimes(1);
 });
 
 test("switching to version 2 of the game keeps the user's other flags", async () => {

@@ -34,7 +34,7 @@ function requestLogin(navigation: AppNavigation, params: FarmParams) {
   ]);
 }
 
-/** A link may say that the user has a farm, although the farm no longer exists. */
+/** Sets the param `isAlreadyExist` to `false` if the user no longer has a farm. Links can contain an outdated value. */
 async function correctIsAlreadyExist(navigation: AppNavigation, { isAlreadyExist }: FarmParams) {
   const activeNavigation = withFocusGuard(navigation);
   const response = await BackendApis.getSpecificOngoingGrovioInfo({

@@ -28,7 +28,7 @@ export function GrovioCPMPurchaseScreen() {
   } = useRouteParams('GrovioCPMPurchaseScreen');
   const pages = useAdvertisedItems(enteringComponent, itemInfoList);
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
-  // With pay-per-click ads, the screen shows other products than `itemInfoList`, so there is nothing to report.
+  // Pay-per-click ads replace the products of `itemInfoList`, so there are no impressions to report.
   const ads = adType ? noAds : itemInfoList;
   const countReported = useReportAdImpressions(enteringComponent, ads);
   usePersistViewedAds(enteringComponent, adType === 'GROVIO_CPC');

@@ -15,7 +15,7 @@ import { usePriceWinnerItems } from './usePriceWinnerItems';
 
 const rewarded = 'Pemzi_basicPurchase';
 
-/** Products with a competitor's price. The app's pedometer opens this list. */
+/** Products that a competitor also sells. A quest of the pedometer opens this list. */
 export function PemziWinnerDealScreen() {
   const { commonPurchaseReward = {} } = useRouteParams('PemziWinnerDealScreen');
   const { text, source, rewardText, enteringComponent } = commonPurchaseReward;

@@ -6,7 +6,7 @@ interface RewardProgram {
   enteringComponent: string;
 }
 
-/** Rewards for purchases in the farming game, by `grovioRewardType`. */
+/** Rewards that the farming game gives for purchases, by `grovioRewardType`. */
 export const farmRewardPrograms: Record<string, RewardProgram> = {
   basic: {
     title: '그로비오',

@@ -231,12 +231,12 @@ test.each<[string | RegExp, ComponentType, object]>([
     BrowsingCPCVAdScreen,
     { parsedData: { params: { rewardType: 'fertilizer', rewardAmount: 2 } } },
   ],
-])('shows "%s" above the list', async (expectedText, Screen, params) => {
+])('shows the reward text "%s"', async (expectedText, Screen, params) => {
   await open(Screen, params);
   await screen.findByText(expectedText);
 });
 
-test("the game's brand deals show the individual price as the former price, others the team price", async () => {
+test("the game's brand deals cross out the individual price, and other brand deals cross out the team price", async () => {
   const getBrandDealTypeQuery = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
   getBrandDealTypeQuery.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
@@ -278,7 +278,7 @@ test.each<[string, ComponentType, object, string[]]>([
   ],
   ['the treasure hunt closes', GrovioQuestLinkTimeDeal, { enteringComponent: selmu }, ['List']],
   ['a list of one type of deal stays open', GrovioDealScreen, {}, ['List', 'Screen']],
-])('%s if the game asks for it (`purchasePop`)', async (_label, ...shop) => {
+])("if the game's backend returns `purchasePop`, %s", async (_label, ...shop) => {
   const [Screen, params, expectedScreens] = shop;
   const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
   getSpecificOngoingGrovioInfo.mockResolvedValue({
@@ -292,7 +292,7 @@ test.each<[string, ComponentType, object, string[]]>([
 test.each([
   ['shows an alert to users without a farm', true, undefined],
   ['shows no alert to users with a farm', false, { _id: 'farm' }],
-])('%s', async (_label, isWarned, data) => {
+])("the game's list of time deals %s", async (_label, isWarned, data) => {
   const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
   getSpecificOngoingGrovioInfo.mockResolvedValue({ status: 200, data } as never);
   await open(GrovioQuestLinkTimeDeal);
@@ -321,7 +321,7 @@ test('a list of pay-per-click ads hides sold-out products, and tells the backend
   const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
   UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
   await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');
-  const getSpecificOngoingGrovioInfo = jest
+  const initializeRecommendItemIndices = jest
     .spyOn(ItemStore, 'initializeRecommendItemIndices')
     .mockResolvedValue(undefined);
   jest
@@ -330,7 +330,7 @@ test('a list of pay-per-click ads hides sold-out products, and tells the backend
   await open(GrovioCPMPurchaseScreen, { enteringComponent: 'Grovio_clicks' });
   await screen.findByText(apple.itemTitle);
   expect(screen.queryByText(soldOutItem.itemTitle)).toBeNull();
-  expect(getSpecificOngoingGrovioInfo.mock.calls[0]!.slice(-2)).toEqual(['GROVIO_CPC', ['seen']]);
+  expect(initializeRecommendItemIndices.mock.calls[0]!.slice(-2)).toEqual(['GROVIO_CPC', ['seen']]);
 });
 
 test.each<[string, ComponentType, object, object, string?]>([

@@ -16,7 +16,7 @@ interface TimedDeal extends DealItemInfo {
   displayEndDate: string;
 }
 
-/** Returns the running deal with the highest priority. */
+/** Returns the running deal with the highest priority, or `undefined` if the A/B test hides deals from the user. */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
     hasToggle('globallyDisplayTimeDealVer2') && AB(UserStore.userId, 'gdtdi0305', [50]) === 'a';

@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { useReportAdImpressions } from './useReportAdImpressions';
 
-test('reports each seen ad of the list once, in batches of four', () => {
+test('reports the seen ads of the list without duplicates, in full batches of four', () => {
   const cpmImpressionIncrement = jest
     .spyOn(BackendApis, 'cpmImpressionIncrement')
     .mockResolvedValue();

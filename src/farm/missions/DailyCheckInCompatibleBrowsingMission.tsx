@@ -235,7 +235,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
         renderTab={(tab) => <MissionCategoryTab {...tab} />}
-        // The products start at row 4, however many sections are shown.
+        // Product positions start at row 4, even if some sections are hidden.
         rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}
       >

@@ -91,7 +91,7 @@ test.each([
   );
 });
 
-test('shows the envelopes and the brand deals of today above the products', async () => {
+test("shows today's envelopes and brand deals", async () => {
   const toggles = [{ dailyCheckInCost: true, abRatio: [100, 0] }];
   await backend.simulate('toggles', { toggles });
   await UserStore.loadToggles();

@@ -20,7 +20,7 @@ test.each([
     'heavy,guests,group b,everybody',
   ],
   [
-    'shows a member only the banners for everybody, by weight',
+    'shows a member without a test group only the banners for everybody, by weight',
     { needsLogin: false, testGroup: '' as const },
     'heavy,everybody',
   ],

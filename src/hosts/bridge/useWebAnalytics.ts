@@ -59,7 +59,7 @@ export function useWebAnalytics() {
         const route = getAnalyticsRouteWithWebview(screen, host);
         send({ type: eventType, payload, serviceName }, route);
       },
-      /** Going back doesn't log the same page twice in a row. */
+      /** Skips the page view if the user has gone back within the same page. */
       logPageView({ screen, url, serviceName, behavior }: WebEvent & { behavior?: string }) {
         if (screen.key === lastKey.current && behavior === 'history') return;
         lastKey.current = screen.key;

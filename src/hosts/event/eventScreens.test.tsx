@@ -210,6 +210,7 @@ test("asks for consent before sending the user's location", async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage('#gpsPermission.');
+  expect(messages).toEqual([]);
   await answerDialog('동의');
   expect(messages.at(-1)).toMatchObject({ data: { latitude: 37 } });
 });
@@ -543,7 +544,7 @@ test('a page can store link params that it needs after the sign-up', async () =>
   expect(UserStore.userIsFrom).toEqual({ shareType: 'walk' });
 });
 
-test('uses AdMob for the ads of the webtoons, and AppLovin for other ads', async () => {
+test('uses AdMob for webtoon ads in the test group, and AppLovin for other ads', async () => {
   const appLovinSpy = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const adMobSpy = jest.spyOn(AdMobAdManager, 'showAd').mockResolvedValue(undefined as never);
   UserStore.setToggles([{ admobWempa0624: true, abRatio: [0, 100] }]);
@@ -555,7 +556,7 @@ test('uses AdMob for the ads of the webtoons, and AppLovin for other ads', async
   expect(appLovinSpy.mock.calls).toEqual([['rewarded', 'EGG']]);
 });
 
-test('shows the status bar again after a page has hidden it', async () => {
+test('shows the hidden status bar again when the page closes', async () => {
   const hide = jest.spyOn(StatusBar, 'setHidden');
   const { sendMessage } = await open('WebScreen');
   await sendMessage({ type: 'statusBarStatus', data: { hidden: true } });

@@ -36,7 +36,7 @@ class Impressions {
   getImpressionKey = (isFrom: string, userId: string) =>
     this.keys.find((entry) => entry.isFrom === isFrom && entry.userId === userId);
 
-  /** Adds the new impressions to an existing record with the same key. */
+  /** Creates a record, or adds the impressions to the existing record with the same key. */
   createImpression = (impressionKey: string, log: ImpressionLog) => {
     const { userId, impressionDetails = [] } = this.getImpression(impressionKey) ?? {};
     this.store.set(impressionKey, {

@@ -30,7 +30,7 @@ test.each([
   });
 });
 
-test('a new label alone creates no impression record', () => {
+test('creates no record when only the label of a list changes', () => {
   const { rerender } = renderHook((label: string) => useInteraction(label), { initialProps: '' });
   rerender('Webview');
   expect(findImpression('Webview')).toBeUndefined();

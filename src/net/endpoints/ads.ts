@@ -10,7 +10,7 @@ export interface AdServerResponse<Data> {
   data?: Data;
 }
 
-/** The other fields depend on `adType`. */
+/** Further fields depend on `adType`. */
 export interface AdRecord {
   adId: string | number;
   adType?: string;

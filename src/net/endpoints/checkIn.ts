@@ -93,7 +93,7 @@ export const checkIn = {
 
   recordReceivedCoupon: (type: string, couponIndex: object) =>
     put.idempotent('/users/daily-check-in/coupons', { type, couponIndex }),
-  /** A short timeout, because the point shop shows no content before this response. */
+  /** A short timeout, because the point shop hides its products until this response arrives. */
   getDailyCheckInIsOpenSpecialCoupon: () =>
     withShortTimeout.get<never, ServiceResponse & { result?: boolean }>(
       '/users/is-open-daily-check-in-special-coupon',

@@ -6,7 +6,7 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
-/** A short timeout, because the product list below these rows waits for them. */
+/** Has a short timeout, because the screen's main list waits for these responses. */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
 export interface BigDeal {

@@ -62,7 +62,7 @@ export const payments = {
     post<never, ServiceResponse & { success?: boolean; msg?: string }>('/orders/validate-order', {
       ordersList,
     }),
-  /** `data` is truthy if the orders are already paid. */
+  /** `data` is truthy if any of the orders is already paid. */
   confirmPayableOrders: (orderIds: readonly string[]) =>
     postQuery('/orders/pre-payed-orders/confirmations/new', { orderIds }),
   checkTeamDeals: (teamDealsInfo: readonly { orderId: string; teamDealId: string }[]) =>

@@ -23,7 +23,7 @@ export type OrderStatus =
 
 /** A combination of options, such as color and size. Prices are in won. */
 export interface OptionPrice {
-  /** The ids of the combined options, joined by "_". */
+  /** The ids of the combined options, joined by "_". Prices from web pages can have other ids. */
   _id: string;
   individualPurchasePrice: number;
   teamPurchasePrice: number;
@@ -160,7 +160,7 @@ export interface OrderItemInfo {
   timeDealStartedAt?: string;
   isTodaysBargain?: boolean;
   testingSkuGroup?: string;
-  /** Whether a review of this product earns a reward. */
+  /** Whether the product is part of the review event. */
   isReviewEventSKU?: boolean;
   /** In won. */
   reviewEventCouponValue?: number;
@@ -209,7 +209,7 @@ export interface DeliveryInfo {
   }[];
 }
 
-/** A cart item, which becomes an order with the payment. */
+/** A cart item or, after the payment, an order. */
 export interface Order {
   /** Created on the device when the cart is registered. */
   _id?: string;
@@ -225,7 +225,7 @@ export interface Order {
   lotteryResult?: 'item' | 'failed' | '';
   enteredResultPage?: boolean;
   receivedCouponInfo?: UserCoupon;
-  /** Missing if the order joins no existing team. */
+  /** Unpaid orders have this id only if the user joins an existing team. */
   teamDealId?: string;
   isInitialTeamDealLinkInvited?: boolean;
   confirmedToCart?: boolean;

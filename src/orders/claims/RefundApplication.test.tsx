@@ -50,9 +50,14 @@ async function open(item: Order, more: object = {}) {
 }
 
 test.each([
-  ['marks the order if the backend accepts it', { status: 2000 }, [], 'canceling-shipping'],
   [
-    'marks the order if the seller has to approve the cancellation',
+    "updates the order's status if the backend accepts it",
+    { status: 2000 },
+    [],
+    'canceling-shipping',
+  ],
+  [
+    "updates the order's status if the seller has to approve the cancellation",
     { status: 2000, data: { changedStatus: 'canceling-shipping' } },
     [],
     'canceling-shipping',

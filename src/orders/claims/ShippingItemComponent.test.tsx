@@ -36,7 +36,7 @@ test.each([
     'shipping',
     '처리 과정에서 오류가 발생했습니다.',
   ],
-] as const)("shows the order's current status if %s", async (...row) => {
+] as const)('tells the user what happened if %s', async (...row) => {
   const [, response, status, expectedMessage] = row;
   jest.spyOn(BackendApis, 'updateSmartTrackerInfo').mockResolvedValue(response);
   const orders = { status: 200, data: [{ ...item, status }] };

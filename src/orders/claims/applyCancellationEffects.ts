@@ -110,7 +110,7 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
   },
 });
 
-/** Waits until the cancellation is final, and then reverts rewards and coupons. */
+/** Reverts rewards and coupons when the cancellation is final. The seller may approve the cancellation days later. */
 export async function applyCancellationEffects(
   { orderId, payedAt, couponId, usedCouponId, itemId, trial, isHarvest }: CanceledOrder,
   status: OrderStatus,

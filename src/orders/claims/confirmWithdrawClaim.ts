@@ -48,7 +48,7 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
         '',
         '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
       );
-    // A refusal here means that another device has already withdrawn the claim.
+    // The backend refused, because the claim has already ended, for example on another device.
     if (response && response.status !== 200) return;
     const trial = getTrialType(order);
     if (trial && order.status === 'canceling-pre-shipping') rejoinTrial(trial, order._id!);

@@ -6,7 +6,7 @@ export type PurchaseKind = OrderState | 'viral';
 
 const countMembers = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
-/** The order may have been canceled since the payment, or the team may be complete now. */
+/** Adjusts `state` if the order was canceled after the payment, or if the team is complete now. */
 export function getCurrentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {
   if (status?.startsWith('cancel')) return 'individualTenKPurchase';
   // Purchases from an event page have the state `joinedTeam` even without a team.

@@ -88,7 +88,7 @@ test('marks the user as a paying customer after a purchase', async () => {
   expect(UserStore.userInfo.isPayedUser).toBe(true);
 });
 
-test('replaces the current screen after the purchase of a trial product', async () => {
+test('after the purchase of a trial product, the end screen replaces the current screen, but not the tabs', async () => {
   const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
   expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);
   index = 1;

@@ -30,7 +30,7 @@ const open = (params: object) =>
 const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)));
 const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached?.());
 
-test('shows the team dialog only once', async () => {
+test('shows the team dialog only once, even if the order list reloads', async () => {
   await openScreen({ Home: null, MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);
   const params = { status: 'preparing', orderId: 'preparing 1' };
@@ -44,6 +44,7 @@ test('shows the team dialog only once', async () => {
 
   await scrollToEnd();
   await open({ ...params });
+  expect(screen.queryByText('팀구매 성공!')).toBeNull();
   await scrollToEnd();
   const readRequests = () => request.mock.calls.map(([{ status, page }]) => `${status} ${page}`);
   expect(readRequests()).toEqual([

@@ -53,8 +53,8 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
     OrderStore.fetchMyInfoOrderCounts();
   };
   /**
-   * The order whose push notification the user has tapped. Stays set even if a filter hides the order. Otherwise, the
-   * order's dialog would open again later.
+   * The order from the push notification that the user has tapped. Stays set while a filter hides the order, so that
+   * the order's dialog opens only once.
    */
   const notified = useRef<Order>(undefined);
   notified.current =

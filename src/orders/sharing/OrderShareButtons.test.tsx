@@ -179,7 +179,7 @@ test("shows an error if KakaoTalk isn't installed", async () => {
   expect(alertSpy.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
 });
 
-test('after a purchase in the farming game, the shared link earns a reward', async () => {
+test('the link for a purchase in the farming game has a label that earns a reward', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setToggles([{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }]);
   const itemInfo = { ...order.itemInfo, enteringComponent: 'Grovio_Shop' };

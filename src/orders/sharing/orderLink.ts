@@ -36,7 +36,7 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
 const rewardedLabel = (order: Order) =>
   isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
 
-/** `dynamicLink` is used for all other ways of sharing. */
+/** The channel for sharing. `dynamicLink` stands for every channel except KakaoTalk and Naver Cafe. */
 export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 
 const recommendation = 'TeamJoinOrderEndModal';

@@ -15,7 +15,7 @@ function pushMissingEntries() {
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/** Without an open modal, sends the key press to `window`. A modal that is just closing still listens on `document`. */
+/** Sends the Escape key. Without an open modal, skips `document`, where a closing modal still listens. */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
@@ -73,7 +73,7 @@ export class FrameHistory {
   private firstPage: string | undefined;
   private entries: FrameEntry[] = [];
 
-  /** Call it for each page that the iframe loads. Returns whether the user went back. */
+  /** Call this for each page that the iframe loads. Returns whether the user went back. */
   follow(key: string, hasReplaced = false) {
     this.firstPage ??= key;
     const index = this.entries.findIndex((entry) => entry.key === key);

@@ -1,6 +1,6 @@
 function stub(): never {
   throw new Error(
-    'The browser build leaves out the headers, bars and colours that the navigation has by itself: name your own, or let them in by metro.config.js.',
+    'This part of the navigation library is not in the browser build. Pass a component of your own, or remove the stub in metro.config.js.',
   );
 }
 

@@ -76,7 +76,7 @@ const banners: Banner[] = [
   },
 ];
 
-/** Banners for the offer that led the user to the product. */
+/** Banners for products from special offers or from the farming game. */
 export function ProductDetailScreenHeroImageBanner(props: Props) {
   const { width } = useZumivoWindowDimensions();
   return banners.map(({ isShownFor, picture, altText, ratio }) => {

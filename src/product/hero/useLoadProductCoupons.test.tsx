@@ -18,7 +18,7 @@ async function signIn(token: string) {
   await UserStore.loadUserInfo();
 }
 
-test('shows the claimed coupons when a guest signs in', async () => {
+test('marks claimed coupons after a guest has signed in', async () => {
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
   const getReceived = () => ItemStore.itemCouponsInfo.map(({ isReceived }) => isReceived);
   const [member, guest] = await Promise.all(

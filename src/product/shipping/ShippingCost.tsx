@@ -4,9 +4,9 @@ import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
 
 interface Props {
-  /** In won, for the user's address. */
+  /** Surcharge for the user's address, in won. 0 outside remote areas. */
   fee: number;
-  /** Whether a surcharge for islands is possible. */
+  /** Whether a surcharge for remote areas is possible. */
   canCostMore?: boolean;
   isSmall?: boolean;
 }

@@ -9,7 +9,7 @@ import { Touchable } from '../../ui/Touchable';
 import type { ProductDetailScreenBottomBarWishButton_Product$key } from './__generated__/ProductDetailScreenBottomBarWishButton_Product.graphql';
 import { useProductWishToggle } from './useProductWishToggle';
 
-/** Guests have a wish list, too. */
+/** Adds the product to the user's wish list, or removes it. Guests have a wish list, too. */
 export const ProductDetailScreenBottomBarWishButton = observer(
   function ProductDetailScreenBottomBarWishButton({
     productRef,

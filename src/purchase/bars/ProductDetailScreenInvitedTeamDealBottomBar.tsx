@@ -80,7 +80,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Users who join the team at checkout must not see "이미 참여한 팀이에요".
+    // Closes the page if the user has already joined the team. Waits until the page is focused, because the user may be
+    // joining at checkout.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();

@@ -149,7 +149,7 @@ test.each([
   await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
   expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(hasBenefit);
   await press('구매하기');
-  // The request for the friend's team gets no response here.
+  // Here, `findJoinableTeam` gets no response and returns the team of the link.
   expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
 });
 

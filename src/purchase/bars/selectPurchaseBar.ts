@@ -13,7 +13,7 @@ interface Entry {
   dealType?: string | null;
 }
 
-/** Several kinds can apply. The first match wins. */
+/** Returns the kind of purchase bar. If several kinds apply, the first match wins. */
 export function selectPurchaseBar({ params, isGrovioItem, isNewUser, isInvited, dealType }: Entry) {
   const { enteringComponent, cashbackItem, cpmAdSetId } = params;
   if (checkIsBrandWeek(params)) return 'brandWeek';

@@ -25,6 +25,6 @@ test.each([
   ['https://shop/deals/brand-week/option-sheet?id=1', false],
   ['https://shop/deals', false],
   ['', false],
-])('"%s" is the main page of the brand week: %s', (address, isMainPage) => {
+])('for "%s", `checkIsBrandWeekPromoMainPage` returns %s', (address, isMainPage) => {
   expect(checkIsBrandWeekPromoMainPage(address)).toBe(isMainPage);
 });

@@ -17,7 +17,7 @@ const metaInfoQuery = (feature: 'brand-week-a' | 'brand-week-b') => ({
 export const useGetMetaInfoOfBrandWeekA = () => useSuspenseQuery(metaInfoQuery('brand-week-a'));
 export const useGetMetaInfoOfBrandWeekB = () => useSuspenseQuery(metaInfoQuery('brand-week-b'));
 
-/** The product page waits for this data. */
+/** Starts the requests early, because the product page waits for this data. */
 export function prefetchBrandWeekMetaInfo() {
   queryClient.prefetchQuery(metaInfoQuery('brand-week-a'));
   queryClient.prefetchQuery(metaInfoQuery('brand-week-b'));

@@ -6,7 +6,7 @@ jest.mock('react-relay', () => ({
   useFragment: (_document: unknown, record: unknown) => record,
 }));
 
-test('finds the first of several cheapest variants', () => {
+test('finds the first variant with the lowest price', () => {
   const variants = [990, 890, 890, 1090].map((teamPurchasePrice, index) => ({
     _id: String(index),
     teamPurchasePrice,

@@ -10,7 +10,7 @@ test.each<[string, object, boolean, object]>([
     { commissionRate: 0.12 },
   ],
   [
-    'at most 5 % for a paid placement',
+    'a commission of at most 5 % for a paid placement',
     { settlementPolicy: { commissionPercent: 12 } },
     true,
     { commissionRate: 0.05 },

@@ -9,7 +9,7 @@ interface Options {
   initialComponent?: string;
 }
 
-/** Closes the page of a crop unless the user comes from the farming game. */
+/** Closes a crop's page and the previous screen, unless the user comes from the farming game. */
 export function useProductDetailGrovioHarvestEnterValidate({
   isGrovioItem,
   initialComponent,

@@ -158,7 +158,7 @@ test("offers to open a team if the user can't join one", async () => {
   expect(ItemStore.visitLeftType).toBe('click_OrderMain');
 });
 
-test('passes the selection to checkout, or to the page of the store with free products', async () => {
+test('passes `isCashbackItem` to checkout, and the selected option to the free store', async () => {
   jest.clearAllMocks();
   expect(await tapPurchaseButton({ itemInfo: { isCashbackItem: true } })).toBe('OrderMain');
   expect(mockNavigation.navigate.mock.calls[0]![1]).toMatchObject({ isCashbackItem: 'true' });

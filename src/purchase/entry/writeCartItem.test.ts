@@ -70,7 +70,7 @@ test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWe
   },
 );
 
-test("a regular team purchase waits until the app has sent a friend's link to the backend", () => {
+test('a regular team purchase waits until the app has reported a received link', () => {
   UserStore.setUploadingUserLinkUsage(true);
   expect([
     isWaitingForLinkUsageUpload('defaultTeam'),

@@ -36,7 +36,7 @@ interface CartItemRule {
   fields: Field[];
   defaults?: Partial<OrderItemInfo>;
   isTeamDeal?: boolean;
-  /** The price can depend on a received link. */
+  /** Whether the purchase waits until the backend knows the received link, which can change the price. */
   shouldWaitForLink?: boolean;
 }
 

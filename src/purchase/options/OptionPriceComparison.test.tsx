@@ -36,5 +36,5 @@ test('shows the saving compared with the cheapest other shop, and the prices of 
 
 test('shows nothing if another shop is cheaper', () => {
   act(() => setOption(12_500));
-  expect(screen.queryByText(/절약/)).toBeNull();
+  expect(screen.queryByText(/./)).toBeNull();
 });

@@ -28,10 +28,10 @@ test.each([
 });
 
 test.each([
-  ['the cheapest option, if it is available', 'pink_M', { 0: 1, 1: 1 }],
-  ['the first available option, if the cheapest is sold out', 'pink_S', { 0: 0, 1: 0 }],
-  ['nothing selected, if no option is given', '', {}],
-  ['only a color, if no size is given', 'pink', { 0: 1 }],
+  ['the default option, if it is available', 'pink_M', { 0: 1, 1: 1 }],
+  ['the first available option, if the default is sold out', 'pink_S', { 0: 0, 1: 0 }],
+  ['nothing selected, if there is no default', '', {}],
+  ['only a color, if the default has no size', 'pink', { 0: 1 }],
 ])('the page opens with %s', (_label, toOptions, indices) => {
   const ids = new Set(toOptions.split('_'));
   expect(getOptionIndicesByTotalOptions(ids, optionsInfo)).toEqual(indices);

@@ -146,7 +146,7 @@ test.each([
   expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe(id);
 });
 
-test("a size that doesn't exist in the selected color is sold out", async () => {
+test("a size that doesn't exist in the selected color can't be selected", async () => {
   const toOptions = (...names: string[]) => names.map((name) => ({ _id: name, name }));
   const optionsInfo = {
     optionNames: ['색상', '사이즈'],

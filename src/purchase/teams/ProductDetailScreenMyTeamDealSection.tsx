@@ -74,7 +74,7 @@ interface ItemProps {
   needsPrivacyProtection: boolean;
 }
 
-/** Opens the order list, where the user can share the team's link or restart an ended team. */
+/** A tap opens the order list, where the user can share the team's link or restart an ended team. */
 const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenMyTeamDealItem({
   screenName,
   teamDeal,

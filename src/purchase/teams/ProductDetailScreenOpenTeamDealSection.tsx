@@ -3,7 +3,7 @@ import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import { ProductDetailScreenOpenTeamDealSectionList } from './ProductDetailScreenOpenTeamDealSectionList';
 
-/** Open teams, not only for this product. */
+/** Shows open teams for many products, not only for the current product. */
 export const ProductDetailScreenOpenTeamDealSection = ({
   params,
 }: Pick<PurchaseSectionProps, 'params'>) => (

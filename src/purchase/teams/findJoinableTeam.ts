@@ -27,8 +27,8 @@ export const invitedTeamQuery = graphql`
 `;
 
 /**
- * Call this right before the purchase, because a team can fill up at any time. If the request fails, the payment checks
- * the team.
+ * Returns `teamDealId` if the user can still join the team. Also returns `teamDealId` if the request fails, because the
+ * payment checks the team again.
  */
 export async function findJoinableTeam(
   teamDealId: string | undefined,

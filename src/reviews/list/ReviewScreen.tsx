@@ -21,7 +21,7 @@ import { ReviewStarFilterSheet } from './ReviewStarFilterSheet';
 import { toItemReview } from './toItemReview';
 import { toOffsetPage } from './toOffsetPage';
 
-/** One of the buttons is only 20 high. */
+/** Makes the tap areas higher, because one of the buttons is only 20 high. */
 const sortHitSlop = { top: 12, bottom: 12 };
 const sorts = ['추천순', '최신순', '사진후기'] as const;
 type Sort = (typeof sorts)[number];

@@ -177,7 +177,7 @@ test("applies the backend's default filter to the reviews", async () => {
   );
 });
 
-test('shows no filters without reviews', async () => {
+test('shows no sort order if there are no reviews', async () => {
   jest.spyOn(BackendApis, 'getItemReviews').mockResolvedValue({
     status: 200,
     data: [],

@@ -36,7 +36,7 @@ async function openReviewedOrder() {
     { orderId, itemInfo, itemReviewInfo },
   );
 }
-/** Goes back and confirms the dialog about unsaved text. */
+/** Goes back and confirms the dialog that asks whether to leave. */
 async function confirmLeaving() {
   await act(async () => navigationRef.goBack());
   await press('확인');
@@ -178,7 +178,7 @@ test("doesn't navigate after the user has left the form", async () => {
   expect(await backend.callLocalApi('outbox')).toEqual([]);
 });
 
-test('an edited review is sent after the review in flight, and keeps the photos', async () => {
+test('sends the edited review after the review in flight, and keeps the photos', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { orderId } = params as { orderId: string };

@@ -55,7 +55,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // A quick rating earns no reward, so the detailed review after it earns one.
+    // Only the first detailed review earns a reward. A quick rating doesn't count as a detailed review.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);

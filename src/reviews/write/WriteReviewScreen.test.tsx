@@ -128,7 +128,7 @@ test('warns before the user leaves an unsent review', async () => {
   await submit();
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(canRequestStoreReview).toHaveBeenCalledTimes(1);
-  // Body sizes help other users to choose a size.
+  // The review contains the body sizes, which help other users to choose a size.
   expect(postItemReview.mock.lastCall!.slice(10, 12)).toEqual([bodySizeInfo, categoryInfo]);
   expect(updateSampleReviewStatus.mock.calls).toEqual([['order', 'apple']]);
 });

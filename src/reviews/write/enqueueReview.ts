@@ -2,7 +2,7 @@ import type { ItemReview } from '../../net/records/ItemReview';
 
 interface Sending {
   completion: Promise<unknown>;
-  /** Returns `undefined` while the order's review is being replaced. */
+  /** Returns the order's current review, or `undefined` if there is none. */
   review: () => Partial<ItemReview> | undefined;
 }
 

@@ -37,7 +37,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
       setFields((current) => ({ ...current, ...changes })),
     storedPhotos,
     ...photoPicker,
-    /** Whether the user would lose changes by leaving. */
+    /** Whether leaving would discard text, scores or photos. */
     isTouched:
       fields.text !== (initialReview.text ?? '') ||
       fields.ratingScore !== (initialReview.ratingScore ?? 0) ||

@@ -72,9 +72,7 @@ export function useSendReview({
   useEffect(() => recordDraftOwner(orderId), [orderId]);
   /** The order's latest review that this device has loaded or sent. */
   const currentReview = useRef(replaced);
-  /**
-   * The review that the backend has stored. `undefined` if none was sent yet, `{}` if the stored content is unknown.
-   */
+  /** The review that this screen has posted. `undefined` before posting, `{}` if the stored content is unknown. */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
   /** Whether the response to a request was lost. */
   const isOutcomeUnknown = useRef(false);

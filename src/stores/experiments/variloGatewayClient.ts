@@ -15,7 +15,7 @@ export const variloGatewayClient = {
   async getUserFeatures(keys: string[], userId = UserStore.userId): Promise<UserFeatures> {
     if (!userId) return { features: [] };
     const options: RequestOptions = {
-      // Screens open only after this response.
+      // A short timeout, because some screens open only after this response.
       timeoutMs: briefTimeoutMs,
       headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': userId },
     };

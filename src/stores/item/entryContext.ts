@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { UserStore } from '../UserStore';
 import { itemState } from './itemState';
 
-/** Remembers the list in which the user last saw a product. Call it on every route change. */
+/** Remembers the list in which the user last saw a product. Call this function on every route change. */
 export function checkAndSetPreviousIsFrom() {
   runInAction(() => {
     const isOnProduct = UserStore.currentScreenName === 'ProductDetailScreen';

@@ -38,7 +38,7 @@ export const itemState = createStore({
   lastedFastFeedbackItemId: byReference<string | null>(null),
   initialLoadingDataAssetsDone: writeOnly(false),
 
-  /** The list that the user saw before the current screen. */
+  /** The list that the user saw before the current list. */
   previousIsFrom: byReference<string | null>(null),
   previousIsFromSettingBlockFlag: byReference(false),
   isFrom: byReference<string | null>(null),
@@ -50,7 +50,7 @@ export const itemState = createStore({
   /** The backend's id of the current visit to a product page. */
   visitId: byReference<string | null>(null),
   visitLeftType: byReference<string | null>(null),
-  /** While this is `true`, `openLegacyItem` ignores taps. */
+  /** While `true`, `openLegacyItem` and `ItemSummaryComponent` ignore taps. */
   isLoadingItemScreen: unobserved(false),
 
   impressionId: observedDeeply(newId()),

@@ -89,7 +89,10 @@ export async function initializeRecommendItemIndices(
   setRemainingNormalItemIndices(...queue, response.data);
 }
 
-/** Returns the next page of a category's products. Products related to the last viewed product come first. */
+/**
+ * Returns the next page of a category's products. After the user has viewed a product, related products usually come
+ * first.
+ */
 export async function loadRemainingItem(
   level: CategoryLevel,
   categoryId: CategoryId,

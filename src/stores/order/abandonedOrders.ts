@@ -27,8 +27,8 @@ async function findAbandoned(unpaid: readonly Order[]) {
 }
 
 /**
- * Cancels unpaid orders for these products, except orders with a pending payment. Returns the orders that it tried to
- * cancel.
+ * Cancels the abandoned orders for these products, except orders with a pending payment. Returns the orders that it
+ * tried to cancel.
  */
 export async function cancelAbandonedOrders(
   products: readonly Order[],

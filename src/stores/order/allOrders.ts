@@ -50,8 +50,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Replaces a list only if it contains one of the orders. Otherwise, `loadLatest` would repeat a request that is
-    // loading the list.
+    // Replaces only lists that contain one of the orders. `loadLatest` repeats its request if the list was replaced
+    // meanwhile.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -65,7 +65,7 @@ export async function loadUserOrderData() {
 
 const refetchLastMonth = createRetryingLoader(
   () =>
-    // Joins a running request for all orders, because a newer request would make its response stale.
+    // If all orders are already loading, waits for that request. A newer request would make that response stale.
     allOrdersRequest.inFlight ??
     loadLatest(
       () => orderState.loadedUserOrdersList,

@@ -9,7 +9,7 @@ export interface ReasonNode {
   needsText?: boolean;
   needsPhoto?: boolean;
   reasons: ReasonNode[];
-  /** A top-level reason is offered only for products in these large categories. */
+  /** For returns, a top-level reason is offered only for products in these large categories. */
   categories?: readonly number[];
   weight?: number;
 }

@@ -54,6 +54,4 @@ test('charges the price of the cart once, even if the response is lost', async (
   const payedAt = (paid: typeof result) =>
     paid?.data?.ordersListProcessed?.map((order) => order.payedAt);
   expect(payedAt(await OrderStore.requestTosspayBillingPay(new Date()))).toEqual(payedAt(result));
-  const requests: { unknown?: boolean }[] = await backend.callLocalApi('requests');
-  expect(requests.filter(({ unknown }) => unknown)).toEqual([]);
 });

@@ -47,7 +47,7 @@ export const calculateFirstPurchaseDiscount = (
     Math.max(totalPrice + shippingFee - minCharge, 0),
   );
 
-/** In won. The local backend uses the same function to check the amounts that the app sends. */
+/** Returns amounts in won. The local backend uses the same function to check the amounts that the app sends. */
 export function calculateCartItemPrice(cartItem: PricedCartItem) {
   const priceBeforeCoupon = Math.max(cartItem.unitPrice, 0) * cartItem.quantity;
   const finalDiscountAmount = cartItem.coupon ? couponDiscount(cartItem.coupon, cartItem) : 0;

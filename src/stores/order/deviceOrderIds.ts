@@ -12,7 +12,7 @@ const { read, write } = createPersisted<string[]>(
   () => orderIds.slice(-maxStoredIds),
 );
 
-/** Ids of orders that were created on this device. Another device may still be paying for any other order. */
+/** Ids of orders that were created on this device. The user may still be paying for other orders on another device. */
 export const deviceOrderIds = {
   async add(newOrderIds: readonly string[]) {
     orderIds = [...orderIds, ...newOrderIds];

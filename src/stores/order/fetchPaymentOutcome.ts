@@ -36,8 +36,8 @@ export async function isAnyOrderPaid(orderIds: readonly string[]): Promise<boole
 
 /** Call this after the backend has confirmed a payment. Returns `undefined` if the paid orders can't be loaded. */
 async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentResponse> {
-  // A lagging replica may not know the payment yet. The last attempt loads all orders, because the order may be more
-  // than a month old.
+  // Repeats the request, because a lagging replica may not know the payment yet. The last attempt also finds orders
+  // that are more than a month old.
   for (const [pauseMs, load] of [
     [0, refetchOrdersBlockingCheckout],
     [1000, refetchOrdersBlockingCheckout],

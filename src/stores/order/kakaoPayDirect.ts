@@ -28,7 +28,7 @@ export const setKakaoSinglePayAppScheme = (kakaoSinglePayAppScheme: string) =>
 export const setKakaoSinglePayRedirectUri = (kakaoSinglePayRedirectUri: string) =>
   updateKakaoPayParams({ kakaoSinglePayRedirectUri });
 
-/** If the cart is empty, registers the user's KakaoPay account without a payment. */
+/** Prepares a payment. If the cart is empty, prepares only the registration of the user's KakaoPay account. */
 export async function prepareKakaoSinglePay() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
   const cart = orderState.currentUserOrdersList;

@@ -59,7 +59,7 @@ export async function uploadUpdatedOrdersInfoWithOrderIndicator(
 type Recorder = 'recordKakaoSinglePayResultFromImp' | 'recordKakaoSinglePayResultFromNicepay';
 type PageResult = Parameters<(typeof BackendApis)[Recorder]>[1];
 
-/** Persisted until the backend has recorded the payment. */
+/** Persisted until the outcome of the payment is known. */
 interface PagePayment extends PendingPayment {
   recorder: Recorder;
   result: PageResult;

@@ -7,7 +7,7 @@ const forEverybody = { kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0
 const forNobody = { ...forEverybody, abRatio: [100] };
 
 test.each([
-  ['6 % of the amount', [9500], true, forEverybody, 720],
+  ['6% of the amount', [9500], true, forEverybody, 720],
   ['at most 1,000 won', [17500], true, forEverybody, 1000],
   ['a discount if the first product costs 5,000 won', [5000], true, forEverybody, 450],
   ['nothing if the first product costs less than 5,000 won', [4999, 10_000], true, forEverybody, 0],

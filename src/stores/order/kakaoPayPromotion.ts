@@ -21,7 +21,7 @@ export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
   (orderState.currentUserOrdersList[0]?.totalPrice ?? 0) >= minPromotionPrice &&
   isInKakaoPayPromotion();
 
-/** KakaoPay gives this discount on its own page, in won. */
+/** The discount in won. KakaoPay subtracts this discount on its own page. */
 export const kakaoPayDiscount = (isOpen: boolean): number =>
   orderState.paymentMethodType === 'kakao-pay' && hasKakaoPayOffer(isOpen)
     ? Math.min(

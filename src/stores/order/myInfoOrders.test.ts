@@ -7,7 +7,7 @@ import { optionText } from './optionText';
 const request = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
 const page = (...data: string[]) => ({ status: 200, data });
 
-test('loads the list page by page under the selected filter', async () => {
+test('loads the orders that match the selected filter, page by page', async () => {
   request
     .mockResolvedValueOnce(page('a', { _id: 'without a product' } as never, 'b'))
     .mockResolvedValueOnce(page('c'));

@@ -14,8 +14,8 @@ type Row = Order | string;
 const pagination = {
   filterKey: undefined as string | undefined,
   /**
-   * True after an order's status has changed, because other orders may then move to an earlier page. The next load
-   * requests the previous page again.
+   * True after an order's status has changed, because orders may then have moved to the previous page. That page is
+   * loaded again together with the next page.
    */
   hasOffsetShifted: false,
 };

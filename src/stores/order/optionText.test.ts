@@ -11,7 +11,12 @@ const optionsInfo = {
 
 test.each([
   ['the selected options', '색상 : 파랑, 크기 : L', { 0: 1, 1: 1 }, optionsInfo],
-  ['the first options without a selection', '색상 : 빨강, 크기 : M', undefined, optionsInfo],
+  [
+    'the first option of each group if nothing is selected',
+    '색상 : 빨강, 크기 : M',
+    undefined,
+    optionsInfo,
+  ],
   [
     'the fallback for an option that no longer exists',
     '색상 : 빨강, ?',

@@ -21,7 +21,7 @@ export async function fetchMyInfoOrderCounts() {
   );
 }
 
-/** The first response may be outdated because of replica lag. */
+/** Polls for changed counts, because the first response may be outdated. */
 export function pollOrderCounts() {
   const before = { ...noOrders, ...orderState.myInfoOrderCounts };
   return pollUntil(

@@ -14,7 +14,7 @@ export function overrideOrders(orders: Order[]) {
 export const recordOrderOverride = (before: Order, after: Order) =>
   orderOverrides.record([before], [after]);
 
-/** Replaces listed orders with their paid versions, and keeps these even if an outdated response lacks them. */
+/** Replaces orders in the list with their paid versions. A stale response can't remove these orders. */
 export function markOrdersPaid(paid: readonly Order[]) {
   const findPaid = ({ _id }: Order) => paid.find((each) => each._id === _id);
   const orders = orderState.loadedUserOrdersList.map((order) => findPaid(order) ?? order);
@@ -37,7 +37,7 @@ export function applyOrderOverrides(fetched: Order[], requestedAt: number): Orde
     .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
-/** Like `applyOrderOverrides`, but `rows` may contain date headings. */
+/** Like `applyOrderOverrides`, but accepts date headings and adds no orders. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
   requestedAt: number,

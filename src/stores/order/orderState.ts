@@ -18,7 +18,9 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
  * Code that runs at app start reads this state directly. Loading `OrderStore` with its methods would delay the start.
  */
 export const orderState = createStore({
-  /** The products in checkout, or the product of the open product page. The saved cart (장바구니) is a web page. */
+  /**
+   * The products in checkout, or the product of the open product page. Not the saved cart (장바구니), which is a web page.
+   */
   currentUserOrdersList: byReference<Order[]>([]),
   /** Index of the cart item that the product page edits. */
   currentItemIndex: byReference(0),
@@ -30,7 +32,7 @@ export const orderState = createStore({
   /** The event page that has filled the cart. The app returns to this page after the purchase. */
   eventPageMapping: byReference(''),
 
-  /** The cart must not be replaced while checkout is paying or shows a dialog. */
+  /** Whether checkout is paying or shows a dialog. Meanwhile, the cart must not be replaced. */
   isBuying: byReference(false),
 
   kakaoPaySubscriptionRequirementParams: observedDeeply({

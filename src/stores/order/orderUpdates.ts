@@ -65,7 +65,7 @@ export async function updateOrderAddressInfo(orderId: string) {
   return response;
 }
 
-/** Updates an order in all lists except `userOrderData`. Sends no change to the backend. */
+/** Updates an order in all `loaded…` lists. Sends no change to the backend. */
 export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   const change = (orders: readonly Order[]) => updateById(orders, orderId, changes);
   updateInAllOrders(orderId, changes);
@@ -101,7 +101,7 @@ async function findOrder(
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);
 
-/** Call this after the backend has refused a change. Another device may already have made the change. */
+/** Call this when a change has failed. The order may already have the change, for example from another device. */
 export async function refetchOrder(orderId: string): Promise<Order | undefined> {
   const response = await fetchOrder(orderId);
   if (!response) return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);

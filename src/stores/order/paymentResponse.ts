@@ -56,7 +56,7 @@ export function withoutCardData(response: PaymentResponse) {
   );
 }
 
-/** Only the message of a refusal may be persisted. The rest can contain card data. */
+/** Only the status and the message of a refusal may be persisted. The rest can contain card data. */
 export const keepRefusalMessageOnly = ({ status, data }: Refusal): Refusal => ({
   status,
   data: { msg: data?.msg },

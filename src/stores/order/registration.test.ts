@@ -143,7 +143,7 @@ test('sends cart items again after a lost response', async () => {
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
 });
 
-test('sends only one request for all orders if the user taps again before the response', async () => {
+test('loads the orders only once if the user taps again before the response', async () => {
   const timeoutMock = jest.replaceProperty(timeouts, 'default', 20);
   let resolveRegistration = (_orders: { status: number; data: Order[] }) => {};
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockReset();

@@ -35,7 +35,7 @@ function forgetOrdersOfPreviousMember() {
   );
 }
 
-/** Ids of cart items that may be missing in the backend. */
+/** Ids of orders that may be missing in the backend. */
 const unconfirmed = {
   ids: new Set<string | undefined>(),
   /** When an id was last added, as a `performance.now()` time. */
@@ -55,7 +55,7 @@ const unconfirmed = {
  */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
-/** Returns whether the backend responded. */
+/** Returns `false` if the orders fail to load. */
 async function refreshUnconfirmed(): Promise<boolean> {
   // The list of orders must be recent. Otherwise, an order that another device has paid for would be sent again.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
@@ -98,7 +98,10 @@ async function registerNew(sent: readonly Order[]) {
   ]);
 }
 
-/** Orders that are already paid stay paid, even if they are still in the cart. */
+/**
+ * Adds the registered orders to the list of orders, and cancels abandoned orders. Orders that are already paid stay
+ * paid, even if they are still in the cart.
+ */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isAmong(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
   const unpaid = registered.filter((order) => !isPaid(order));
@@ -148,7 +151,8 @@ let latestRun: Promise<void> = Promise.resolve();
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
-  // Must not wait in a queue. Checkout could otherwise select a coupon for an order id that is removed afterwards.
+  // Runs immediately, not in the queue. Otherwise, checkout could select a coupon for an order id that is removed
+  // afterwards.
   forgetOrdersOfPreviousMember();
   const run = latestRun.catch(() => {}).then(registerCart);
   latestRun = run;

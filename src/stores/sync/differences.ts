@@ -9,7 +9,10 @@
 
 import { compareStructural } from 'mobx';
 
-/** The path to the status of an order consists of the order's id and "status". */
+/**
+ * A field name, or the id of an entry in a list. For example, the path to an order's status has two steps: the order's
+ * id and "status".
+ */
 interface PathStep {
   key: unknown;
   isInList: boolean;
@@ -101,7 +104,7 @@ export function changeAtPath(
   return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];
 }
 
-/** Compares records only by their ids, because the backend may add or change fields. */
+/** Records with an id are compared only by this id, because the backend may add or change fields. */
 const isSameRecord = (a: unknown, b: unknown) =>
   recordIdOf(a) === undefined ? isSameOrBothEmpty(a, b) : recordIdOf(a) === recordIdOf(b);
 

@@ -1,5 +1,5 @@
 /**
- * Drops responses for a previous user. Use this for each request whose response is stored or shown.
+ * Drops responses for a previous user. Use this for responses that contain the user's own data.
  *
  * ```ts
  * const response = await ifSameSession(BackendApis.getUserCoupons());

@@ -25,7 +25,7 @@ beforeEach(async () => {
   await loadPage(0, feed);
 });
 
-test('loads all entries even if a whole page of new entries was added at the top', async () => {
+test('loads the remaining entries even if a whole page of new entries was added at the top', async () => {
   await loadPage(list.length, feed);
   onServer = [...entries('x', 'y'), ...onServer];
   starts.length = 0;

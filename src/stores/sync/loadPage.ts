@@ -70,7 +70,7 @@ export async function loadPage<Entry extends object>(
     start += page.length;
     const mergedList = appendNewItems(currentList, page, keyOf);
     const hasNewEntries = mergedList.length > currentList.length;
-    // Ends the loop if the backend ignores the offset and always returns the same page.
+    // An empty page ends the loop. So does a repeated page, because the backend may ignore the offset.
     const isRepeated = appendNewItems(previousPage, page, keyOf).length === previousPage.length;
     if (hasNewEntries || isRepeated) {
       runInAction(() => write(mergedList));

@@ -40,7 +40,7 @@ function recordSuccess(load: Load) {
   const hadFailed = Boolean(state.statuses.get(load)?.failures);
   runInAction(() => {
     state.setStatuses(new Map(state.statuses).set(load, { failures: 0, isBackingOff: false }));
-    // Retries all other failed loads at once, because the backend has recovered.
+    // Ends the backoff of all other failed loads, because the backend has recovered.
     if (hadFailed) endBackoff([...state.statuses.keys()]);
   });
 }
@@ -60,8 +60,8 @@ function recordFailure(load: Load) {
 }
 
 /**
- * Retries `request` with backoff if it rejects or resolves to a falsy value. With `isOnDemand`, waits until a screen
- * needs the data.
+ * Retries `request` with backoff if it rejects or resolves to a falsy value. With `isOnDemand`, retries only when a
+ * screen needs the data.
  */
 export function createRetryingLoader<Result>(
   request: () => Promise<Result>,
@@ -90,7 +90,6 @@ export const getRequestInFlight = <Result>(load: () => Promise<Result>) =>
 export const loadDeduplicated = <Result>(load: () => Promise<Result>) =>
   getRequestInFlight(load) ?? load();
 
-/** Use it in an `observer`. */
 export const hasLoaded = (load: Load) => state.statuses.get(load)?.failures === 0;
 
 /** Calls `onLoaded` once the load has succeeded. The returned function cancels the wait. */

@@ -103,7 +103,7 @@ export const setUserDefaultAddressInfo = (
   defaultAddressInfo: AddressInfo | Record<string, never>,
 ) => changeUserInfo({ defaultAddressInfo });
 
-/** An address that was chosen for a single order must not be used for the next order. */
+/** Selects the saved address again, in case the user chose another address for a single order. */
 export function restoreSavedAddress() {
   const saved = userState.userDefaultOrderAddressInfo;
   // If there is no saved address, the current address stays selected.

@@ -109,7 +109,7 @@ export const setUserRepresentativeCardInfo = (
     },
   });
 
-/** A card that was chosen for a single order must not be charged for the next one. */
+/** Selects the saved card again. A card that was chosen for a single order must not be charged for the next one. */
 export function restoreSavedCard() {
   const { paymentMethodId } = savedCard.current ?? {};
   const card = userState.userInfo.cardsInfo?.find(

@@ -5,8 +5,8 @@ import { AuthStore } from '../AuthStore';
 import { refetchUserInfo } from './loadUserInfo';
 
 /**
- * Rolls back an optimistic update after a refusal, or if the outcome stays unknown. After a lost response, reloads the
- * user's record. `isShown` then returns whether the record contains the update.
+ * Returns whether the backend has accepted an optimistic update, and rolls back a refused update. After a lost
+ * response, `isShown` checks whether the reloaded user record contains the update.
  */
 export async function confirmOrRollBack(
   request: Promise<ServiceResponse | undefined>,
@@ -18,7 +18,7 @@ export async function confirmOrRollBack(
   const response = await request;
   if (acceptedStatus ? response?.status === acceptedStatus : isSuccess(response)) return true;
   const status = discardServerError(response) ? undefined : await refetchUserInfo();
-  // Another user has signed in, so there is nothing to roll back.
+  // The session has ended, so there is nothing to roll back.
   if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();
   rollBack();

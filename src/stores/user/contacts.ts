@@ -45,7 +45,7 @@ export const loadUserContactsInfo = (offset: number) =>
     write: userState.setUserContactsInfo,
     fetchPage: async (start) => {
       const contacts = await ifSameSession(BackendApis.getUserContactInfo(start));
-      // Names aren't unique, and some services return no ids.
+      // Creates ids, because names aren't unique and the backend may return no ids.
       return onlyRecords(contacts, 'name', 'phoneNumber')?.map(({ name, phoneNumber }) => ({
         _id: `${name} ${phoneNumber}`,
         name,

@@ -12,7 +12,7 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
-/** A negative value would raise the price, and a non-numeric value would turn the price into NaN. */
+/** Returns `[]` for a coupon whose value would raise the price or turn the price into NaN. */
 const toValidCoupon = (coupon: UserCoupon): UserCoupon | [] => {
   const value = Number(coupon.couponInfo.value);
   return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];
@@ -65,7 +65,10 @@ export const spendCoupon = (couponId: string) =>
 const isCouponLoaded = (couponId: string) =>
   userState.couponsInfo.some(({ _id }) => _id === couponId);
 
-/** Call this when an order with the coupon was refused. Another device may have used the coupon. */
+/**
+ * Ends the local override of a coupon. Call this after a refused order, because another device may have used the
+ * coupon.
+ */
 export const expireCouponOverride = couponOverrides.expire;
 
 export function restoreCoupon(couponId: string) {
@@ -73,7 +76,7 @@ export function restoreCoupon(couponId: string) {
   return pollUntil(loadUserCoupons, () => isCouponLoaded(couponId));
 }
 
-/** Without `issuedCoupon`, polls until the list has a new coupon. */
+/** Adds `issuedCoupon` to the list. Without `issuedCoupon`, polls until the backend returns a new coupon. */
 export function loadNewCoupon(issuedCoupon?: unknown) {
   const [coupon] = onlyRecords([issuedCoupon as UserCoupon], '_id', 'couponInfo')!.flatMap(
     toValidCoupon,

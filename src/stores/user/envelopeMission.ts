@@ -97,8 +97,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * Reloads the user's record after a failure. The HTTP client may have sent the request twice, and the first request may
- * have succeeded. Without a response, the outcome is unknown, so the user isn't told about a failure.
+ * After a failure, reloads the user's record, because the backend may still have recorded the change. Without a
+ * response, returns a success, because the outcome is unknown.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,

@@ -10,7 +10,7 @@ import { readServerClock, serverNow } from '../serverClock';
 
 const oneDayMs = 24 * 60 * 60 * 1000;
 
-/** Without a date (missing, `null` or '') there is no end. */
+/** A period without a date (`null`, `undefined` or '') never ends. */
 const endTimeOf = (date: string | Date | null | undefined) =>
   date ? toEpochMs(date) : Number.POSITIVE_INFINITY;
 

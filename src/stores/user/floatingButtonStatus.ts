@@ -2,7 +2,8 @@ import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
 /**
- * Stores only that the button is visible. When the user hides the button, `FloatingButtonSwitchRow` updates the status.
+ * Stores the status only if the button is visible. When the user hides the button, `FloatingButtonSwitchRow` updates
+ * the status.
  */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([

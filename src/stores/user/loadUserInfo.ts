@@ -60,8 +60,8 @@ export async function loadUserInfo(
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // At start-up, coupons and toggles are already loading. They load again only for staff members, because the first
-  // requests lacked the user id.
+  // Reloads coupons and toggles. At start-up, only staff members need this, because their first requests lacked the
+  // user id.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;

@@ -23,7 +23,7 @@ function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: Add
   return !addresses || findAddress(addresses, address) ? address : (addresses[0] ?? {});
 }
 
-/** Never falls back to another card, which the user hasn't selected for payments. */
+/** Returns `undefined` if the default card was deleted, so that the user selects the next card. */
 const resolveDefaultCard = (
   { representativeCardInfo: defaultCard }: UserInfo,
   cards?: CardInfo[],

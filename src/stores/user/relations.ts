@@ -36,7 +36,7 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** Overrides both the old relation and a missing relation, because a stale response may contain either. */
+/** Overrides the relation in stale responses. A stale response may contain `before` or no relation. */
 export function overrideRelation(
   id: string,
   before: UserRelation,

@@ -4,7 +4,7 @@ import { confirmOrRollBack } from './confirmOrRollBack';
 import { refetchUserInfo } from './loadUserInfo';
 import { userState } from './userState';
 
-/** Creates a function like `saveOptimistically` for a value that isn't part of the user record. */
+/** Creates a function that saves a value optimistically. For the user record, use `saveOptimistically`. */
 export function createOptimisticSaver<Value>(read: () => Value, write: (value: Value) => void) {
   let latestRequest: Promise<unknown>;
   return async (

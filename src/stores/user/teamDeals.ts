@@ -31,7 +31,7 @@ export async function joinChallengeTeam(
 /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
 export const createChallengeTeam = BackendApis.createChallengeTeam;
 
-/** For links to a team that can no longer be joined. */
+/** Tells the user that the team of the link is complete or has expired. */
 export function showTeamDealFailed() {
   showToast('들어오신 링크의 팀구매는\n성사되었거나 만료되었어요.', 5000);
   BackendApis.recordEventLog('DetailItemScreen', 'failed to participate');

@@ -67,20 +67,20 @@ const fields = createStore({
   userUsageId: byReference(''),
   currentTime: observedDeeply<Date | ''>(''),
   currentScreenName: byReference(''),
-  /** The page that `ShopWebPage` shows, '' if none is open. */
+  /** The URL of the page in the focused `ShopWebPage`, '' if none is focused. */
   currentWebViewScreenUrl: byReference(''),
   /** `current` is the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
   /** While this is true, returning to the app doesn't refresh the user's data. */
   isBackgroundForNecessaryUtils: byReference(false),
   /**
-   * While this is true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. Starts as `true`. Photo
-   * pickers turn this on, and off again when they close.
+   * While this is true, returning to the app doesn't reset `isBackgroundForNecessaryUtils`. Photo pickers set both
+   * flags while they are open.
    */
   isLoadingBlocked: byReference(true),
 
   isLoadingContact: writeOnly(false),
-  /** Whether contacts were uploaded since the last sign-in. */
+  /** Whether the app has sent contacts to the backend since the last start or sign-in. */
   uploadedContacts: writeOnly(false),
   userContactsInfo: userScoped(byReference<(Contact & { _id: string })[]>([])),
   giftEventContactInfo: userScoped(observedDeeply<{ receiverName: string }[]>([])),
@@ -92,7 +92,7 @@ const fields = createStore({
   generalReviewFeeds: byReference<GeneralFeed[]>([]),
   generalTeamGatheringFeeds: byReference<GeneralFeed[]>([]),
   generalTotalFeeds: byReference<GeneralFeed[]>([]),
-  /** Team purchases of other users. */
+  /** Team purchases that still need members. */
   generalTotalFeedsABtest: byReference<GeneralFeed[]>([]),
   pressedProfile: userScoped(observedDeeply<Partial<PressedProfile>>({})),
   /** Unused so far, but kept on purpose (see CONTRIBUTING.md). */
@@ -112,7 +112,7 @@ const fields = createStore({
   serviceLeftNumber: writeOnly(0),
   leftUserRegisteredAddressLogsNum: userScoped(byReference(0)),
 
-  /** Whether a received link is being reported. Some purchases wait for the end of the report. */
+  /** Whether the app is reporting an opened link to the backend. Some purchases wait for this report. */
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
@@ -129,7 +129,7 @@ const fields = createStore({
   isNewUser: byReference(false),
   isJustPurchasedUser: writeOnly(false),
   cancelTeamGatheringItemSucceed: writeOnly(false),
-  /** Whether the user has just received the coupon for a completed envelope mission. */
+  /** Becomes `true` when the user receives the coupon for a completed envelope mission. */
   isNowMissionSucceed: writeOnly(false),
   /** By product id. */
   lotteryItemResults: userScoped(byReference<Record<string, LotteryItemResult>>({})),
@@ -153,7 +153,7 @@ const fields = createStore({
   shortsClicked: observedDeeply<boolean | undefined>(undefined),
   shortsDynamicLink: observedDeeply<LinkParams | undefined>(undefined),
   shortsReload: observedDeeply<boolean | undefined>(undefined),
-  /** Params for the next mini-service that opens, even if the user signs up first. */
+  /** Link params for the next mini-service that opens. They are kept while the user signs up. */
   userIsFrom: observedDeeply<LinkParams | undefined>(undefined),
 });
 

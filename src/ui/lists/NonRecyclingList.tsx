@@ -6,7 +6,8 @@ export interface NonRecyclingListProps<Item> extends FlatListProps<Item> {
 }
 
 /**
- * A long list whose rows can be selected or changed. `BaseRecyclingList` could reuse the focused row for another item.
+ * Use this list instead of `BaseRecyclingList` if rows can be selected or changed. `BaseRecyclingList` could reuse the
+ * focused row for another item.
  */
 export const NonRecyclingList = <Item,>(props: NonRecyclingListProps<Item>) => (
   <FlatList showsVerticalScrollIndicator={false} windowSize={5} {...props} />

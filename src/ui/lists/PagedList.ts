@@ -1,6 +1,6 @@
 /** A list that loads page by page. `PagedListFooter` shows its state. */
 export interface PagedList<Item> {
-  /** All loaded rows. `undefined` until the first response. */
+  /** All loaded rows. Can be `undefined` before any rows have loaded. */
   items?: readonly Item[];
   /** "more": another page can follow. "end": all pages are loaded. */
   state: 'loading' | 'failed' | 'more' | 'end';

@@ -21,12 +21,12 @@ function createVisibility() {
   return visibility;
 }
 
-/** Tells a component whether its part of the list is visible. */
+/** Tells components whether the surrounding `VisibilityProvider` is in view. */
 export const VisibilityContext = createContext<ReturnType<typeof createVisibility> | undefined>(
   undefined,
 );
 
-/** A part of a list. Its countdowns pause while this part is out of view. */
+/** A section of a page. Its countdowns and carousels pause while the section is out of view. */
 export function VisibilityProvider(
   props: Omit<ComponentProps<typeof InView>, 'intersectRatio' | 'onIntersect'>,
 ) {

@@ -52,7 +52,7 @@ export function useRelayList<Node, Item = Node>({
         : undefined,
     [connection, isShown, toItem],
   );
-  /** The connection whose next page failed. A new filter creates a new connection. */
+  /** The connection whose next page failed. A new filter creates a new connection, which resets the failure. */
   const [failedConnection, setFailedConnection] = useState<unknown>();
   const hasFailed = connection ? failedConnection === connection : query;
   const isQueryLoading = query && !query.data && !query.hasFailed;

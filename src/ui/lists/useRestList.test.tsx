@@ -36,7 +36,7 @@ async function open(load: jest.Mock, initialRows?: string) {
   };
 }
 
-test('requests each page only once', async () => {
+test("`loadMore` doesn't repeat a request that is in flight or has failed", async () => {
   const load = jest
     .fn()
     .mockResolvedValueOnce(page('ab', 32))

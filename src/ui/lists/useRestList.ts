@@ -41,7 +41,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
       if (!page) throw new Error('The list could not be loaded.');
       return { ...page, lastStoredId: getStoredItems?.().at(-1)?._id };
     },
-    // Some services return 0 for `next` on the last page.
+    // `load` can return 0 for `next` on the last page.
     getNextPageParam: ({ next }) => next || undefined,
     ...(getStoredItems && { gcTime: 0, maxPages: 1 }),
   });
@@ -56,7 +56,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // If another component has changed the end of the stored list, more rows may follow.
+  // More rows may follow if another component has changed the last stored row.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 

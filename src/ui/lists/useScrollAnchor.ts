@@ -125,7 +125,7 @@ export function useScrollAnchor<Item>(
   const getKey = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
   const latestGetKey = useRef(getKey);
   latestGetKey.current = getKey;
-  /** The first row of the list and the topmost visible row when the list was resized. */
+  /** The list's first row and its topmost visible row at the latest resize. */
   const [anchorRows, setAnchorRows] = useState<{ row: number; key?: string }[]>();
   const [{ startRestoring, stop, ...events }] = useState(() =>
     createScrollAnchor(list, (topRow) =>

@@ -3,10 +3,7 @@ import { isExternalAppUrl } from '../../platform/shouldStartLoad';
 import type { WebViewHandle } from '../../platform/WebView';
 import { toScriptLiteral } from '../../text/toScriptLiteral';
 
-/**
- * Returns `false` if the URL belongs to a web page. If the app isn't installed, the payment continues on the URL's
- * fallback page.
- */
+/** Opens the URL of another app, for example a bank's app. Returns `false` if the URL belongs to a web page. */
 export function openExternalApp(url: string, view: WebViewHandle | null): boolean {
   if (!isExternalAppUrl(url)) return false;
   const openHere = (page: string) =>

@@ -7,7 +7,7 @@ import { PageSheet } from './PageSheet';
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
 
-/** Other messages are ignored, because the sheet may show any website. */
+/** Handles only the message `close`, because the sheet may show any website. */
 const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
   if (parsePageMessage(nativeEvent.data)?.type === 'close') close();
 };

@@ -28,7 +28,7 @@ const extractionTimeoutMs = 20_000;
 /** Lets our web page receive `naverExtraction:finish` before the sheet closes. */
 const closeDelayMs = 50;
 
-/** Does nothing if the shop's page doesn't define the function. */
+/** Returns a script that calls a function from `injectedJavaScript`, if the function exists. */
 const createCallScript = (name: string) => `try { window.Zumivo?.Naver?.${name}?.(); } catch {}`;
 
 const close = () => GlobalBottomSheetStore.setVisible(false);

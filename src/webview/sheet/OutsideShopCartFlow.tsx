@@ -31,7 +31,7 @@ const PageName = ({ title, platform }: { title: string; platform?: string }) => 
   );
 };
 
-/** Guides the user through web pages of other shops, up to the shop's cart. */
+/** Shows web pages of other shops one after another, so that the user can fill a cart there. */
 export function OutsideShopCartFlow({ sheet, onClose, onMessage }: SheetProps) {
   const { titleArray = [], injectedJavaScript, userAgent } = sheet;
   const pages = sheet.urls?.length ? sheet.urls : DEFAULT_CART_FLOW_PAGES;

@@ -133,7 +133,7 @@ test('a retry in a sheet reopens the latest page', () => {
   expect(webView().source.uri).toBe(`${url}next`);
 });
 
-test("a page in `GlobalWebViewBottomSheet` can't go back in the app", async () => {
+test('`GlobalWebViewBottomSheet` ignores the message `goBack`, but closes after the message `close`', async () => {
   openPageSheet({ url });
   renderSheet(GlobalWebViewBottomSheet);
   await sendMessage({ type: 'goBack' });

@@ -3,7 +3,7 @@ import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { readStored, writeStored } from '../../platform/storage';
 
-/** The user answers the first question after page 1 and the second question after page 2. */
+/** The first question appears after page 1 of the cart flow, and the second question after page 2. */
 const questions = [
   { key: deviceKeys.hasShownLoginModal, text: '로그인을 완료하신게 맞나요?', yes: '완료했어요' },
   { key: deviceKeys.hasShownCartModal, text: '장바구니에 상품을 담으셨나요?', yes: '담았어요' },

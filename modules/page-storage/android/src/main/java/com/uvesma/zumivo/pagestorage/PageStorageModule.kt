@@ -13,7 +13,7 @@ class PageStorageModule : Module() {
 
     AsyncFunction("clear") {
       WebStorage.getInstance().deleteAllData()
-      // Persists the deletion of cookies. Otherwise, the cookies would return if the process ended within 30 seconds.
+      // React Native has just deleted the cookies. Saves the deletion now, because Android would wait up to 30 seconds.
       CookieManager.getInstance().flush()
     }.runOnQueue(Queues.MAIN)
   }
