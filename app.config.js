@@ -72,7 +72,7 @@ module.exports = {
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
       'android.permission.WRITE_EXTERNAL_STORAGE',
-      // Blocked, so that web pages can open the camera app without asking for permission.
+      // If the app declared this permission, users would have to grant it before a web page could open the camera app.
       'android.permission.CAMERA',
     ],
   },
@@ -105,7 +105,7 @@ module.exports = {
     withMissingSettingsNamed,
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',
-    // Uploads source maps. Without a Sentry project, the release build would fail.
+    // Uploads source maps. Omitted without a Sentry project, because the plugin would break the release build.
     ...(env.SENTRY_PROJECT
       ? [
           [

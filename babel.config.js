@@ -11,7 +11,8 @@ const importToRequire = ({ template }) => {
 };
 
 /**
- * Compiles for Hermes, as on phones. Excludes test files, because these transforms would break Jest's `done` callbacks.
+ * Compiles for Hermes, as on phones. Excludes test files, because Jest would mistake a compiled default parameter for a
+ * `done` callback.
  */
 const asOnPhones = {
   exclude: /\.test\.tsx?$/,

@@ -12,7 +12,8 @@ const idFinders: [name: RegExp, find: (database: Database, id: string) => unknow
 ];
 
 /**
- * Describes ids in a request that are missing or belong to something else, such as an order's id in a product's field.
+ * Describes ids in a request that are "undefined" or have the wrong type. For example, `itemId` may contain the id of
+ * an order.
  */
 export function findWrongIds(
   { query, body }: FastifyRequest,

@@ -281,7 +281,7 @@ test("an individual purchase doesn't join a team, even if the order contains a t
   });
 });
 
-test("an order gets no invitation discount if the inviter is the buyer or hasn't bought anything", async () => {
+test("the backend rejects an invitation discount if the inviter is the buyer or hasn't bought anything", async () => {
   const friend: Buyer = await backend.simulate('user', { phoneNumber: '01033334444' });
   const discount = Math.floor(price * 0.05);
   for (const inviter of [attacker, friend]) {
@@ -404,7 +404,7 @@ test.each([
   [1, 1600, 200],
   [1600, 1, 200],
   ['wide', 1, 400],
-])('a banner at %s × %s gets HTTP status %s', async (width, height, status) => {
+])('a request for a banner of size %s × %s gets HTTP status %s', async (width, height, status) => {
   for (const name of ['appliances', 'shortFarm', 'onboardingQuest']) {
     const resizeRequest = JSON.stringify({
       key: `shop/${name}.png`,

@@ -87,7 +87,7 @@ for (const [state, methods] of [
   ['full', ['setItem']],
   ['broken', ['getItem', 'setItem', 'removeItem']],
 ] as const)
-  test(`a member can reach checkout while the phone's storage is ${state}, and an expired session removes the member's data`, async ({
+  test(`an expired session hides the member's data at checkout, even if the phone's storage is ${state}`, async ({
     page,
     backend,
   }) => {
@@ -100,7 +100,7 @@ for (const [state, methods] of [
     await expect(getPayButton(page)).toBeVisible();
     const name = getCheckout(page).getByText('이보람').first();
     await expect(name).toBeVisible();
-    // A 401 doesn't end a session that has just begun.
+    // Moves the clock, because a 401 doesn't end a session that has just begun.
     await backend.setTime(new Date(Date.now() + 2 * replicaLagMs), page);
     await backend.rule({ path: '/orders/tosspay-requests', status: 401, times: 1 });
     await getPayButton(page).click();

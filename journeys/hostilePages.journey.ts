@@ -82,7 +82,7 @@ const backKeyScript = `<script>
     tell('started', 'second');
     tell('started', 'first');
   };
-  // Presses the key only after the page has lost the focus. A visible page is allowed to go back.
+  // Doesn't press the key while the page has the focus, because a visible page is allowed to go back.
   setInterval(() => document.hasFocus() || press(), 200);
 </script>`;
 

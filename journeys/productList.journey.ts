@@ -106,7 +106,7 @@ test('returning from a product keeps the scroll position', async ({ page, backen
   expect(await findRequests(backend, firstPage)).toHaveLength(1);
 });
 
-test('folding the phone keeps the same products visible', async ({ page, backend }) => {
+test('folding the phone keeps the same product at the top', async ({ page, backend }) => {
   await openShop(page);
   const foldedSize = page.viewportSize()!;
   await page.setViewportSize({ width: 690, height: 830 });

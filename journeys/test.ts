@@ -14,7 +14,7 @@ interface LoggedRequest {
   headers: Record<string, string>;
   // biome-ignore lint/suspicious/noExplicitAny: journeys know which fields their requests have
   body: any;
-  /** The response's status: `undefined` before there is a response, 0 if the connection was dropped. */
+  /** The response's status: `undefined` before there is a response, 0 if a `drop` rule closed the connection. */
   status?: number;
   isHeld?: boolean;
   mistake?: string;

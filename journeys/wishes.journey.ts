@@ -38,7 +38,7 @@ test('a deleted wish disappears at once, and reappears if the backend rejects th
   await expect(page.getByText('내가 찜한 상품')).toBeHidden();
 });
 
-test('wishes that failed to load can be retried', async ({ page, backend }) => {
+test('when the wishes fail to load, the user can retry', async ({ page, backend }) => {
   await backend.signIn(page, {});
   await wishProduct(page, backend);
 

@@ -1,7 +1,7 @@
 import vm from 'node:vm';
 
 const display = { width: 390, height: 844, scale: 2, fontScale: 1 };
-/** The fake layout of views. Lists don't render rows without a size. */
+/** Fake layout of each view. A list without a size renders no rows. */
 const viewFrame = { x: 0, y: 0, width: 390, height: 600 };
 
 /** Not an arrow function, because some native exports are classes and are called with `new`. */
@@ -24,7 +24,7 @@ class EventEmitter {
   removeAllListeners = doNothing;
 }
 
-/** The number of pending renders and requests. */
+/** Counts pending renders and requests. */
 class WorkTracker {
   count = 0;
   async track(work) {

@@ -16,7 +16,7 @@ function hasClass(folder, fullName) {
     .some((file) => declaration.test(readFileSync(join(file.parentPath, file.name), 'utf8')));
 }
 
-/** Expo silently ignores packages in `modules` that it doesn't recognize. */
+/** Throws if Expo doesn't recognize a package in `modules`. Otherwise, Expo would silently leave out the package. */
 async function checkOwnModules() {
   const args = ['resolve', '--platform', 'android', '--json'];
   const { code, output } = await run('expo-modules-autolinking', args);

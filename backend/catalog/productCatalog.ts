@@ -117,7 +117,7 @@ export function productCatalogFeature(database: Database): Feature {
       },
     },
     simulations: {
-      /** Simulates sales. Afterwards, `left` pieces remain. */
+      /** Simulates sales, after which each variant has `left` pieces. With `variantId`, only that variant is sold. */
       stock: ({
         itemId,
         variantId,

@@ -36,7 +36,7 @@ export class Accounts {
   /** Returns `true` if the token's account was deleted or the backend was reset. */
   isExpiredToken = (token = '') => tokenPattern.test(token) && !this.userByToken.has(token);
 
-  /** Creates the same ids after each reset. The app derives A/B test groups from the id. */
+  /** Creates the same ids after each reset, because the app derives A/B test groups from the user id. */
   private createUserId() {
     this.count++;
     return stableId(`user ${this.count}`);

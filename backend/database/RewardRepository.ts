@@ -15,7 +15,7 @@ interface Reward {
   /** What earned the reward, for example a quest or a purchase. */
   name: string;
   at: string;
-  /** `{}` if another service stores the reward. */
+  /** `{}` if another request or service gives the reward. */
   amounts: RewardAmounts;
   orderId?: string;
 }

@@ -45,7 +45,7 @@ function copyFields(source: object, target: object, copies: Map<object, object>)
 export function copyDatabase(database: Database): Database {
   const copy = createDatabase(database.clock);
   const { queryKeysByList, searches, sharedLinks } = database;
-  // The copy shares these collections, because read requests can change them.
+  // These collections are shared, because read requests can change them and reach only the copy.
   const shared = [queryKeysByList, searches, sharedLinks];
   const copies = new Map<object, object>(shared.map((each) => [each, each]));
   const repositories = Object.entries(database).flatMap(([name, source]) => {

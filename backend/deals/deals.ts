@@ -73,7 +73,7 @@ export function runningDealForUser(
   return deal && endForUser(database, deal, user) ? deal : undefined;
 }
 
-/** GraphQL types of deals without a `dealType`. */
+/** GraphQL queries use these names for deals without a `dealType`. */
 const olderDealTypes: Record<string, string> = {
   timeDeal: 'TIME_DEAL',
   halfDayDeal_part1: 'HALF_DAY_DEAL_PART1',

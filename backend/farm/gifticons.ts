@@ -60,7 +60,7 @@ const seeds: Seed[] = [
   },
 ];
 
-/** Vouchers for goods of other brands. */
+/** The user's mobile vouchers (기프티콘). */
 export const gifticonFeature = (database: Database): Feature => {
   const { clock } = database;
   return {

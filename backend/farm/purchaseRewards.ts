@@ -15,8 +15,8 @@ function getRewardAmounts(label: string, price: number): RewardAmounts {
 }
 
 /**
- * Rewards a user for buying a product that they found in a game or mini-service. For the check-in, the app has to log
- * the purchase first (`isLogged`).
+ * Rewards a user for buying a product that they found in a game or mini-service. Purchases from the check-in are
+ * rewarded only when the app logs them (`isLogged`).
  */
 export function rewardPurchase(
   database: Database,

@@ -109,7 +109,7 @@ export function orderListFeature(database: Database): Feature {
         const pastOrders = deletedAccounts
           .flatMap((user) => orders.forUser(user))
           .filter(({ payedAt }) => payedAt);
-        // Returns only ids, because the user's phone number may have belonged to another person before.
+        // Returns only ids, because the orders may belong to an earlier owner of the user's phone number.
         return { status: 200, data: pastOrders.map(({ _id }) => ({ _id })) };
       },
     },

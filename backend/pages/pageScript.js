@@ -74,8 +74,8 @@
   }
 
   /*
-   * The browser's back button stands for Android's back key, which the app handles. So after a step back within the
-   * page, this script restores the URL and hides the events from the page.
+   * The browser's back button acts as Android's back key, which the app handles. This script undoes a step back within
+   * the page, and hides both steps from the page.
    */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);

@@ -175,7 +175,10 @@ export function shopPageFeature(database: Database): Feature {
 </script>`,
         ),
 
-      /** Replaces the native product page if the user's feature flags say so. Browsers without the app open it, too. */
+      /**
+       * The product page for browsers. If a feature flag is set, the app also shows this page instead of its native
+       * product page.
+       */
       'GET /shop/product/:itemId': ({ params, query, origin }) => {
         const product = products.findById(params.itemId);
         if (!product) return createHtmlResponse('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');

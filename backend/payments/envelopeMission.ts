@@ -5,7 +5,7 @@ import type { User } from '../server/User';
 
 const purchasePrefix = 'order-item:';
 
-/** Does nothing if the order counted for an earlier mission. */
+/** Takes back the money that a canceled order has earned. Does nothing if the order counted for an earlier mission. */
 function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: string) {
   if (!orders.findForUser(user, orderId)?.status.startsWith('canceled')) throw new HttpError(400);
   const step = envelopeSteps.get(purchasePrefix + orderId);

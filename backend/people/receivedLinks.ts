@@ -3,7 +3,7 @@ import type { LinkParams } from '../database/ReceivedLinks';
 import { type Feature, pickFields, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
-/** Returns the link that led the user to the product, and the id of the inviter's order. */
+/** Returns the parameters of the link that led the user to the product, and the id of the inviter's order. */
 export function findProductInvitation(
   { orders, receivedLinks, sharedProducts }: Database,
   user: User,

@@ -80,7 +80,7 @@ export function signInFeature({
         const user = requireUser(request);
         const { phoneNumber, verificationNumber, birthday } = request.body;
         checkCode(user, phoneNumber, verificationNumber);
-        // Members also use this request to verify a new phone number.
+        // Without a birth date, the request only checks the code, for example when a member changes the phone number.
         if (birthday === undefined) return { status: 200, data: {} };
         const guest = requireGuest(user);
         const member = accounts.findMemberByPhone(phoneNumber);

@@ -233,7 +233,7 @@ const goods: Record<string, (paint: Palette) => string> = {
     `<path d="M24 34q0-20 26-20t26 20" stroke="${c.dark}" stroke-width="5" fill="none"/><rect x="10" y="44" width="80" height="48" rx="7" fill="${c.base}"/><rect x="7" y="32" width="86" height="15" rx="5" fill="#fff"/>${renderIcon('snowflake', 50, 69, 26)}`,
 };
 
-/** For example, `jar:honey-pot` draws a jar with a honey pot on its label. */
+/** Draws a picture from its recipe. For example, `jar:honey-pot` is a jar with a honey pot on its label. */
 export function drawPicture(recipe: string, paint: Palette) {
   const [name, picture] = recipe.split(':') as [string, string?];
   if (picture) return isIllustration(picture) ? packages[name]?.(paint, picture) : undefined;

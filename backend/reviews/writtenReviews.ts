@@ -20,7 +20,7 @@ const isStars = (sent: unknown) => Number.isInteger(sent) && Number(sent) >= 1 &
 export function writtenReviewFeature(database: Database): Feature {
   const { clock, coupons, orders, products, reviewVotes, reviews } = database;
 
-  /** Keeps only URLs of photos that were uploaded here. */
+  /** Keeps only URLs of photos that were uploaded to this backend. */
   const filterOwnPhotos = (sent: unknown): string[] =>
     (Array.isArray(sent) ? sent : []).filter((photoUrl) =>
       database.uploadedPhotos.has(String(photoUrl).split('/web/photos/')[1] ?? ''),

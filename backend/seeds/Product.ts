@@ -44,7 +44,7 @@ export interface Product {
   isTodayDeparture: boolean;
   isGreenLabel: boolean;
   isGrovioItem: boolean;
-  /** Only available through a friend's link. */
+  /** Only available through a shared link. */
   isViralItem: boolean;
   /** In won. The product page shows this fee for remote areas. */
   shippingFee: number;

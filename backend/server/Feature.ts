@@ -9,7 +9,10 @@ export interface ApiRequest {
   user: User | undefined;
   /** The backend's origin as the client sees it. */
   origin: string;
-  /** The origin of the app. Differs from `origin` for web pages that are served on the backend's second port. */
+  /**
+   * The app's origin. Differs from `origin` if the request arrives on the backend's second port, which serves
+   * third-party pages.
+   */
   appOrigin: string;
 }
 

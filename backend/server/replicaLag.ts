@@ -31,7 +31,7 @@ export function createReplicaLag(copyState: () => BackendState) {
       lagMs = ms;
       catchUp();
       if (!ms) return;
-      // Copying the state is slow, so copies are at least 100 ms apart.
+      // The interval is at least 100 ms, because copying the state is slow.
       timer = setInterval(addReplica, Math.max(100, ms / 5));
     },
     catchUp,

@@ -17,7 +17,7 @@ export const drawnByStart = [
   'MyInfoWhite',
   'QuickLinkBadgePopular',
 
-  // Headers of screens, and the tabs of the home.
+  // Headers of screens, and the tabs of the home screen.
   'ZumivoFullLogoRedVer2',
   'SearchDark',
   'SearchVer2',

@@ -124,7 +124,7 @@ export const AdMobAdManager = {
     });
   },
 
-  /** Does nothing if the prepared ad belongs to another placement. Waits up to three seconds for the ad to load. */
+  /** Shows the prepared ad if it belongs to `placement`. Waits up to three seconds for the ad to load. */
   showAd: ({ adType, placement }: { adType: string; placement?: string }): Promise<void> =>
     runExclusively(async () => {
       const ad = rewarded;

@@ -69,7 +69,7 @@ export function App() {
               documentTitle={{ enabled: false }}
               onStateChange={recordNavigation}
               onUnhandledAction={() => {
-                // Links may name screens that this version doesn't have.
+                // Ignores unknown screens, because web pages may request screens of newer versions.
               }}
             >
               <AppAnalyticsProvider analyticsCore={analyticsCore}>

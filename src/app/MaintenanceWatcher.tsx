@@ -40,14 +40,17 @@ const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
-/** The account backend may be down for longer than the main backend. */
+/** Checks the account backend, which may be down for longer than the main backend. */
 const isUserRefused = async () =>
   ModalStore.maintenanceMode.visible &&
   Boolean(AuthStore.token) &&
   !UserStore.userInfo._id &&
   !(await BackendApis.loadUserInfo());
 
-/** Avoids restarting the app where possible, because a restart deletes typed text. */
+/**
+ * Shows the maintenance page until the backend is healthy again. Avoids restarting the app where possible, because a
+ * restart deletes typed text.
+ */
 export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   const { visible, html } = ModalStore.maintenanceMode;
   const insets = useSafeAreaInsets();
@@ -61,7 +64,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // Keeps the maintenance page open until the restart, because start-up would continue without the page.
+    // Keeps the maintenance page open until the restart, because start-up continues when the page closes.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

@@ -7,7 +7,7 @@ test.each([
   ['offers the coupons to a guest without a link', {}, true],
   [
     'offers the coupons to a guest whose link leads to a product',
-    { shareType: 'itemShare', screen: 'Payment' },
+    { shareType: 'itemShare', screen: 'ProductDetailScreen' },
     true,
   ],
   [

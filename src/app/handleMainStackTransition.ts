@@ -27,7 +27,7 @@ function refreshUser() {
 
 const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 
-/** Opens the main stack after start-up. `isOpen` returns whether the window is still open. */
+/** Opens the main stack after start-up. `isOpen` returns whether the splash screen is still open. */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
   const userRefresh = hasOpened ? refreshUser() : undefined;
   // Begins as soon as the user is loaded, in parallel with the rest of start-up.

@@ -54,7 +54,6 @@ const screensWithoutToast = [
 
 const screensOfPurchase = ['OrderMain', ...paymentScreens];
 
-/** Welcome modals wait until the tabs are focused. */
 const getTabsFocusProps = () => ({ areTabsFocused: TabsFocusStore.areTabsFocused });
 
 /** Two sheets share `GlobalBottomSheetStore`, but only one of them is shown at a time. */

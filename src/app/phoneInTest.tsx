@@ -225,7 +225,7 @@ const matches = (text: string | undefined, words: Words) =>
 
 const openedPhones: { close: () => void }[] = [];
 
-/** Simulates a phone that runs the whole app. A test can use several phones. */
+/** Simulates a phone with the app. A test can use several phones. */
 export async function createPhone(
   backend: TestBackend,
   record?: { permanentMarks?: object; [key: string]: unknown },

@@ -130,7 +130,7 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
   ['accepted contacts', luckyBox, {}, true],
   ['refused contacts', luckyBox, { status: 400 }, false],
 
-  // These endpoints have status codes of their own in the response body.
+  // These endpoints may send their own status code in the response body.
   ['a followed seller', followedSeller, { status: 2000 }, true],
   ['a seller who could not be followed', followedSeller, { status: 200 }, undefined],
   ['a rewarded quest', quest, { status: 200 }, 'paid'],

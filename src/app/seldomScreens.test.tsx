@@ -91,7 +91,7 @@ test.each<[string, ComponentType, object, string[], Target]>([
     ],
   ],
 ])(
-  '%s shows its title, and opens the product or category that the user taps',
+  '%s shows its title, and a tap opens a product page or a category',
   async (name, Screen, params, texts, target) => {
     await signInForTest(backend);
     await ItemStore.initialLoadDataAssets();

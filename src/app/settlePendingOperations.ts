@@ -31,6 +31,6 @@ const pendingOperations: { settle: () => Promise<unknown> }[] = [
   persistedAddressDraft,
 ];
 
-/** Checks how interrupted operations have ended, and notifies the user. */
+/** Checks how interrupted operations have ended, and notifies the user. Also loads stored drafts. */
 export const settlePendingOperations = () =>
   Promise.all(pendingOperations.map(({ settle }) => settle()));

@@ -100,7 +100,7 @@ test.each<[string, ComponentType, object?]>([
     const today = cards();
     expect(today).toHaveLength(yesterday.length);
 
-    // The refreshed list shows the same products and prices as a list that loads without a cache.
+    // The refreshed list contains every card of a list that loads without a cache.
     screen.unmount();
     queryClient.clear();
     await open();

@@ -41,7 +41,8 @@ test('a team becomes complete when a new member joins it through an invitation',
   const { message } = share.mock.lastCall![0] as { message: string };
   expect(message).toContain('김주미님과 함께 구매하면');
 
-  // Shipping to the friend's island costs 3,000 won. An invited friend gets a discount on the first purchase.
+  // The friend lives on an island, where shipping costs 3,000 won. Invited friends get a discount on their first
+  // purchase.
   const registeredAt = new Date().toISOString();
   const friend = await createPhone(backend, { phoneNumber: '01033334444', registeredAt });
   friend.open(message.split(/\s/).at(-1));
@@ -144,7 +145,7 @@ test("if a friend's team can't be joined, the app says why and shows the usual p
   await phone.find(/2인 팀구매 열기/);
 });
 
-test("an expired team can't be joined or shared until it is restarted", async () => {
+test("an expired team can't be joined or shared, but can be joined after a restart", async () => {
   const opener = await createPhone(backend, { phoneNumber: '01088889999' });
   const orders: Record<string, never>[] = await opener.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }) => status === 'team-gathering')! as never as {

@@ -14,7 +14,7 @@ async function reportNotificationPermission() {
   await BackendApis.saveNotificationPermissionLog({ os: 'android', enabled });
 }
 
-/** Use it in an `observer`. */
+/** Use this hook in an `observer`. */
 export function useUserTelemetry() {
   const { _id: userId, needsLogin, ...user } = UserStore.userInfo;
   const { userProperties } = UserStore;

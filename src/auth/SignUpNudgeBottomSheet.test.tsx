@@ -81,6 +81,7 @@ test('opens the treasure hunt only if the guest has become a member', async () =
   await open({ type: 'NonSignUpUserTreasureHunt' });
   await act(async () => press(byKakao));
   await waitFor(() => expect(Boolean(screen.queryByText(byKakao))).toBe(false));
+  expect(target()?.name).toBe('ProductDetailScreen');
   expect(await backend.callLocalApi('requests?path=/users/treasureHuntOn')).toEqual([]);
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   screen.unmount();

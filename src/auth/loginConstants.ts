@@ -14,7 +14,7 @@ export const existingMemberStatus = 2001;
 /** Test group that sees `LoginAdButton`. */
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 
-/** Despite its name, `IMAGE_WIDTH` sets the height of the picture. */
+/** Despite its name, `IMAGE_WIDTH` sets the height of the drama picture, relative to the window's width. */
 export const IMAGE_WIDTH = 1.2;
 export const IMAGE_RATIO = 0.7;
 export const DEFAULT_LOGIN_IMAGE_URL = pictureUrls.login;

@@ -13,7 +13,9 @@ async function openCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
   await postSignInDestinations.checkIn(navigation, isComplete ? inviteInfo : undefined);
 }
 
-/** The user expects this page after an invitation link, so a failure shows an alert. */
+/**
+ * Opens the check-in page after an invitation link. Shows an alert after a failure, because the user expects the page.
+ */
 async function openLinkedCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
   if (!(await postSignInDestinations.checkIn(navigation, inviteInfo)))
     alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');

@@ -25,7 +25,7 @@ const credential = {
   givenName: '길동',
 };
 
-async function press(appleResult: object | Error, backendResponse: object = {}) {
+async function press(appleResult: object | Error, backendResponse: object = { status: 200 }) {
   if (appleResult instanceof Error) signInWithApple.mockRejectedValue(appleResult);
   else signInWithApple.mockResolvedValue(appleResult as never);
   await backend.callLocalApi('rules', {

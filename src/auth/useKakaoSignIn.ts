@@ -18,7 +18,7 @@ interface KakaoButton {
   productContext?: SignInProduct;
   logLocation?: string;
   errorTitle?: string;
-  /** Called when the sign-in has a result. After an error, `onError` is called instead. */
+  /** Called with the result of the sign-in. If the sign-in throws an error, `onError` is called instead. */
   onEnd?: (isSignedIn: boolean) => unknown;
   /** Called after an alert about the error. */
   onError?: () => void;

@@ -54,7 +54,7 @@ export function usePhoneVerification(
     if (errorMessage) return notify(errorMessage);
     if (phoneNumber.length < 9 || !phoneNumber.startsWith('01'))
       return notify('정확한 휴대전화 번호를 입력해주세요.');
-    // Ignores further taps, because a new code makes the previous code invalid.
+    // Ignores further taps during the request, because each new code makes the previous code invalid.
     if (requestedNumber.current === phoneNumber) return;
     requestedNumber.current = phoneNumber;
     setIsRequestingCode(true);

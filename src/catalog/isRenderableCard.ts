@@ -1,6 +1,4 @@
-/**
- * The backend may send card types that this version of the app doesn't know. A product that failed to load is `null`.
- */
+/** Returns `false` for card types that this version of the app doesn't know, and for products that failed to load. */
 export const isRenderableCard = ({
   __typename,
   product,

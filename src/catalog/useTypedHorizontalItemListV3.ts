@@ -11,7 +11,7 @@ interface Options<Row> {
   data: readonly Row[];
   context: {
     isFrom: string;
-    /** If false, nothing is recorded. */
+    /** Whether the list is on the screen. If not, its products aren't recorded yet. */
     isViewable: boolean;
   };
   /** An additional viewability callback, with its own thresholds. */

@@ -14,7 +14,7 @@ import { SearchGlassIcon } from './SearchGlassIcon';
 
 interface Props {
   onPress?: () => void;
-  /** Hides the logo. Other screens use this prop too. */
+  /** Hides the logo. Despite the name, other screens also use this prop. */
   isCategoryGatheredScreen?: boolean;
   /** Shows only a magnifier icon. */
   isStyleFashionScreen?: boolean;

@@ -15,7 +15,7 @@ test.each([
   [10, [3, 5, 1, 0, 6, 4, 2, 7, 8, 9]],
   [5, [3, 1, 0, 4, 2]],
   [0, []],
-])('sorts %i categories into the order of their sections', (count, order) => {
+])('returns the sections of %i categories in display order', (count, order) => {
   expect(sortCategorySections(tree(Array(count).fill(1))).map(({ _id }) => _id)).toEqual(order);
 });
 

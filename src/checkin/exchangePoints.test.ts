@@ -26,7 +26,7 @@ beforeEach(async () => {
   await UserStore.loadAccumulatedPoints();
 });
 
-test('points are charged once, even if the point shop is closed and reopened during the request', async () => {
+test('charges the points once if the same exchange is requested again before the response arrives', async () => {
   backend.allowErrors(path);
   await addRule({ hold: true, times: 1 });
   const first = exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰');

@@ -17,7 +17,7 @@ const path = '/users/check-in-push-settings';
 
 beforeEach(() => signInForTest(backend));
 
-test("a typed hour is converted to AM or PM, and an invalid hour isn't saved", async () => {
+test("typing the hour 15 selects PM, and an invalid hour isn't saved", async () => {
   await openScreen({ CheckInPushSettingScreen, CheckInSettingScreen: null });
   const type = (text: string) => fireEvent.changeText(screen.getByLabelText('시작 시간'), text);
   type('8');

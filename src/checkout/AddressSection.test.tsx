@@ -40,7 +40,7 @@ test.each([
     '배송지 추가하기',
     'AddShippingAddress',
   ],
-])('opens the address screen when %s', async (_, Section, book, words, name) => {
+])('a tap on the button opens the address screen if %s', async (_, Section, book, words, name) => {
   UserStore.changeUserInfo({ addressesInfo: book, defaultAddressInfo: book[0] ?? {} });
   await open(Section);
   await press(words);

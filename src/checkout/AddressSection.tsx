@@ -58,8 +58,8 @@ const showGroupAddressNotice = () =>
   alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요');
 
 /**
- * Shows the delivery address that the group leader has chosen. Checkout still requires the user's own address, so a
- * button adds a missing one.
+ * Shows the delivery address of the group leader. Users without a default address also see a button to add one, because
+ * checkout requires it.
  */
 export const GroupAddressSection = observer(({ address }: { address?: Address }) => {
   const openAddressBook = useAddressBook();

@@ -14,7 +14,7 @@ test.each([
   ['accepts the same products in another sequence', ['second', 'first'], /간편 로그인/],
   ['refuses another product', ['first', 'other'], /아직 결제되지 않았어요/],
   ['refuses an empty cart', [], /아직 결제되지 않았어요/],
-])('if registration changes the cart, checkout %s', async (_label, ids, text) => {
+])('if the cart changes while the app sends it, checkout %s', async (_label, ids, text) => {
   // The sign-in alert appears only if the cart was accepted.
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);

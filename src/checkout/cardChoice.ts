@@ -1,7 +1,7 @@
 import type { CardInfo, PaymentMethodType } from '../net/records/UserInfo';
 import { UserStore } from '../stores/UserStore';
 
-/** Returns the card's payment gateway. NicePay is the default for users without a card. */
+/** Returns the card's payment gateway. The default is NicePay. */
 export const gatewayOf = (card?: CardInfo): PaymentMethodType => card?.pgCompany || 'nice-pay';
 
 export const formatCardLabel = ({

@@ -113,7 +113,7 @@ const overLimit = '해당 카드는 사용 한도가 초과되었습니다.';
 const suspended = '해당 카드는 거래가 정지된 카드입니다.';
 const closedIssuer = '해당 카드사 시스템 점검시간입니다. 잠시 후 다시 시도하여 주십시오.';
 
-/** Messages by NicePay's result code. After each of these messages, the app opens the list of payment cards. */
+/** Messages by NicePay's result code. After each of these messages, the app opens the screen for payment methods. */
 const cardFaults: Record<string, string | undefined> = {
   1146: noMoney,
   8323: noMoney,

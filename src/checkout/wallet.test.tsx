@@ -99,7 +99,7 @@ test('changes the address of a paid order only if the shipping fee stays the sam
   expect(await fetchOrders(phone)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
 });
 
-test('the next purchase starts with the saved address and card', async () => {
+test('selects the default address and card again after the user has left checkout', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   const { defaultAddressInfo, representativeCardInfo } = phone.user;
   const office = { ...defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };

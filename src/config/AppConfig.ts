@@ -143,7 +143,7 @@ export const AppConfig = {
   /** This page searches products of other shops. */
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
-  /** URL prefixes of an external shop, one for each section of the shop. */
+  /** These parts of a URL identify the sections of an external shop. */
   outsideShopPrefixes: {
     search: process.env.EXPO_PUBLIC_OUTSIDE_SEARCH_PLACE ?? '/outside-search',
     shopping: process.env.EXPO_PUBLIC_OUTSIDE_SHOPPING_PLACE ?? '/outside-shopping',

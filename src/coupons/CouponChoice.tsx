@@ -31,7 +31,7 @@ export const CouponChoice = observer(function CouponChoice({
   const cartItem = OrderStore.currentUserOrdersList[index];
   const selectedCoupon = selectedCouponOf(cartItem);
 
-  // Removing an invalid coupon changes the price, so never check the coupon on a hidden screen or during a payment.
+  // Keeps an invalid coupon while the screen is covered or a payment runs. Removing the coupon changes the price.
   const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
   const invalidReason = shouldCheckCoupon && cartItem && getSelectedCouponInvalidReason(cartItem);
   useEffect(() => {

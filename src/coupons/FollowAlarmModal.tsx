@@ -6,8 +6,8 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * Coupons that the user has tried to get without success. The user can try again, even if the seller's notifications
- * are already on.
+ * Coupons whose claim hasn't succeeded yet. The user can retry, even if the first try has turned on the seller's
+ * notifications.
  */
 const pendingFollowCoupons = new Set<string>();
 

@@ -35,7 +35,7 @@ test.each([
   ['an expensive product', [melon], 'share', 0],
   ['two products', [apple, melon], 'share', 1],
   ['a product that accepts no coupons and one that does', [unpriced, apple], 'fixed', 1],
-])('selects the coupon with the highest discount for %s', (_label, cart, id, orderIndex) => {
+])('selects the coupon with the highest discount per piece: %s', (_label, cart, id, orderIndex) => {
   OrderStore.setCurrentUserOrdersList(cart);
   UserStore.setCouponsInfo([
     coupon('fixed', 'amount', 2000),

@@ -5,7 +5,10 @@ import { priceBeforeCouponOf } from '../stores/order/prices';
 import { UserStore } from '../stores/UserStore';
 import { acceptsCoupons, checkCoupon } from './couponRules';
 
-/** Returns the coupon that saves most, because checkout accepts only one coupon for the whole cart. */
+/**
+ * Returns the coupon with the highest discount for one piece of a product. Checkout accepts only one coupon for the
+ * whole cart.
+ */
 export function findBestCartCoupon(): SelectedCouponInfo | undefined {
   const cartCoupons = OrderStore.currentUserOrdersList.flatMap((cartItem, orderIndex) => {
     if (!acceptsCoupons(cartItem)) return [];

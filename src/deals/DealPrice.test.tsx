@@ -6,7 +6,7 @@ test.each([
   [6000, ['6,000원 할인']],
   [0, []],
   [-500, []],
-])('shows a saving of %i won only if it is positive', async (saving, texts) => {
+])('shows the saving only if it is positive: %i won', async (saving, texts) => {
   await render(<DealPrice label={priceLabel({})} price={9000} saving={saving} />);
   expect(screen.queryAllByText(/할인$/).map(({ props }) => props.children)).toEqual(texts);
 });

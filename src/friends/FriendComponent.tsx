@@ -183,7 +183,7 @@ interface Variants {
   requestedFriend: { item: FriendActivity };
   newFriend: { item: FriendActivity };
   search: { item: UserWithFriendStatus & { phoneNumber?: string } };
-  /** A user's full profile. Despite the name, it is also shown outside team deals. */
+  /** A team member's full profile. */
   teamdeal: { item: Partial<PressedProfile>; needsPrivacyProtection?: boolean };
 }
 type Props =

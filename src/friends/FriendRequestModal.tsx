@@ -47,7 +47,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       if (!discardServerError(response))
         return showLinkFailure(
           () => setRetryCount(retryCount + 1),
-          // `isCurrent` is false if the user has opened another friend's link since then.
+          // If the user has opened another friend's link in the meantime, keeps the new `friendId`.
           () => isCurrent && setFriendId(''),
         );
       const user = response?.status === 200 && response.data?._id ? response.data : undefined;

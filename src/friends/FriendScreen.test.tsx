@@ -157,6 +157,6 @@ test('a guest has to sign in before inviting others', async () => {
   await signInForTest(backend, { needsLogin: true });
   await open();
   await press('링크공유로 친구 찾기');
-  await waitForScreen('MainBottomTabNavigator');
+  await waitForScreen('MainBottomTabNavigator', { screen: 'MainBMyInfoScreen' });
   expect(shareText).not.toHaveBeenCalled();
 });

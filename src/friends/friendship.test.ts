@@ -85,7 +85,7 @@ test.each([
   },
 );
 
-test("a stale user record doesn't undo a sent request", async () => {
+test("a stale user record doesn't undo a sent friend request", async () => {
   setUpRequestSession();
   UserStore.changeUserInfo({ _id: 'me' });
   const jiwoo = { _id: 'jiwoo', userName: '지우' };

@@ -6,6 +6,6 @@ test.each([
   ['홍 010', "doesn't find", false],
   ['kim', 'finds', true],
   ['1234', "doesn't find", false],
-])('searches the name and the phone number of a contact for "%s"', (query, _label, isFound) => {
+])('searching for "%s" %s the contact', (query, _label, isFound) => {
   expect(matchSearchTermWithString('홍길동 KIM', '01012345678', query)).toBe(isFound);
 });

@@ -16,9 +16,9 @@ import { getTabTopNavigation } from './useTopNavigation';
 const backend = testBackend();
 
 test.each([
-  ['while browsing earns no reward', false, 'Home_Recommend'],
-  ['while browsing earns a reward', true, 'Home_Recommend_browsingMission'],
-])('a tap on a product opens its page %s', async (_label, isRewarded, enteringComponent) => {
+  ['disabled', false, 'Home_Recommend'],
+  ['enabled', true, 'Home_Recommend_browsingMission'],
+])('a tap opens a product (browsing reward %s)', async (_label, isRewarded, enteringComponent) => {
   await signInForTest(backend);
   if (isRewarded) BrowsingRewardStore.enable();
   UserStore.setNeedToLoadQuickLinkNotificationInfo(true);

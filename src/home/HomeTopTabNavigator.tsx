@@ -64,7 +64,7 @@ const Home = observer(function Home() {
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
   if (isPending) return <HomeSkeleton />;
-  // Renders nothing at first, because a layout effect sets the categories before the first paint.
+  // Waits for the categories, which a layout effect sets before the first paint.
   if (!areCategoriesLate && !categories.length) return null;
 
   return (

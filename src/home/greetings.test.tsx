@@ -45,7 +45,7 @@ test.each([
   await waitForScreen(name, params);
 });
 
-test('does not show an offer that arrives after the user has left the home', async () => {
+test("doesn't show an offer that arrives after the user has opened another tab", async () => {
   const path = '/assistant/bottomsheet';
   const body = { status: 200, data: offer('BestDealScreen') };
   await backend.callLocalApi('rules', { path, body, hold: true });

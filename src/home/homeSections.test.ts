@@ -40,38 +40,33 @@ const [openToAll, closedToAll] = [
 ];
 test.each<[string, object, FeatureToggle[], HomeSectionName[]]>([
   [
-    'the benefits of signing up to a guest',
+    'shows a guest the benefits of signing up',
     { needsLogin: true },
     [banners(openToAll)],
     ['nonSignUpUserBanner'],
   ],
-  ['the main banner to a member in the test group', {}, [banners(openToAll)], ['mainBannerAd']],
-  ['no main banner to a member outside the test group', {}, [banners(closedToAll)], []],
+  ['shows the main banner in the test group', {}, [banners(openToAll)], ['mainBannerAd']],
+  ['shows no main banner outside the test group', {}, [banners(closedToAll)], []],
   [
-    'a cheaper alternative to a member in the test group',
+    'shows a cheaper alternative in the test group',
     {},
     [cheaper(true, openToAll)],
     ['cheaperAlternativeCard'],
   ],
+  ['shows no cheaper alternative outside the test group', {}, [cheaper(true, closedToAll)], []],
   [
-    'no cheaper alternative to a member outside the test group',
-    {},
-    [cheaper(true, closedToAll)],
-    [],
-  ],
-  [
-    'a cheaper alternative to staff',
+    'shows staff a cheaper alternative even outside the test group',
     { isVesmaTeam: true },
     [cheaper(true, closedToAll)],
     ['cheaperAlternativeCard'],
   ],
   [
-    'no cheaper alternative to staff while the feature is off',
+    'shows staff no cheaper alternative while the feature is off',
     { isVesmaTeam: true },
     [cheaper(false, openToAll)],
     [],
   ],
-])('shows %s', (_label, user, toggles, names) => {
+])('%s', (_label, user, toggles, names) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false, isPayedUser: true, ...user });
   UserStore.setToggles(toggles);
   const all = Object.keys(homeSectionHeights) as HomeSectionName[];

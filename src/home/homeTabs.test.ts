@@ -67,7 +67,7 @@ test('the tab of a category opens that category', () => {
 test.each([
   ['in the app', false, { screen: 'BrandDealContentRouter' }],
   [
-    'on a web page with `brand-deal-v2`',
+    'on a web page if `isBrandDealV2` is true',
     true,
     { screen: 'WebviewScreen', params: { webviewPrefixType: 'shop', url: '/deals/brand-deal' } },
   ],

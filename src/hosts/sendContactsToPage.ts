@@ -7,7 +7,7 @@ import { toContacts } from '../stores/user/toContacts';
 import type { WebPage } from '../webview/WebPage';
 import { reenableResumeRefreshAfter } from './reenableResumeRefreshAfter';
 
-/** The user can still grant the permission in the system's settings. */
+/** Shows how to grant the contacts permission in the system's settings. */
 export const showContactPermissionAlert = () =>
   alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [
     { text: '취소' },

@@ -79,6 +79,6 @@ export async function takeLaunchLink(): Promise<string | undefined> {
   return lastTakenLink;
 }
 
-/** Returns the params of the link that led a new member to the app. */
+/** Returns the params of the latest link from `takeLaunchLink`. */
 export const readSignUpLinkParams = async (): Promise<LinkParams> =>
   decodeLink(lastTakenLink && (await safeTimeOut(expandShortLink(lastTakenLink))))?.pairs ?? {};

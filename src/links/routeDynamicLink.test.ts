@@ -137,7 +137,7 @@ test.each([
   expect(getOpenScreens()).toEqual(screens);
 });
 
-test('stores the params of a link before opening `ShortsScreen`', async () => {
+test('stores the params of a link and opens `ShortsScreen`', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   await followLink('zumivo://appLink/?shareType=customerJourney&content=shorts&shortsId=7');
   expect(UserStore.shortsDynamicLink).toMatchObject({ shortsId: '7' });

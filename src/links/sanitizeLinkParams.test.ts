@@ -50,7 +50,7 @@ test('no screen accepts a script or the URL of another website in any param, not
   expect(acceptedHostile).toEqual([]);
 });
 
-test('accepts ids and our own URLs, but no amounts or times', () => {
+test('accepts ids and our own URLs, but no reward amounts or countdowns', () => {
   const rows: [route: (typeof routes)[number], said: object, taken: object | undefined][] = [
     ['OrderDetailScreen', { orderId: '1', item: { _id: '1' } }, { orderId: '1' }],
     ['SellerInfoScreen', { sellerInfo: { contactNumber: '010' } }, {}],

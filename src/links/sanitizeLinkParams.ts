@@ -32,7 +32,7 @@ const readLabel: Reader = (value) =>
     ? value
     : undefined;
 
-/** Screens work without these params, so a forbidden value is dropped. */
+/** A forbidden display text doesn't reject the link, because screens work without the text. */
 const isDisplayText = (reader: Reader | AllowedParams) =>
   reader === readTitle || reader === readLabel;
 

@@ -114,7 +114,7 @@ test('uses the long link if the attribution service never responds', async () =>
   jest.useRealTimers();
 });
 
-test('shortens links to the backend, and returns the long link if the request fails', async () => {
+test('shortens a link, and returns the long link if the request fails', async () => {
   const linkParams = { screen: odd, linkType: 'dynamicLink' };
   expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }, false))).toEqual(
     linkParams,

@@ -6,7 +6,7 @@ import { pathOfShareLink } from './pathOfShareLink';
 export const isBackendLink = (link: string): boolean => link.startsWith(`${AppConfig.backendUrl}/`);
 
 /**
- * Returns `undefined` unless the text is exactly one of our links. Users must not unknowingly share a text that
+ * Returns the link only if the text is exactly one of our links. Without this check, the user could share a text that
  * somebody else wrote.
  */
 export const validateShareLink = (link: string | null | undefined): string | undefined =>

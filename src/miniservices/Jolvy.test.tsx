@@ -8,7 +8,7 @@ import { UserStore } from '../stores/UserStore';
 import { Jolvy } from './Jolvy';
 import { openService } from './serviceInTest';
 
-test('uses the default title if the page shares without one', async () => {
+test('uses the default title if the page sends no title', async () => {
   await openService('Jolvy', Jolvy).sendMessage({ type: 'share', data: { shareType: 'a' } });
   expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^\[두뇌훈련\] 주미보/));
 });

@@ -21,7 +21,7 @@ test.each([
   expect(page.screens()).toEqual(['Home', 'List']);
 });
 
-test("waits for the toggles if they haven't loaded when a link opens the screen", async () => {
+test('waits for the feature toggles if the screen opens before they have loaded', async () => {
   const data = UserStore.toggles;
   UserStore.setToggles([]);
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });

@@ -113,7 +113,8 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const currentPermission = await reenableResumeRefreshAfter(
         PermissionsUtils.contactPermissionCheckOnly(),
       );
-      // The page may request the contacts as soon as it gets "granted". So the user has to agree first.
+      // Without the user's consent, reports "denied" instead of "granted". After "granted", the page may request the
+      // contacts.
       const lacksConsent =
         currentPermission === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
       const permissionResult = lacksConsent ? 'denied' : currentPermission;

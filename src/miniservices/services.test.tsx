@@ -224,7 +224,7 @@ test.each([
   ['TreasureHuntWeb', 'requestContactPermissionOnly'],
   ['TreasureHuntWeb', 'checkContactPermission'],
   ['PemziScreen', 'androidPhysicalPermission'],
-])("%s doesn't refresh the app after the permission dialog for %s", async (name, type) => {
+])('%s blocks the refresh on resume only during the dialog for %s', async (name, type) => {
   watchSystemDialogs();
   const page = open(name);
   const changes: boolean[] = [];
@@ -430,7 +430,7 @@ test.each([
   expect(page.types()).not.toContain('dynamicLink');
 });
 
-test('passes a link to the page when it is ready, or at once if the page is already open', async () => {
+test('passes a waiting link to the page when the page is ready, and a new link at once', async () => {
   ViralStore.setDynamicLink({ shareType: 'a' });
   const gifts = open('ViralScreen');
   await gifts.sendMessage({ type: 'ready' });
@@ -457,7 +457,7 @@ test('`bandShare` opens Naver Band with text and link', async () => {
   });
 });
 
-test('vibrates for as long as the page says', async () => {
+test('vibrates as the page requests', async () => {
   const vibrate = jest.spyOn(Vibration, 'vibrate');
   const page = open('LokriScreen');
   await page.sendMessage({ type: 'vibrate', pattern: 40 });

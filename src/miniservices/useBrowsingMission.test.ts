@@ -40,9 +40,9 @@ test('claims once, when the time is up', async () => {
 test.each<[string, object | undefined, string, number]>([
   ['a lost response', undefined, 'failed', 1],
   ['a refusal', { status: 500 }, 'failed', 1],
-  ['a reward that was already paid today', { status: 202 }, 'already', 0],
+  ['the answer that the reward was already paid today', { status: 202 }, 'already', 0],
   [
-    'an event reward that was already paid today',
+    'the answer that the event reward was already paid today',
     { status: 200, data: { success: false } },
     'already',
     0,

@@ -12,7 +12,7 @@ interface Props {
   onRetry?: () => void;
 }
 
-/** Dark bar above a list, with the reward for browsing or buying. */
+/** Dark bar with a text about a mission or reward. */
 export const MissionBar = ({ textBefore, seconds, textAfter, onRetry }: Props) => (
   <View style={styles.bar}>
     {textBefore && <WhiteText fontSize={15} style={styles.text} text={textBefore} />}

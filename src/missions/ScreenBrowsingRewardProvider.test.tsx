@@ -33,7 +33,7 @@ function openList(disabled: boolean) {
 }
 const isIdle = () => screen.queryByText('스크롤 해야 시간이 줄어요') !== null;
 
-test('`isScrolling` ends a moment after the last scroll event', () => {
+test('`isScrolling` becomes false a moment after the last scroll event', () => {
   const { app, ownOnScroll, scroll } = openList(false);
   expect(isIdle()).toBe(true);
   scroll();

@@ -14,7 +14,7 @@ type OnScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
 
 interface Scrolling {
   onScroll: OnScroll;
-  /** Whether the last scroll event was less than a second ago. */
+  /** Stays `true` for about a second after each scroll event. */
   isScrolling: boolean;
 }
 

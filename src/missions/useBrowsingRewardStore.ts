@@ -57,5 +57,5 @@ export const BrowsingRewardStore = extendStore(state, {
   },
 });
 
-/** Use it in an `observer`. */
+/** Use this hook in an `observer`. */
 export const useBrowsingRewardStore = () => BrowsingRewardStore;

@@ -12,7 +12,7 @@ import { MenuRow } from './MenuRow';
 export const ModifyMyInfo = observer(function ModifyMyInfo() {
   const navigation = useAppNavigation();
   const openAddresses = () => {
-    // Checkout may have selected another address for a single order.
+    // Selects the saved address again, because checkout may have selected another address for a single order.
     UserStore.restoreSavedAddress();
     navigation.navigate('ShippingAddress', { origin: 'myInfo' });
   };

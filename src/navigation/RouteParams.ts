@@ -17,7 +17,7 @@ import type { WebviewScreenParams } from './WebviewScreenParams';
 interface MediumCategoryParams {
   mediumCategoryId?: number | string;
   mediumCategoryName?: string;
-  /** For logging. */
+  /** Sent to the backend as a part of `isFrom`. */
   largeCategoryName?: string;
   smallCategories?: unknown[];
 }
@@ -188,7 +188,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     orderInfo?: Order;
     /** The order status that the question is about. */
     origin?: string;
-    /** Called after the question is sent. Default: closes the screen. */
+    /** Called when the user closes the success message. Default: closes the screen. */
     onSubmit?: () => void;
   };
   ItemQuestionSelection: { isFrom?: string; initialComponent?: string };

@@ -36,7 +36,7 @@ interface OpenRoute {
 }
 const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScreenParams;
 
-/** A friend's link can open the same product for another team. */
+/** Also compares the team and the inviter, because a friend's link can open the same product for another team. */
 const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScreenParams) =>
   params.itemId === other.itemId &&
   (params.teamDealId || '') === (other.teamDealId || '') &&

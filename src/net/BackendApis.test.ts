@@ -161,7 +161,7 @@ test('each request that the local backend knows goes to the right service', () =
   expect(misdirected).toEqual([]);
 });
 
-/** Calls each method in `expectedRequests.json` with the same response. */
+/** Calls each method in `expectedRequests.json`. The server sends the same response to each request. */
 async function resultsOf(response: Reply) {
   nextResponse = response;
   const results = new Map<string, unknown>();

@@ -50,8 +50,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Only a new question has a `text`. A new question must not end the override that shows a wish for the same
-    // product.
+    // Recognizes a new question by its `text`. A question must not end the override of a wish for the same product.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {
@@ -101,7 +100,7 @@ export class LocalOverridesEnvironment extends Environment {
     }
   }
 
-  /** Call this method when another user signs in. */
+  /** Call this method after a member has signed out. */
   clearOverrides() {
     this.dropOverrides(() => true);
     this.overrides = new Set();

@@ -17,7 +17,7 @@ export async function appendImagesToForm(
   }
 }
 
-/** Phones may delete picked files at any time. */
+/** Leaves out images that the phone has deleted in the meantime. */
 export async function filterReadableImages(images: readonly PickedImage[]): Promise<PickedImage[]> {
   const readableImages: PickedImage[] = [];
   // One image at a time, to save memory.

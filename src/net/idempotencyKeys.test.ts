@@ -72,13 +72,13 @@ test('a retry on the same day returns the first response', async () => {
 
 test.each<[string, number, string, () => Promise<unknown>]>([
   [
-    'the reward for a purchase through a shared link',
+    'the reward claim for a purchase through a shared link',
     1,
     '/orders/team-deals/link-discounts',
     () => BackendApis.checkAndRefundTeamDealLinkInvitor('friend', 'theirs', 'mine', 'item', '', ''),
   ],
   [
-    'the check-in reward for a purchase',
+    'the check-in reward claim for a purchase',
     1,
     '/users/daily-check-in/log-check-in-purchase',
     () => BackendApis.logCheckInPurchase('mine', 10_000),
@@ -96,13 +96,13 @@ test.each<[string, number, string, () => Promise<unknown>]>([
     () => BackendApis.reportAbusiveReviews('review'),
   ],
   [
-    'the reward of pig food',
+    'the claim of pig food',
     1,
     '/users/gained-pig-food',
     () => BackendApis.gainFood('mission', 10, 'food'),
   ],
   [
-    'the reward of a farm event',
+    'the reward claim for a farm event',
     1,
     '/games/deal-event/clear',
     () => BackendApis.clearGrovioDealEvent({ questType: 'quest' }),

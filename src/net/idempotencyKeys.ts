@@ -50,15 +50,15 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
 }
 
 /**
- * Call this function when something is deleted, so that adding it again doesn't count as a retry. `exceptValue` is the
- * key of the deletion itself.
+ * Call this function when something may have been deleted, so that adding it again doesn't count as a retry.
+ * `exceptValue` is the key of the current request, which stays valid.
  */
 export function forgetIdempotencyKeys(exceptValue?: string) {
   for (const [requestKey, { id }] of unansweredRequests)
     if (id.value !== exceptValue) unansweredRequests.delete(requestKey);
 }
 
-/** Sends the request again if the response is lost. Only for requests that may run twice. */
+/** Sends the request once more if its outcome is unknown. Use this function only for requests that may run twice. */
 export const retryOnce = async <Result>(send: () => Promise<Result | undefined>) =>
   (await tryRequest(send)) ?? tryRequest(send);
 

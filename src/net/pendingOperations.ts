@@ -182,7 +182,7 @@ export function createPendingOperation<Params, Result>({
     }
   }
 
-  /** Checks all pending operations. Returns the parameters of the operations that are still pending. */
+  /** Checks the current user's pending operations. Returns the parameters of the operations that are still pending. */
   async function settle(listener = notify) {
     const subjects = new Set([...lastTaskOfSubject.keys(), ...(await pending()).map(subjectOf)]);
     // Checks one subject after another, because parallel requests could time out on a slow connection.
@@ -211,7 +211,9 @@ export function createPendingOperation<Params, Result>({
     };
   }
 
-  /** A request must end before the app asks for its outcome. */
+  /**
+   * Runs the tasks of a subject one after another, so that the app fetches an outcome only after the request has ended.
+   */
   function runInSequence<Value>(subject: string, task: () => Promise<Value>): Promise<Value> {
     const run = (lastTaskOfSubject.get(subject) ?? Promise.resolve()).then(task);
     lastTaskOfSubject.set(

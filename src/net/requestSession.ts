@@ -1,4 +1,4 @@
-/** The stores provide these functions at start-up, because `net` can't import the stores. */
+/** `app` and `stores` provide these functions at start-up, because `net` can't import modules from these folders. */
 export interface RequestSession {
   token: () => string;
   /** Whether some replicas may not know the session yet. */

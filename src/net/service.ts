@@ -114,7 +114,7 @@ export const noCache = { cache: 'no-cache' } as const;
 
 /**
  * Returns the parsed body, even after an HTTP error, because the body contains the reason. Returns `undefined` if the
- * backend has sent no body.
+ * backend has sent no JSON.
  */
 export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | undefined> {
   try {

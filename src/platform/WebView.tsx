@@ -58,7 +58,8 @@ export function WebView({
       onLoad={(event) => {
         if (!isExternalAppUrl(event.nativeEvent.url)) onLoad?.(event);
       }}
-      // Goes back here, because `goBack` in `onError` would skip a page.
+      // If a URL of another app starts to load, goes back to the previous page. In `onError`, `goBack` would skip a
+      // page.
       onLoadStart={(event) => {
         const { url, canGoBack } = event.nativeEvent;
         if (!isExternalAppUrl(url)) onLoadStart?.(event);
@@ -71,7 +72,7 @@ export function WebView({
       onRenderProcessGone={(event) => {
         const { didCrash } = event.nativeEvent;
         setEndReason(didCrash ? 'crashed' : 'taken away');
-        // Not reloaded automatically, because the page might crash again.
+        // Doesn't reload a crashed page automatically, because the page might crash again.
         if (didCrash) onError?.(event as never);
       }}
       onShouldStartLoadWithRequest={(request) =>

@@ -7,7 +7,7 @@ function measureFrame() {
   return { x: 0, y: 0, width, height };
 }
 
-/** In browsers, `SafeAreaProvider` doesn't notice when the window size changes. */
+/** Tracks the window size, because `SafeAreaProvider` doesn't notice size changes in browsers. */
 export const WindowProvider: typeof Android.WindowProvider = ({ children }) => {
   const [frame, setFrame] = useState(measureFrame);
   useEffect(() => {

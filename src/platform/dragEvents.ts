@@ -5,5 +5,5 @@ export type DragEvents = Pick<
   'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag'
 >;
 
-/** Native lists report when a drag begins and ends. */
+/** Returns `events` unchanged, because native lists report when a drag begins and ends. */
 export const useDragEvents = (events: DragEvents): DragEvents => events;

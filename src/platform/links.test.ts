@@ -20,7 +20,7 @@ test.each([
     'market://details?id=com.card',
   ],
 ])(
-  "the URL %s opens %s, or the fallback %s if the app isn't installed",
+  "the URL %s opens %s (fallback if the app isn't installed: %s)",
   async (url, application, fallback) => {
     const open = jest.mocked(Linking.openURL).mockReset().mockResolvedValue(true);
     await openOutside(url);

@@ -97,6 +97,10 @@ test.each([28, 34])(
     for (const permission of Object.keys(isRequested))
       await checkPermission(permission as DevicePermission);
     const declared = appConfig.android.permissions.map((name) => `android.permission.${name}`);
-    expect(declared).toEqual(expect.arrayContaining(check.mock.calls.map(([name]) => name)));
+    const checked = check.mock.calls.map(([name]) => name);
+    // The app requests the exact position together with the approximate position.
+    expect(declared).toEqual(
+      expect.arrayContaining([...checked, PERMISSIONS.ACCESS_FINE_LOCATION]),
+    );
   },
 );

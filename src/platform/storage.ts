@@ -43,7 +43,7 @@ export async function readStored(key: string): Promise<string | null> {
     readOpen(key),
     readProtected(protectedKey),
   ]);
-  // If there is an unprotected token, it is newer than the protected one.
+  // An unprotected token is at least as new as the protected token.
   if (unprotectedValue !== null)
     await saveProtected(SecureStore.setItemAsync(protectedKey, unprotectedValue))
       .then(() => AsyncStorage.removeItem(key))

@@ -1,7 +1,6 @@
 import { requireOptionalNativeModule } from 'expo';
 import type * as StoreReview from 'expo-store-review';
 
-/** Builds for other app stores may lack this module. */
 const store =
   requireOptionalNativeModule<Pick<typeof StoreReview, 'isAvailableAsync' | 'requestReview'>>(
     'ExpoStoreReview',

@@ -21,7 +21,7 @@ jest.mock('expo-crypto', () => ({
 jest.mock('expo-contacts', () => ({}));
 // Turns off the step sensor, because the mock of expo-sensors returns no subscription.
 jest.mock('./stepSensor', () => ({ stepSensor: null }));
-// Uses longer timeouts, so that tests don't fail on a busy computer.
+// Uses a longer default timeout, so that tests don't fail on a busy computer.
 jest.mock('./safeTimeOut', () => {
   const { safeTimeOut } = jest.requireActual('./safeTimeOut');
   const briefTimeoutMs = 60_000;

@@ -33,7 +33,7 @@ export function ProductDetailScreen() {
   );
 }
 
-/** Prefetches the data that every product page waits for. */
+/** Prefetches the data that the page needs for any product. */
 export function preloadProductDetailScreen() {
   prefetchVariloGateway('pdp-webview');
   prefetchBrandWeekMetaInfo();

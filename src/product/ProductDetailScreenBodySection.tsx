@@ -26,7 +26,7 @@ const maxDescriptionHeight = 2400;
 /** Starts loading the description early, because that takes a while on a slow connection. */
 const preloadDistance = 1200;
 
-/** `message` comes from the seller's HTML page and can be any text. */
+/** `message` is usually the height of the description. Embedded video players can send any text. */
 export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
   if (!toggle) return height;

@@ -86,7 +86,7 @@ test('shows no countdown without a browsing mission', () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('shows the reward as claimed to users from `ShortFormShop_C`', () => {
+test('users from `ShortFormShop_C` see that the reward is already claimed', () => {
   const claimedParams = { enteringComponent: 'ShortFormShop_C', isTimerOn: true };
   render(<ProductDetailStickyTopSection params={claimedParams} productId="apple" />);
   screen.getByText('축하합니다! 그로비오에서 보상을 확인하세요!');

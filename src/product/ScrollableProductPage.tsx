@@ -63,7 +63,7 @@ export const ScrollableProductPage = observer(function ScrolledProductPage({
   );
 });
 
-/** A separate component, so that updates of the browsing reward don't re-render `ScrollableProductPage`. */
+/** A separate component, because `useScreenBrowsingRewardHandler` works only inside the provider. */
 function CountedLayout(props: LayoutProps) {
   const { onScroll } = useScreenBrowsingRewardHandler();
   return <ProductDetailScreenBodyLayout {...props} onScroll={onScroll} />;

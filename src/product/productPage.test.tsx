@@ -81,7 +81,7 @@ test('shows the sale price when the sale starts, even after a failed request', a
   await waitForPageText(phone, price);
 });
 
-test('if the holidays and the teams fail to load, only their texts are missing', async () => {
+test('shows the rest of the page if the holidays and the teams fail to load', async () => {
   const product = products.find((each) => each.isTodayDeparture && !each.deal && !each.soldOut)!;
   const phone = await createPhone(backend);
   await openProduct(phone, product);

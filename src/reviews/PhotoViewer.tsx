@@ -32,7 +32,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
   const translateX = values.page.interpolate({ inputRange: [0, 1], outputRange: [0, -width] });
   const opacity = values.pull.interpolate({ inputRange: [0, height], outputRange: [1, 0] });
   const { x, y, zoom, pull } = values;
-  // React Native supports key events, but its types don't have them yet.
+  // Works in browsers, although React Native's types don't contain `onKeyDown`.
   const keys = {
     onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
       if (key === 'ArrowLeft') turn(-1);
@@ -54,7 +54,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
       <View {...keys} style={styles.screen}>
         <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
         <Animated.View
-          // The background handles all gestures, because browsers let a mouse drag the images away.
+          // Lets the background handle all gestures. On an image, browsers would start their own drag and drop.
           pointerEvents="none"
           style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
         >

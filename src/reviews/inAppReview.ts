@@ -7,9 +7,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const minIntervalMs = 30 * 86_400_000;
 
-/**
- * Requests a review in the app store. `permanentMarks` prevent a second request, and another attempt within 30 days.
- */
+/** Requests one review in the app store. If the request fails, the next attempt is at least 30 days later. */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;
   try {

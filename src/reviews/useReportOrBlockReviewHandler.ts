@@ -4,7 +4,7 @@ import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 
-/** Services report success with different codes, but failures with HTTP status codes. */
+/** Any status outside 400 to 599 means success, because the endpoints use different codes for success. */
 const isAccepted = ({ status }: ServiceResponse) => !(status >= 400 && status < 600);
 
 const showFailure = () => alert('', '처리하지 못했어요. 잠시 후 다시 시도해주세요.');

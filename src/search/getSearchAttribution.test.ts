@@ -1,7 +1,7 @@
 import { getSearchAttribution } from './getSearchAttribution';
 
 test.each([
-  ['from the home', {}, 'Home_Search_SearchResult', 'Home_Search_visitedItems'],
+  ['from the home screen', {}, 'Home_Search_SearchResult', 'Home_Search_visitedItems'],
   [
     'from the farming game, even if other params are set',
     { grovioEnteringComponent: 'farm', checkInEnteringComponent: 'day', isFrom: 'x' },

@@ -126,7 +126,7 @@ test('ignores stale suggestions', async () => {
   expect(within(screen.getByTestId('suggestions')).queryAllByText(/사과/)).toEqual([]);
 });
 
-test('keeps the query of a running search when the text is cleared or changed', async () => {
+test('a running search continues when the user clears or changes the text', async () => {
   await open();
   await addRule({ path: '/bff/graphql', hold: true });
   await search('사과');

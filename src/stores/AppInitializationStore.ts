@@ -1,7 +1,7 @@
 import { byReference, createStore, extendStore } from './createStore';
 
 const state = createStore({
-  /** Whether start-up has finished, even if the user could not be loaded. */
+  /** Whether start-up has finished. Also `true` if the user could not be loaded. */
   isInitialized: byReference(false),
 });
 

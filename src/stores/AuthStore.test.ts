@@ -38,15 +38,20 @@ test('two requests that get a 401 at the same time end the session only once', a
   expect(await readStored(AUTH_TOKEN_KEY)).toBeNull();
 });
 
-test("signing out works even if the token can't be deleted from the device", async () => {
-  AuthStore.setToken('member');
-  await writeStored(AUTH_TOKEN_KEY, 'member');
-  jest.spyOn(SecureStore, 'deleteItemAsync').mockRejectedValueOnce(new Error('refused'));
-  const onAfter = jest.fn();
-  await AuthStore.logout({ onAfter });
-  expect(await AuthStore.loadToken()).toBe('');
-  expect(onAfter).toHaveBeenCalled();
-});
+test.each(['logout', 'resign'] as const)(
+  "after `AuthStore.%s`, the old token isn't used again, even if the device can't delete it",
+  async (end) => {
+    const { token } = await backend.simulate('user');
+    AuthStore.setToken(token);
+    await writeStored(AUTH_TOKEN_KEY, token);
+    jest.spyOn(SecureStore, 'deleteItemAsync').mockRejectedValueOnce(new Error('refused'));
+    const onAfter = jest.fn();
+    await AuthStore[end]({ onAfter });
+    if (end === 'logout') expect(onAfter).toHaveBeenCalled();
+    expect(await readStored(AUTH_TOKEN_KEY)).toBe(token);
+    expect(await AuthStore.loadToken()).toBe('');
+  },
+);
 
 test.each(['logout', 'resign'] as const)(
   '`AuthStore.%s` deletes the persisted token and user id',

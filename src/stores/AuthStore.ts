@@ -86,6 +86,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
     return;
   }
   unlinkKakao().catch(() => {});
+  sessions.endedToken = state.token;
   // Clears the token at once, so that requests from open screens don't report an expired session.
   state.setToken('');
   // Ignores errors, because the token of a deleted account is useless.

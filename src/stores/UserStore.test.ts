@@ -6,7 +6,7 @@ import { UserStore } from './UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('loads the badges of the quick links only once for each user', async () => {
+test('loads the badges of the quick links once for each user, and again on request', async () => {
   const load = UserStore.loadQuickLinkNotificationInfo;
   for (const userName of ['손님', '회원']) {
     await startSessionForTest(backend, { userName });
@@ -65,7 +65,7 @@ test('shows a new user name even if saving fails', async () => {
   expect(request!.body).toEqual({ userId: 'me', userName: '새이름' });
 });
 
-test('makes the weights of the categories more even', () => {
+test('brings the category weights closer together', () => {
   UserStore.setLargeCategoryWeights({ 1: 0.7, 2: 0.3 });
   expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.6, 2: 0.4 });
   UserStore.setLargeCategoryWeights({ 1: 0.5, 2: undefined });

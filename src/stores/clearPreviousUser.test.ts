@@ -27,7 +27,7 @@ test.each([
   const close = list.subscribe(() => {});
   await queryClient.prefetchQuery({ queryKey: ['seen before'], queryFn: () => pendingText });
 
-  // The next user's requests get no response.
+  // Later queries stay pending, so no new data can replace the old data.
   pendingText = new Promise(() => {});
   await signIn({ phoneNumber: '01088889999' });
   expect(list.getCurrentResult().data).toBe(expected.list);

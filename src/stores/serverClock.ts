@@ -40,8 +40,8 @@ const loadServerTime = createRetryingLoader(async () => {
   // After a failed request, the time is NaN.
   if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
-  // Assumes that the server read its clock in the middle of the request. After a slow response, this estimate is
-  // imprecise, so larger differences are ignored.
+  // Assumes that the server read its clock in the middle of the request. This estimate can be wrong by half of the
+  // request's duration, so smaller differences are ignored.
   const halfRoundTripMs = (clock.readAt - requestedAt) / 2;
   const offsetMs = time - requestedAt - halfRoundTripMs;
   if (Math.abs(offsetMs - clock.offsetMs) > minCorrectionMs + halfRoundTripMs)

@@ -4,7 +4,7 @@ import { AuthStore } from './AuthStore';
 import { setUpRequestSession } from './setUpRequestSession';
 import { UserStore } from './UserStore';
 
-/** Starts a member's session without loading data. For tests only. */
+/** Starts a session without loading the user's data. For tests only. */
 export async function startSessionForTest(
   backend: ReturnType<typeof testBackend>,
   userFields: object = {},

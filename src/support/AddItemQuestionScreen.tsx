@@ -72,7 +72,7 @@ function AddProductQuestionScreenBody({
     productRef,
   );
   const closeScreen = useCloseScreen();
-  // Closes two screens: this form and the list of questions.
+  // Also closes the screen below the form, which is usually the list of questions.
   const { onSubmit = () => closeScreen(2) } = useRouteParams('AddItemQuestionScreen');
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);

@@ -106,7 +106,7 @@ test('lists the products of unpaid orders, except event-only products and produc
   });
 });
 
-test('opens the form for the selected recently viewed product', async () => {
+test('opens the question form for the selected product', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
   const [, secondOption] = await screen.findAllByRole('radio');

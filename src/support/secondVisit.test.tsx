@@ -20,7 +20,7 @@ function MyOrderListScreen() {
 const dispatch = (action: Parameters<typeof navigationRef.dispatch>[0]) =>
   act(async () => navigationRef.dispatch(action));
 
-test('a link to the open list of questions reloads the list', async () => {
+test('reloads the list of questions when a link opens the list again', async () => {
   const question = {
     _id: 'question',
     questionInfo: { text: '언제 오나요?', createdAt: '2026-01-01' },

@@ -7,7 +7,7 @@ import { BlackText } from '../ui/BlackText';
 
 interface Props {
   memberImageUris: readonly string[];
-  /** If true, hides the avatars. */
+  /** If true, shows silhouettes instead of the members' photos. */
   needsPrivacyProtection: boolean;
   memberName: string;
 }

@@ -1,10 +1,7 @@
 import { epochDayInKorea, hourInKorea } from './hoursInKorea';
 
 const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
-/**
- * Korea has no daylight saving time. The code below reads only UTC fields, because the phone may be in another time
- * zone.
- */
+/** Constant, because Korea has no daylight saving time. The code below adds this offset and then reads UTC fields. */
 const utcOffsetMs = 9 * unitMs.hour;
 
 /** The backend sends strings. Records that the app has created can contain `Date` objects. */
@@ -43,11 +40,11 @@ class KoreanMoment {
     new KoreanMoment(this.timeMs + count * unitMs[unit]);
   startOfDay = () => new KoreanMoment(epochDayInKorea(this.timeMs) * unitMs.day - utcOffsetMs);
 
-  /** For example "YYYY-MM-DD HH:mm" or "M/D". Returns an empty text if the time is invalid. */
+  /** `pattern` can be "YYYY-MM-DD HH:mm" or "M/D", for example. Returns an empty text if the time is invalid. */
   format(pattern: string): string {
     if (!this.isValid()) return '';
-    // Unlimited periods end on 9999-12-31 UTC. In Korea, this is already the year 10000, which `toISOString` writes as
-    // "+010000".
+    // Unlimited periods end at 9999-12-31T23:59:59Z. In Korea, this is already the year 10000, which `toISOString`
+    // writes as "+010000".
     const [year, month, day, hour, minute, second] = new Date(this.timeMs + utcOffsetMs)
       .toISOString()
       .replace(/^\+0/, '')

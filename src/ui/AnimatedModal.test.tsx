@@ -16,7 +16,7 @@ const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime
 
 const show = () => act(() => screen.UNSAFE_getByType(Modal).props.onShow());
 
-/** Opens one modal after the other, as screens do. */
+/** Shows an address modal. A tap closes this modal and opens a coupon modal. */
 function Owner({ onClose = () => {} }: { onClose?: () => void }) {
   const [open, setOpen] = useState('address');
   const closeLayer = () => {

@@ -71,12 +71,12 @@ test('announces a title once, even if the header remounts', async () => {
 });
 
 test.each([
-  ['an element', <Text key="">저장</Text>, 50],
-  ['an empty fragment', <Fragment key="" />, 10],
-  ['undefined', undefined, 10],
+  ['an element', 50, <Text key="">저장</Text>],
+  ['an empty fragment', 10, <Fragment key="" />],
+  ['undefined', 10, undefined],
 ])(
-  'places the cart button correctly if rightComponent is %s',
-  async (_name, rightComponent, right) => {
+  'if rightComponent is %s, the cart button is %i pixels from the right edge',
+  async (_name, right, rightComponent) => {
     knowCart(true);
     await open({ rightComponent });
     const { style } = screen.getByLabelText('장바구니').props;

@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import { DelayedBackButton } from './DelayedBackButton';
 
-/** The loading indicator of a whole screen. Without a header it shows a back button after a second. */
+/** The loading indicator of a whole screen. Shows a `DelayedBackButton` unless the screen has a header. */
 export function ScreenLoading({ hasHeader = false }: { hasHeader?: boolean }) {
   return (
     <View style={styles.screen}>

@@ -25,7 +25,7 @@ export function ScreenMessage({
   const navigation = useNavigation();
   const [canGoBack, setCanGoBack] = useState(false);
   useEffect(() => {
-    // During the first render, the navigators don't know the screen yet.
+    // Runs after the first render, because the navigators don't know a new screen before that.
     setCanGoBack(navigation.canGoBack());
   }, [navigation]);
 

@@ -5,8 +5,8 @@ import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
-// A separate file `ScrolltoTopButton.tsx` would overwrite this file on Windows and macOS, which ignore case in file
-// names.
+// This file also contains `ScrolltoTopButton`, because Windows and macOS ignore case in file names. There,
+// `ScrolltoTopButton.tsx` would overwrite this file.
 
 interface Props {
   onPress?: () => void;
@@ -38,7 +38,7 @@ interface Scrollable {
 
 interface ListProps {
   flatListRef?: RefObject<Scrollable | null>;
-  /** The kind of list, if it isn't a `FlatList`. */
+  /** Set `scrollView` or `isSectionList` if the list isn't a `FlatList`. */
   scrollView?: boolean;
   isSectionList?: boolean;
   bottom?: number;

@@ -126,7 +126,7 @@ test('a hundred countdowns share one timer', () => {
   expect(jest.getTimerCount()).toBe(0);
 });
 
-test('a countdown pauses while another screen is open', () => {
+test("a countdown doesn't tick while another screen is open", () => {
   let isFocused = true;
   const focused = new Set<() => void>();
   const navigation = {
@@ -152,7 +152,7 @@ test('a countdown pauses while another screen is open', () => {
 });
 
 describe('the Timer component', () => {
-  // Loads the server time, because `Timer` doesn't call `onEnded` without it.
+  // Loads the server time, because `Timer` calls `onEnded` only after this request.
   beforeEach(async () => {
     const data = start.toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
@@ -197,7 +197,7 @@ describe('the Timer component', () => {
     expect(texts()).toEqual(['Infinity']);
   });
 
-  test('the countdown pauses while it is scrolled out of view', async () => {
+  test("the countdown doesn't tick while it is scrolled out of view", async () => {
     const onEnded = jest.fn();
     let setVisible = (_intersecting: boolean) => {};
     const observe: ViewObserver['observe'] = ({ onEntry }) => {

@@ -2,7 +2,7 @@ import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { announce } from '../platform/announce';
 
-/** Titles that the screen reader has already read, by route key. A header can remount with the same title. */
+/** The last announced title, by route key. A remounted header must not announce the same title again. */
 const announcedTitles = new Map<string, string>();
 
 export function useAnnounceTitle(title?: string | null) {

@@ -6,7 +6,7 @@ export function useOneAtATime() {
   const [isBusy, setIsBusy] = useState(false);
 
   const run = useCallback(async (task: () => unknown) => {
-    // A ref, because the second tap of a double tap arrives before the state has re-rendered.
+    // A ref, because the second tap of a double tap arrives before the component re-renders.
     if (isLocked.current) return;
     isLocked.current = true;
     setIsBusy(true);

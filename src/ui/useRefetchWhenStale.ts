@@ -7,7 +7,7 @@ import { getStaleResumeCount } from '../stores/sync/resume';
 /** Shorter than the default backoff, because a phone may have no network right after waking up. */
 const firstBackoffMs = 5000;
 
-/** `useRelayQuery` and `useRestList` already use this hook, except `useRestList` with `getStoredItems`. */
+/** Not needed with `useRelayQuery` or `useRestList`, unless the list uses `getStoredItems`. */
 export function useRefetchWhenStale(
   refetch: () => Promise<boolean>,
   refetchKey: string | number = '',

@@ -17,7 +17,7 @@ function useTimeBy<Value extends Primitive>(
 export const useServerTime = <Value extends Primitive>(getValue: (now: number) => Value) =>
   useTimeBy(sharedClock.subscribe, getValue);
 
-/** Pauses while the component isn't visible. */
+/** Like `useServerTime`, but doesn't update while the component isn't visible. */
 export const useServerTimeWhileVisible = <Value extends Primitive>(
   getValue: (now: number) => Value,
 ) => useTimeBy(useClockWhileVisible().subscribe, getValue);

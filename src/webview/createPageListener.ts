@@ -20,7 +20,7 @@ export interface PageListenerOptions {
 
 interface PageHost {
   onReady: () => void;
-  /** Called when one of our own pages has changed its URL without a reload. */
+  /** Called when one of our own pages has changed the fragment of its URL. */
   onOwnNavigation: (url: string) => void;
   goBack: () => void;
   close: () => void;

@@ -18,7 +18,7 @@ const parseArgument = (url: string, marker: string) =>
 
 export interface PageCommands {
   table: readonly PageCommand[];
-  /** How long further commands are ignored, in milliseconds. Some pages change their URL repeatedly. */
+  /** How long commands are ignored after a URL change, in milliseconds. Some pages change their URL repeatedly. */
   pauseAfter?: number | ((url: string) => number);
 }
 

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
-/** `count` is the number of screens to close. */
+/** Returns a function that closes `count` screens, or goes back once outside a stack navigator. */
 export function useCloseOrGoBack(): (count?: number) => void {
   const navigation = useNavigation();
   const close = useCloseScreen();

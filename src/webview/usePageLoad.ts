@@ -60,7 +60,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
     state,
     /** For pages that send a message when they are ready. */
     show: useCallback(() => setState('shown'), []),
-    /** Call it before a reload in the same web view. */
+    /** Call this function before a reload in the same web view. */
     restart,
     open,
     reopen,

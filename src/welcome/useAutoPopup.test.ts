@@ -23,7 +23,7 @@ test('closing a popup shows the next requested popup', async () => {
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
-test('a popup waits until the next visit if the user has already tapped something', async () => {
+test('an optional popup waits until the next visit if the user has already tapped something', async () => {
   jest.useFakeTimers();
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
   const runAndSettle = async (action: () => void) => {

@@ -38,7 +38,7 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
     node,
   );
 
-/** Use it in an `observer`. */
+/** Use this hook in an `observer`. */
 export function useRecentlyViewedProducts() {
   const query = useRelayQuery<RecentViewedProductsLoaderQuery>(
     graphql`

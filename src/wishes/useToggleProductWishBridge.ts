@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { useToggleWish, type WishChange } from './useToggleWish';
 
-/** For hosted pages. The returned function doesn't wait for the backend. */
+/** For web pages that the app hosts. The returned function doesn't wait for the backend. */
 export function useToggleProductWishBridge() {
   const changeWish = useToggleWish();
   return useCallback(

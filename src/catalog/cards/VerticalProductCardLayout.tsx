@@ -11,7 +11,7 @@ interface Props {
   salePriceNode?: ReactNode;
   reviewNode?: ReactNode;
   bottomNode?: ReactNode;
-  /** Rendered over the whole card. */
+  /** An element with an absolute position, such as a badge in a corner of the card. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;

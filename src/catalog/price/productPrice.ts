@@ -5,7 +5,7 @@ import { applyRate } from '../../text/applyRate';
 import { CouponType } from '../../ui/CouponType';
 import { discountRateOf } from './discountRateOf';
 
-/** In won. Coupons apply only from this price on. */
+/** In won. Applies to displayed prices. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
 const defaultMaxDiscount = 10_000_000;
@@ -39,7 +39,10 @@ export interface ProductPrice {
   individualPurchasePrice: number;
 }
 
-/** For displayed prices. At checkout, `coupons/couponRules` decides whether a coupon applies. */
+/**
+ * For displayed prices and for the coupon that checkout suggests. `coupons/couponRules` decides whether checkout
+ * accepts a coupon.
+ */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
   product: CouponScope,
@@ -100,7 +103,7 @@ export function getCouponDiscountPrice({
   return coupon ? getCouponDiscount(coupon.couponInfo, teamPurchasePrice) : null;
 }
 
-/** For single products. Lists of `LegacyItem` and the cart compute their prices differently. */
+/** For products from GraphQL. Lists of `LegacyItem` and the cart compute their prices differently. */
 export function getProductPrice(product: PriceInput): ProductPrice {
   const { teamPurchasePrice, individualPurchasePrice } = product;
   const couponDiscountPrice = getCouponDiscountPrice(product);

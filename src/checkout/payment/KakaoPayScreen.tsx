@@ -96,7 +96,9 @@ export function KakaoPayScreen() {
     alert(title, text, buttons);
   };
 
-  /** Only the backend's response tells whether the order is paid. */
+  /**
+   * Sends the result of the payment page to the backend. Only the backend's response tells whether the order is paid.
+   */
   const record = async (sendResult: () => Promise<PaymentResponse>) => {
     // After a sign-out, the backend can't find the order. The user learns the outcome after the next sign-in.
     const canReport = !isSignedOut();

@@ -31,7 +31,7 @@ export function useCouponOffer(offer: ItemCouponOffer, isFrom: string) {
   const [isClaiming, run] = useOneAtATime();
   return {
     isClaiming,
-    /** `offer.isReceived` may have been loaded before the user signed in. */
+    /** Also checks the user's coupons, because the offer may have been loaded before the sign-in. */
     isReceived:
       offer.isReceived === true ||
       UserStore.couponsInfo.some(({ couponInfo }) => couponInfo.sellerMarketingId === offer._id),

@@ -42,7 +42,7 @@ export function TimeAttackSectionRenderer({
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
   const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
-    // Allows another report. If the phone's clock is fast, the first report came before the real end.
+    // Reports the end again if the first report came too early, because the phone's clock was fast.
     if (!hasEnded) reportedEnd.current = undefined;
     if (!hasEnded || reportedEnd.current === endTime) return;
     reportedEnd.current = endTime;

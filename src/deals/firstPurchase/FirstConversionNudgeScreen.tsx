@@ -39,7 +39,7 @@ const offerHours = 3;
 const currentStep = () =>
   UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep ?? steps.greeting;
 
-/** Does nothing if the step has changed meanwhile. */
+/** Changes the step after a delay, unless the step has changed meanwhile. */
 const scheduleStep = (from: number, to: number, ms: number) =>
   setTimeout(() => {
     if (currentStep() === from) UserStore.setFirstConversionNudgeActiveStep(to);

@@ -36,7 +36,7 @@ export function getNextOpeningHour(now: number, times: TenMinDealTimeInfo) {
   return hourInKorea(starts.find((start) => now < start) ?? starts[0]! + dayMs);
 }
 
-/** Returns minutes and seconds, such as "4 9", or an empty string if no sale is on. */
+/** Returns the remaining minutes and seconds, such as "4 9" for 4:09, or an empty string if no sale is on. */
 export function formatSaleTimeLeft(now: number, times: TenMinDealTimeInfo) {
   const end = saleEnd(now, times);
   if (end === undefined) return '';

@@ -19,7 +19,7 @@ interface Props {
   isValidHour: boolean;
 }
 
-/** Other deals, displayed above the list of hourly deals. */
+/** More deals, displayed above the list of hourly deals. */
 export const TimeDealListHeader = memo(function TimeDealListHeader({
   enteringComponent,
   isFrom,

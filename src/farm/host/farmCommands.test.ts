@@ -52,7 +52,7 @@ test.each([
   expect(openByCommand(marker, payload, 0.1)).toEqual([[screen, { grovioRewardType }]]);
 });
 
-test('for testers, the fertilizer shop always opens the brand deals', () => {
+test('the `purchaseRewardFert` command always opens the brand deals for testers', () => {
   const [[screen, params] = []] = openByCommand(
     'purchaseRewardFert.',
     { isTester: true, timer: 3 },

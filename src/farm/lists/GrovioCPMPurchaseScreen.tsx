@@ -28,7 +28,7 @@ export function GrovioCPMPurchaseScreen() {
   } = useRouteParams('GrovioCPMPurchaseScreen');
   const pages = useAdvertisedItems(enteringComponent, itemInfoList);
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
-  // Pay-per-click ads replace the products of `itemInfoList`, so there are no impressions to report.
+  // If the screen shows pay-per-click ads instead of `itemInfoList`, it reports no impressions.
   const ads = adType ? noAds : itemInfoList;
   const countReported = useReportAdImpressions(enteringComponent, ads);
   usePersistViewedAds(enteringComponent, adType === 'GROVIO_CPC');

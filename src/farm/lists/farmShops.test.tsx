@@ -91,6 +91,7 @@ test.each([
   ["doesn't ask verified users", { isVerified: true }],
 ])('when a harvest requires a verified identity, %s', async (_label, more) => {
   const getAuthenticatedUsers = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
+  const getFarm = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
   if ('isVerified' in more) getAuthenticatedUsers.mockResolvedValue({ status: 200, data: [{}] });
   const itemId = fixtureProducts.farmHarvest._id;
   const toggles = [{ authenticateUsers: true, abRatio: [0, 100] }];
@@ -98,6 +99,7 @@ test.each([
   await open(GrovioHarvestScreen, { itemId }, more);
   await screen.findAllByTestId('product-card');
   if ('authenticateException' in more) {
+    await act(() => Promise.all(getFarm.mock.results.map(({ value }) => value)));
     expect(getAuthenticatedUsers).not.toHaveBeenCalled();
     return;
   }

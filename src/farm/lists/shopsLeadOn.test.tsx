@@ -321,8 +321,8 @@ test('a list of pay-per-click ads hides sold-out products, and tells the backend
   const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
   UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
   await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');
-  const initializeRecommendItemIndices = jest
-    .spyOn(ItemStore, 'initializeRecommendItemIndices')
+  const getRecommendSkusFromRecServer = jest
+    .spyOn(BackendApis, 'getRecommendSkusFromRecServer')
     .mockResolvedValue(undefined);
   jest
     .spyOn(ItemStore, 'loadRemainingItem')
@@ -330,7 +330,7 @@ test('a list of pay-per-click ads hides sold-out products, and tells the backend
   await open(GrovioCPMPurchaseScreen, { enteringComponent: 'Grovio_clicks' });
   await screen.findByText(apple.itemTitle);
   expect(screen.queryByText(soldOutItem.itemTitle)).toBeNull();
-  expect(initializeRecommendItemIndices.mock.calls[0]!.slice(-2)).toEqual(['GROVIO_CPC', ['seen']]);
+  expect(getRecommendSkusFromRecServer.mock.calls[0]!.slice(-2)).toEqual(['GROVIO_CPC', ['seen']]);
 });
 
 test.each<[string, ComponentType, object, object, string?]>([

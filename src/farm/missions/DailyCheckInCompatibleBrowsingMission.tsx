@@ -66,7 +66,7 @@ function useTodaysRewards() {
   const purchases = countPaidOrders();
   const previousPurchases = useRef(purchases);
   useEffect(() => {
-    // Refetches after a purchase, because only the first purchase of a day is rewarded.
+    // Checks after a purchase whether today's purchase reward has been paid.
     if (previousPurchases.current !== purchases) refetch();
     previousPurchases.current = purchases;
   }, [purchases, refetch]);

@@ -50,7 +50,7 @@ test('opens the tapped service, web comic, drama, banner or notice', async () =>
   const tap = (words: string) =>
     act(async () =>
       fireEvent.press(
-        // The carousel may show another banner at the moment.
+        // Also finds hidden banners, because the carousel may currently show another banner.
         screen.queryByText(words) ??
           screen.getAllByLabelText(words, { includeHiddenElements: true })[0]!,
       ),

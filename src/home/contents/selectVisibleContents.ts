@@ -18,7 +18,7 @@ export interface ContentsTabEntry {
 const rank = ({ contentInfo }: ContentsTabEntry) => contentInfo.priority ?? Number.MAX_SAFE_INTEGER;
 const sortByPriority = (entries: ContentsTabEntry[]) => entries.sort((a, b) => rank(a) - rank(b));
 
-/** `isAdminOnly` has no effect on banners and titles. */
+/** Shows `isAdminOnly` entries only to staff. The flag has no effect on banners and titles. */
 export function selectVisibleContents(entries: readonly ContentsTabEntry[], isStaff: boolean) {
   const isShown = ({ contentInfo }: ContentsTabEntry) => !contentInfo.isAdminOnly || isStaff;
   const findFirst = (kind: string) => entries.find(({ contentType }) => contentType.includes(kind));

@@ -23,7 +23,6 @@ const CategoryTabs = observer(function CategoryTabs() {
   if (!tabs.length) return null;
   return (
     <Tabs.Navigator
-      // The back key closes the screen, like the back button in the header.
       backBehavior="none"
       initialLayout={{ width }}
       screenLayout={screenLayout}

@@ -60,6 +60,7 @@ test('only our own page can call operations and receive values and events', asyn
   page.messages.length = 0;
   await page.sendMessage(call('getUserInfo'));
   postMessage('backPress', true);
+  act(() => appBridge.harvest(400));
   expect(page.messages).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
   screen.unmount();
   // `false` means that no page is open.

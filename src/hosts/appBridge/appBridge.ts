@@ -76,7 +76,7 @@ async function getDynamicLink(
   return link;
 }
 
-/** Opens a screen directly above the tabs. */
+/** Opens a screen directly on top of the bottom tabs, and closes all other screens. */
 function navigateWithReset(name: RouteName, params?: object) {
   const shop = navigationRef
     .getRootState()

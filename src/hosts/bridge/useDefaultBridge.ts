@@ -36,7 +36,7 @@ const legacyMessages: PageMessageHandlers = {
   pmf_vibrate: () => vibrate(vibrationMs),
 };
 
-/** `screenMessages` are the handlers of the page's screen. */
+/** `screenMessages` are the message handlers of the screen that shows the page. */
 export function useDefaultBridge(
   page: WebPage,
   screenMessages: PageMessageHandlers,

@@ -59,7 +59,7 @@ export function useWebAnalytics() {
         const route = getAnalyticsRouteWithWebview(screen, host);
         send({ type: eventType, payload, serviceName }, route);
       },
-      /** Skips the page view if the user has gone back within the same page. */
+      /** After a step back, doesn't log the same screen twice in a row. */
       logPageView({ screen, url, serviceName, behavior }: WebEvent & { behavior?: string }) {
         if (screen.key === lastKey.current && behavior === 'history') return;
         lastKey.current = screen.key;

@@ -167,6 +167,7 @@ test.each(Object.keys(hosts))('%s sends the session only to our own pages', asyn
   await sendMessage({ type: 'push', data: product });
   page.goTo(`${foreign}#gpsPermission.`);
   page.goTo(foreign + command('#push.', product));
+  await act(() => jest.advanceTimersByTimeAsync(100));
   expect(page.messages).toEqual([]);
   expect(page.screens()).toEqual([...list, name]);
 });
@@ -440,7 +441,7 @@ async function openGiftSharing() {
   await sendMessage(command('#openBottomShareSheet.', { code: 'gift' }));
 }
 
-test('when a gift is shared through KakaoTalk, sends no `serverCallbackArgs`', async () => {
+test('sends no `serverCallbackArgs` when a gift is shared through KakaoTalk', async () => {
   await openGiftSharing();
   await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
@@ -466,6 +467,7 @@ test.each([
       onEnd?.(isSignedIn);
     },
   });
+  UserStore.changeUserInfo({ needsLogin: true });
   UserStore.setToggles([{ onSelfAuthenticationScreen: true }]);
   const { sendMessage } = await open('WebScreen');
   await sendMessage('#openLoginModal.');

@@ -69,7 +69,7 @@ export function useAdTreasureHuntScreen({
           : [{ kind: 'end', picture: treasureEndPicture } as const]),
       ]);
     },
-    /** Returns `false` if the outcome of the slide's claim is unknown, so that the user can try again. */
+    /** Returns `false` if the app doesn't know whether the user got the slide's reward. The user can then try again. */
     async open(index: number): Promise<boolean> {
       if (slides[index]?.kind === 'end') {
         const isRewarded = await claim(completeQuestType, 1000);

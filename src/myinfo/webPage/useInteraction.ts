@@ -12,7 +12,7 @@ import {
 
 const maxDetails = 64;
 
-/** Collects the impressions of a list for `onFinish`. */
+/** Collects the impressions of a list and passes them to `onFinish`. */
 export function useInteraction(isFrom: string, onFinish?: (impression: ListImpressions) => void) {
   const [impressionLog, setImpressionLog] = useState<ImpressionLog>({});
   const [impressionDetails, setImpressionDetails] = useState<ImpressionDetail[]>([]);

@@ -10,7 +10,7 @@ import { withoutNulls } from '../withoutNulls';
 const { get, post, put, remove } = createServiceClient('backendUrl');
 const accountBackend = createServiceClient('accountBackendUrl');
 const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
-// Without `noCache`, browsers would return the cached response for a deleted account to the next account.
+// Without `noCache`, browsers could return the cached response of another account.
 const uncachedAccountBackend = createServiceClient('accountBackendUrl', noCache);
 
 /** Requests to Kakao contain Kakao's token, and never the session token. */

@@ -33,7 +33,7 @@ export interface FastArrivalCancelInfo {
 
 export interface CancellationResult {
   changedStatus?: OrderStatus;
-  /** An order status that prevents the cancellation, such as "arrived". */
+  /** The order's status, if it prevents the cancellation or return. For example, "arrived" prevents a cancellation. */
   checkedStatus?: OrderStatus;
   /** The order's current data, if the app's data was outdated. For example, `refundAmount` was wrong. */
   order?: Order;
@@ -80,7 +80,7 @@ async function sendImages(
 export const claims = {
   cancelOrder: (orderId: string, cancelInfo: CancelInfo, id: IdempotencyKey) =>
     remove<CancellationResult>('/orders', { orderId, cancelInfo }, id),
-  /** Withdraws the user's request to cancel the order. Returns the order's new status. */
+  /** Withdraws the user's request to cancel or return the order. Returns the order's new status. */
   withdrawCancelingOrder: (orderId: string, id: IdempotencyKey) =>
     remove<OrderStatus>('/orders/canceling-orders', { orderId }, id),
   /** Returns the coupon that the user received with the order, if any. */

@@ -10,6 +10,7 @@ export interface CouponGift {
   [member: string]: unknown;
 }
 
+/** A voucher for a product of another brand. */
 export interface Gifticon {
   _id: string;
   gifticonId?: string;
@@ -27,7 +28,6 @@ export interface Gifticon {
   orderId?: string;
 }
 
-/** Gifticons are vouchers of other brands. */
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: IdempotencyKey) =>

@@ -53,7 +53,7 @@ interface ItemPage {
   nextPage?: number;
 }
 
-/** `null` means that there are no products. After a failure, the result has no `status`. */
+/** `null` means that there are no products. If the response is missing, the result has no `status`. */
 async function toItemPage(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
   const page = await request;
   return page ?? { ...(page === null && { status: 200 }), data: [] };

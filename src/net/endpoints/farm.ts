@@ -35,8 +35,8 @@ export interface FarmInvitee {
   water?: number;
 }
 
-/** JSON such as {"userId":1}. */
 export interface FieldProjection {
+  /** JSON such as {"userId":1}. */
   fieldsProjected: string;
 }
 

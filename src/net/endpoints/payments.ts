@@ -14,7 +14,7 @@ export const uncachedBillingClient = createServiceClient('backendUrl', {
   ...paymentTimeout,
 });
 
-/** The result from a gateway's payment page. Free orders have no such result. */
+/** The result from a gateway's payment page. Empty for free orders. */
 export type KakaoPayResult = Record<string, string | number | undefined>;
 
 export type Coupon = SelectedCouponInfo | Record<string, never>;

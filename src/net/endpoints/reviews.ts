@@ -146,7 +146,7 @@ export const reviews = {
   ) => get<ItemReview[]>('/items/sorted-reviews', { itemId, loadedReviewsNum, sortType }),
   getStarSortedReviewsForItem: (itemId: string, loadedReviewsNum: number, ratingScore: number) =>
     get<ItemReview[]>('/items/star-sorted-reviews', { itemId, loadedReviewsNum, ratingScore }),
-  /** Returns the reviews written before `createdAt`. */
+  /** Returns the latest reviews that were written before `createdAt`. */
   getSellerReviews: (sellerId: string, createdAt?: Timestamp) =>
     postQuery<ItemReview[]>('/users/sellers/reviews/info-requests', { sellerId, createdAt }),
   getReviewsForSkuCatalog: ({

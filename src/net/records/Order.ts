@@ -129,7 +129,7 @@ export interface OrderItemInfo {
   isEventDeal?: boolean;
   isOverProducedItem?: boolean;
   isCashbackItem?: boolean;
-  /** Whether the user can pay a part of the team price with points. */
+  /** Whether the user pays a part of the team price with points. */
   isCheckInDealItem?: boolean;
 
   // How the user reached the product. Rewards depend on these texts.
@@ -209,9 +209,9 @@ export interface DeliveryInfo {
   }[];
 }
 
-/** A cart item or, after the payment, an order. */
+/** A cart item or an order. */
 export interface Order {
-  /** Created on the device when the cart is registered. */
+  /** Created on the device when the app first sends the cart item to the backend. */
   _id?: string;
   status?: OrderStatus;
   userId?: string;

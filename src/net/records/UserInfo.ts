@@ -124,7 +124,7 @@ export interface UserInfo {
   contacts?: { name: string; phoneNumber: string }[];
   feedCheckedAt?: ServerDate | Date;
 
-  /** `{}` if there is no default address. */
+  /** Missing or `{}` if there is no default address. */
   defaultAddressInfo?: AddressInfo | Record<string, never>;
   addressesInfo?: AddressInfo[];
   addressRegisterLogsNum?: number;

@@ -143,7 +143,7 @@ function showConflictingClaim(order: Order, { info }: Claim): boolean {
   return true;
 }
 
-/** Returns the backend's response, or `undefined` if a dialog has already informed the user. */
+/** Returns `undefined` if a dialog has already informed the user. */
 export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
   const info = createClaimInfo(claim);
   const send = (_claim: Claim, id: IdempotencyKey) =>

@@ -252,7 +252,7 @@ test('the bonus button shares a link with the id of the purchased product', asyn
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('https://shop.example/abc'));
 });
 
-test('congratulates on a first purchase and shows the saving', async () => {
+test('congratulates the user on the first purchase and shows the saved amount', async () => {
   jest.mocked(BackendApis.checkWhetherFirstPayed).mockResolvedValueOnce({ status: 200 });
   await openScreen(screensAfterPurchase);
   await openEndScreen('first', 'joinedTeam', teamOf('friend'));

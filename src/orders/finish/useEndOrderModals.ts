@@ -12,7 +12,7 @@ export type EndOrderModalName = 'share' | 'coupon' | 'envelope';
 
 const withoutModal = ['newUserOnlyViral', 'linkShareOnlyViral'];
 
-/** `order` has to come from the store, which adds the seller's coupon after the payment. */
+/** Pass the store's current `order`, because the seller's coupon arrives after the payment. */
 export function useEndOrderModals(order: Order | undefined, orderState: OrderState) {
   const [openModal, setOpenModal] = useState<EndOrderModalName>();
   const [seller, setSeller] = useState<Seller>();

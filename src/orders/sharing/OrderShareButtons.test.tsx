@@ -152,7 +152,7 @@ test.each([
   },
 );
 
-test("doesn't store the fallback link that is used while the link service fails", async () => {
+test('after the link service has failed, the next tap creates a new link', async () => {
   createDynamicItemLink.mockResolvedValueOnce(`${AppConfig.webUrl}/?shareType=itemShare`);
   render(<OrderShareButtons order={order} />);
   await press('카카오톡');
@@ -179,7 +179,7 @@ test("shows an error if KakaoTalk isn't installed", async () => {
   expect(alertSpy.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
 });
 
-test('the link for a purchase in the farming game has a label that earns a reward', async () => {
+test('the link for a purchase in the farming game has an `enteringComponent` that ends in `_Invited`', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setToggles([{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }]);
   const itemInfo = { ...order.itemInfo, enteringComponent: 'Grovio_Shop' };

@@ -9,8 +9,8 @@ interface Props<Item> extends ScrollViewProps {
 }
 
 /**
- * Replaces `Animated.FlatList` in the browser build (see `metro.config.js`), to keep the first bundle small. Supports
- * only what a tab bar needs.
+ * Replaces `Animated.FlatList` and `Animated.SectionList` in the browser build (see `metro.config.js`), to keep the
+ * first bundle small. Supports only what a tab bar needs.
  */
 export default function AnimatedFlatListStub<Item>({
   data,

@@ -15,7 +15,10 @@ function pushMissingEntries() {
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/** Sends the Escape key. Without an open modal, skips `document`, where a closing modal still listens. */
+/**
+ * Sends the Escape key to the open modal. Without a modal, uses `window`, because a closing modal still listens on
+ * `document`.
+ */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),

@@ -63,7 +63,7 @@ function renderHero(more: object, entry: Props) {
 
 test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
   [
-    'of a product without a deal',
+    'shows the price of a product without a deal',
     {},
     {},
     {},
@@ -71,7 +71,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /즉시 할인|가입하면/,
   ],
   [
-    'to a guest, with the price after signing up',
+    'shows a guest the price after signing up',
     { needsLogin: true },
     {},
     {},
@@ -79,7 +79,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /즉시 할인/,
   ],
   [
-    "to a guest, without a sign-up price where coupons don't apply",
+    "shows a guest no sign-up price where coupons don't apply",
     { needsLogin: true },
     {},
     { enteringComponent: 'FiveKDeal' },
@@ -87,7 +87,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /가입하면/,
   ],
   [
-    'in a deal',
+    'shows the price in a deal',
     {},
     { deal, variantGroups: { originalVariantGroup, dealVariantGroup } },
     { dealType: 'timeDeal' },
@@ -95,7 +95,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /브랜드딜/,
   ],
   [
-    'in a V3 deal',
+    'shows the price in a V3 deal',
     {},
     {
       deal,
@@ -107,7 +107,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /타임특가/,
   ],
   [
-    'in the brand week',
+    'shows the price in the brand week',
     {},
     {},
     { initialComponent: 'Brand_Week_Sep2025_AllItems' },
@@ -115,7 +115,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /즉시 할인/,
   ],
   [
-    'only if it is known',
+    "doesn't show 0 won if the price is unknown",
     {},
     { variantGroups: { originalVariantGroup: { minIndividualPurchasePrice: 20_000 } } },
     {},
@@ -123,7 +123,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /^0원|즉시 할인/,
   ],
   [
-    'only if it is known, in a deal',
+    "doesn't show 0 won if the deal price is unknown",
     {},
     { deal, variantGroups: { originalVariantGroup, dealVariantGroup: {} } },
     { dealType: 'timeDeal' },
@@ -131,14 +131,14 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /^0원|즉시 할인/,
   ],
   [
-    'of a farming game crop, without shipping',
+    'shows no shipping for a crop from the farming game',
     {},
     { characteristic: { isGrovioItem: true } },
     {},
     ['15,000원'],
     /^배송$/,
   ],
-])('shows the price %s', async (_label, user, more, entry, texts, absentTexts) => {
+])('%s', async (_label, user, more, entry, texts, absentTexts) => {
   jest.spyOn(ItemStore, 'loadCouponInfos').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ needsLogin: false, ...user });
   await renderHero(more, entry);

@@ -31,7 +31,7 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
     `,
     todayDepartureRef,
   );
-  // The text stays the same if the deadline passes while the user is reading.
+  // Ignores a deadline that passes while the user is reading.
   const [openedAt] = useState(Date.now);
   const clockOffset = useServerClockOffset() ?? 0;
   const now = toKoreanTime(openedAt + clockOffset);

@@ -38,7 +38,7 @@ interface Props
 /** Don't show an alert for this error: a toast has already informed the user. */
 export class TeamDealEndedError extends Error {}
 
-/** Joins the team of a friend's link. Throws an error if this team has ended or isn't found. */
+/** Lets the user join the team of a friend's link. Throws an error if this team has ended or isn't found. */
 export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
   function ProductDetailScreenInvitedTeamDealBottomBar({
     productRef,

@@ -149,7 +149,7 @@ test.each([
   await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
   expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(hasBenefit);
   await press('구매하기');
-  // Here, `findJoinableTeam` gets no response and returns the team of the link.
+  // Without a response, `findJoinableTeam` returns the team of the link, if there is one.
   expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
 });
 

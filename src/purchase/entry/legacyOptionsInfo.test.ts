@@ -54,7 +54,7 @@ test('a variant without a price is sold out, not free', () => {
 
 test.each([
   [
-    'in order',
+    'grouped by the first option',
     ['1_10', '1_11', '2_10', '2_11'],
     [
       ['1_10', '1_11'],

@@ -158,11 +158,13 @@ test("offers to open a team if the user can't join one", async () => {
   expect(ItemStore.visitLeftType).toBe('click_OrderMain');
 });
 
-test('passes `isCashbackItem` to checkout, and the selected option to the free store', async () => {
-  jest.clearAllMocks();
+test('passes `isCashbackItem` to checkout', async () => {
   expect(await tapPurchaseButton({ itemInfo: { isCashbackItem: true } })).toBe('OrderMain');
   expect(mockNavigation.navigate.mock.calls[0]![1]).toMatchObject({ isCashbackItem: 'true' });
   expect(OrderStore.currentUserOrdersList[0]!.confirmedToCart).toBe(true);
+});
+
+test('passes the selected option to the free store', async () => {
   const selectedOption = { 0: 1 };
   expect(await tapPurchaseButton({ selectedOption, itemInfo: freeStoreItem })).toBe('free store');
   expect(GameStore.selectedFreeStoreItemOption).toEqual(selectedOption);

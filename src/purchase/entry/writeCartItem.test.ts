@@ -52,7 +52,7 @@ test('uses the default of `cartItemRules` if a field is missing or `null`', () =
 });
 
 test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWeek'] as const)(
-  'the cart item of %s has cash back only if the route params promise it',
+  'a cart item of kind `%s` has cash back only if the route params set `cashbackItem`',
   (entryKind) => {
     const params = {
       cashbackItem: true,

@@ -117,7 +117,7 @@ export const factsFromParams = ({
 
 export function createOrderItemInfo(name: CartItemKind, facts: OrderItemFacts): OrderItemInfo {
   const { fields, defaults }: CartItemRule = cartItemRules[name];
-  // Without a default, a `null` from the backend stays `null`.
+  // Keeps a `null` from the backend if the field has no default value.
   const getField = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
   const all = [...commonFields, ...fields, ...benefitFields.filter((field) => facts[field])];
   return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;

@@ -19,7 +19,7 @@ interface Props extends Omit<PriceComparisonModalProps, 'onClose' | 'priceCompar
   skuCatalogId: string;
 }
 
-/** Renders nothing unless the product is cheaper than in all other shops. */
+/** Shown only if the product is cheaper than in all other shops. */
 export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const data = useLazyLoadQuery<OptionButtonQuery>(

@@ -88,7 +88,7 @@ test.each([
   ['Grovio_Harvest', '그로비오 수확 기념 특별 세일!', ['기본', '🌟이벤트🌟']],
   ['Grovio_lastHarvestPurchase', '그로비오 왕창 수확 특별 세일!', ['🌟이벤트🌟']],
 ])(
-  'with the `enteringComponent` %s, a harvest has its own banner and option labels',
+  'a harvest product opened from %s has its own banner and option labels',
   async (enteringComponent, banner, labels) => {
     const harvest = { enteringComponent, characteristicItem: { isGrovioItem: true } };
     show('하나', { 하나: 0, 둘: 1900 }, harvest);

@@ -14,7 +14,7 @@ jest.mock('../entry/usePurchase', () => ({
   usePurchase: () => ({ buy: mockBuy, teamDealThreshold: 3 }),
 }));
 
-test("lists the friend's team before the other teams", async () => {
+test("lists the team from a friend's link before the other teams", async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   const team = (name: string, { members = [] as string[], isCompleted = false } = {}) => ({
     _id: `team of ${name}`,

@@ -104,7 +104,7 @@ test('a rating without text earns no reward', async () => {
   });
 });
 
-test("doesn't accept a rating without text for an event product", async () => {
+test('asks for a full review instead of a quick rating of an event product', async () => {
   const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
   const alertSpy = autoDismissDialogs();
   await open({ didWriteBodySizeInfo: '2026-01-01' }, { isReviewEventSKU: true });

@@ -222,7 +222,7 @@ test('sends the edited review after the review in flight, and keeps the photos',
   );
 });
 
-test('photos of the earlier review count towards the required number', async () => {
+test('photos of the earlier review count toward the required number', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { itemInfo, itemReviewInfo } = params as { itemInfo: object; itemReviewInfo: object };

@@ -21,7 +21,7 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   isUnsent: boolean;
 }
 
-/** Returns `[]` if the user can leave without a dialog. */
+/** Returns the dialog's title and text, or `[]` if the user can leave without a dialog. */
 function leaveConfirmationFor({
   isSending,
   isUnsent,

@@ -28,7 +28,7 @@ test('keeps the text while the user changes their body sizes', async () => {
     params,
   );
   screen.getByText('현재 내 사이즈 : 165cm / 52kg / 240mm');
-  // Reviews with body sizes are anonymous by default.
+  // Fashion reviews are anonymous by default.
   screen.getByRole('checkbox', { name: '익명으로 올리기', checked: true });
   const field = () => screen.getByLabelText('구매 후기');
   fireEvent.changeText(field(), '따뜻해요.');

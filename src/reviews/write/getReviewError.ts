@@ -16,7 +16,7 @@ interface WrittenForm {
   isReviewed?: boolean;
 }
 
-/** Returns the title and the message of a dialog if the review is incomplete. */
+/** Returns the title and the message of a dialog if the review can't be submitted. */
 export function getReviewError({
   itemInfo: { characteristicItem, isReviewEventSKU },
   text,

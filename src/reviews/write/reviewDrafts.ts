@@ -20,7 +20,7 @@ export interface ReviewForm {
 interface Draft {
   userId: string;
   form: ReviewForm;
-  /** Photos that the backend has already stored with an earlier review. */
+  /** Photos that the backend has already stored for this review. */
   storedPhotos?: readonly string[];
   /**
    * `true`: the sending has started.

@@ -37,7 +37,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
       setFields((current) => ({ ...current, ...changes })),
     storedPhotos,
     ...photoPicker,
-    /** Whether leaving would discard text, scores or photos. */
+    /** Whether the user has changed the text, a score or the photos. */
     isTouched:
       fields.text !== (initialReview.text ?? '') ||
       fields.ratingScore !== (initialReview.ratingScore ?? 0) ||

@@ -20,8 +20,7 @@ type FeatureKey =
 /** Requests each feature separately, because the response contains values without the names of the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // Throws if preloading fails, so that the next preload requests the feature again. A cached `false` would prevent
-  // this.
+  // Throws if preloading fails, so that `false` isn't cached. The next preload then requests the feature again.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }
@@ -39,7 +38,7 @@ export const prefetchVariloGateway = (key: FeatureKey, userId?: string) =>
 export const useVariloGateway = (key: FeatureKey) =>
   useSuspenseQuery({
     ...queryOf(key),
-    // Never refetches, because an open screen could switch to another version.
+    // Never refetches, because a new value could switch an open screen to another version.
     refetchOnMount: false,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,

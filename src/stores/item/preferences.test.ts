@@ -6,7 +6,7 @@ import { UserStore } from '../UserStore';
 const categories = (count: number) =>
   Object.fromEntries(Array.from({ length: count }, (_, id) => [id, [1]]));
 
-test('viewing a product shifts the weights towards its category', () => {
+test('`adjustWeights` raises the weight of one category and lowers the others', () => {
   ItemStore.setStateVectors(categories(100));
   const weights = ItemStore.adjustWeights({ 11: 0.1, 12: 0.4, 13: 0.4, 14: 0.1 }, '11');
   expect(weights[11]).toBeCloseTo(0.20125);

@@ -50,8 +50,8 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // Replaces only lists that contain one of the orders. `loadLatest` repeats its request if the list was replaced
-    // meanwhile.
+    // Replaces only lists that contain one of the orders. Each replacement makes `loadLatest` repeat a request that is
+    // in flight for the list.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
@@ -111,7 +111,7 @@ export const loadAllOrders = createRetryingLoader(
 export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
   const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
-  // Older orders seldom change, and all orders together can be megabytes.
+  // Loads only recent orders, because older orders seldom change and the full list can be megabytes.
   if (!isUserRequested && hasLoaded(loadAllOrders) && areAllOrdersLoaded())
     return refetchLastMonth();
   loadUserOrderData();

@@ -1,7 +1,7 @@
 import type { Order } from '../../net/records/Order';
 import { getAmountPaid } from './getAmountToPay';
 
-/** Reasons for which the user pays for the return, instead of the seller. */
+/** For these reasons, the user pays the return shipping. For all other reasons, the seller pays. */
 const CUSTOMER_FAULT_REASONS = [
   '단순 변심',
   '다른 상품 재주문 예정',

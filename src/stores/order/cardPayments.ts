@@ -39,7 +39,7 @@ export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
       );
       return isUndecided(response) ? undefined : response;
     },
-    // Step 50 marks the first-purchase offer as used.
+    // Marks the first-purchase offer as used.
     () => setFirstConversionNudgeActiveStep(50),
   );
 

@@ -12,7 +12,10 @@ const { read, write } = createPersisted<string[]>(
   () => orderIds.slice(-maxStoredIds),
 );
 
-/** Ids of orders that were created on this device. The user may still be paying for other orders on another device. */
+/**
+ * Ids of orders that were created on this device. Recent orders from other devices aren't canceled, because the user
+ * may still be paying there.
+ */
 export const deviceOrderIds = {
   async add(newOrderIds: readonly string[]) {
     orderIds = [...orderIds, ...newOrderIds];

@@ -59,7 +59,10 @@ export async function fetchPaymentOutcome({ orderIds }: PendingPayment): Promise
   return isAnyPaid === false ? 'not done' : isAnyPaid && pollPaidOrders(orderIds);
 }
 
-/** The HTTP client may send a request twice. Even if the second request is refused, the first one may have paid. */
+/**
+ * After a refusal, checks whether the orders are paid. The HTTP client may send a request twice, and the first request
+ * may have paid.
+ */
 export async function verifyRefusal(
   response: PaymentResponse,
   { orderIds }: PendingPayment,

@@ -5,7 +5,10 @@ type Prices = OptionsInfo['optionPrices'];
 /** Cached, because a product can have over a thousand combinations. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
-/** The price with the id "12_34" belongs to the options 12 and 34. Returns `undefined` if the prices have other ids. */
+/**
+ * Returns the prices by id, or `undefined` if the ids don't match the options. For example, "12_34" is the id for the
+ * options 12 and 34.
+ */
 function pricesById({
   totalOptions,
   optionPrices,

@@ -11,7 +11,7 @@ const cartItem = (_id: string, itemTitle: string) =>
     taxFreeAmount: 9500,
   }) as Order;
 
-test("prepares a payment in the KakaoPay app and approves it with KakaoPay's token", async () => {
+test("prepares a KakaoPay payment and requests its approval with KakaoPay's token", async () => {
   const reserve = jest.spyOn(BackendApis, 'prepareKakaoSinglePay').mockResolvedValue({
     tid: 'T1',
     next_redirect_mobile_url: 'https://pay',

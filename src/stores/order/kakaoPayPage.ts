@@ -67,7 +67,7 @@ interface PagePayment extends PendingPayment {
   addressId?: string;
 }
 
-/** Addresses and coupons are personal data, and must not be persisted. */
+/** Removes the address and the coupon list. They contain personal data, which must not be persisted. */
 const withoutPersonalData = (orders: readonly Order[]) =>
   orders.map(({ addressInfo, couponsInfo, ...order }) => order as Order);
 
@@ -94,7 +94,7 @@ async function reportPagePayment(
 }
 
 /**
- * KakaoPay has already charged the user. If the backend doesn't know of the payment, the app reports the payment again.
+ * If the backend doesn't know of the payment, reports the payment again, because KakaoPay has already charged the user.
  */
 async function handleLateOutcome(
   outcome: PaymentOutcome,
@@ -109,8 +109,8 @@ async function handleLateOutcome(
 }
 
 /**
- * After a lost response, first checks whether the orders are paid. The backend may refuse a second report of the same
- * payment.
+ * Before the app reports a payment again, it checks whether the orders are paid. The backend may refuse a second report
+ * of the same payment.
  */
 export const pendingPagePayments = createPendingOperation<
   PagePayment,

@@ -14,8 +14,8 @@ type Row = Order | string;
 const pagination = {
   filterKey: undefined as string | undefined,
   /**
-   * True after an order's status has changed, because orders may then have moved to the previous page. That page is
-   * loaded again together with the next page.
+   * True if an order's status has changed since the last request. Loading the next page then also reloads the page
+   * before it, because orders may have moved there.
    */
   hasOffsetShifted: false,
 };
@@ -84,7 +84,6 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
     orderState.setLoadedMyInfoOrdersList(withoutDuplicates(rows));
     orderState.setMyInfoOrderListParams({
       ...orderState.myInfoOrderListParams,
-      // Reloading the list has to reset `page` to 1.
       ...(isEnd ? { hasMoreData: false } : { page }),
     });
   };

@@ -37,7 +37,7 @@ export function applyOrderOverrides(fetched: Order[], requestedAt: number): Orde
     .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
-/** Like `applyOrderOverrides`, but accepts date headings and adds no orders. */
+/** For lists with date headings. Unlike `applyOrderOverrides`, this function adds no orders. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
   requestedAt: number,

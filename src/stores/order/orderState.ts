@@ -10,7 +10,7 @@ interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'
   itemInfo: OrderItemInfo;
   enteringComponent?: string;
   isReviewed?: boolean;
-  /** Whether the user has written the review but hasn't received the reward. */
+  /** Whether the app has failed to claim the reward. */
   isUnpaid?: boolean;
 }
 
@@ -32,7 +32,7 @@ export const orderState = createStore({
   /** The event page that has filled the cart. The app returns to this page after the purchase. */
   eventPageMapping: byReference(''),
 
-  /** Whether checkout is paying or shows a dialog. Meanwhile, the cart must not be replaced. */
+  /** Whether checkout is paying or shows an alert about the payment. Meanwhile, the cart must not be replaced. */
   isBuying: byReference(false),
 
   kakaoPaySubscriptionRequirementParams: observedDeeply({

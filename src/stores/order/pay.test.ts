@@ -180,13 +180,9 @@ test("doesn't spend a coupon that gives no discount", async () => {
 });
 
 test.each([
-  [
-    'a declined card without a confirmation from the backend',
-    { status: 200, data: { data: { ResultCode: '8323' } } },
-    undefined,
-  ],
+  ['a declined card', { status: 200, data: { data: { ResultCode: '8323' } } }, undefined],
   ['a response with status 400', { ...success(paid('first')), status: 400 }, { status: 404 }],
-])('%s changes nothing', async (_label, response, confirmation) => {
+])('%s leaves the orders unpaid', async (_label, response, confirmation) => {
   apis.nicepay.mockResolvedValue(response);
   apis.confirm.mockResolvedValue(confirmation);
   expect(await OrderStore.requestNicepayBillingPay('now')).toBe(response);
@@ -288,7 +284,7 @@ test('reports a KakaoPay payment again after a lost response', async () => {
   apis.kakao.mockResolvedValue({
     status: 200,
     data: {
-      // This request succeeds regardless of the gateway's result code.
+      // The app ignores this result code, because the response contains paid orders.
       data: { ResultCode: '0000' },
       ordersListProcessed: [paid('first'), paid('second')],
       ...registration,

@@ -31,6 +31,6 @@ reaction(
   () => pendingPaymentPageVisits.settle(),
 );
 
-/** Call the returned function at the end of the visit, and pass whether the page has returned a result. */
+/** Call the returned function at the end of the visit. Pass `false` to fetch the payment's outcome from the backend. */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

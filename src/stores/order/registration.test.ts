@@ -176,7 +176,7 @@ test('the cart counts as registered if the backend reports success but returns n
   expect(idsOf(OrderStore.loadedUserOrdersList)).toEqual(idsOf(cart()));
 });
 
-test('an order paid on another device stays paid when checkout is focused again', async () => {
+test('an order paid on another device stays paid when the cart is registered again', async () => {
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   await OrderStore.registerOrders();
   const [order] = OrderStore.loadedUserOrdersList;

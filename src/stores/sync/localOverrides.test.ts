@@ -144,8 +144,8 @@ test.each([
   ],
 ] as const)('%s', async (_label, changes, responses, expected) => {
   const overrides = createLocalOverrides<{ name: string; age: number }>();
-  for (const [before, after, addRule] of changes) {
-    const request = Promise.resolve(addRule);
+  for (const [before, after, response] of changes) {
+    const request = Promise.resolve(response);
     overrides.record({ name: before, age: 1 }, { name: after, age: 1 }, request);
     await request;
   }

@@ -44,7 +44,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // A newer value from the backend replaces the local override.
+  // A newer value from the backend replaces the override's value.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;

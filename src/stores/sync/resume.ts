@@ -38,7 +38,7 @@ export async function handleAppForeground() {
   const clockSync = readServerClock(true);
   if (!isStale()) await clockSync;
   if (!isStale()) return;
-  // Affects only screens that open later. Screens that are already open reload through `ui/useRefetchWhenStale`.
+  // `invalidateQueryCaches` affects only screens that open later. Open screens reload through `ui/useRefetchWhenStale`.
   invalidateQueryCaches();
   resumes.setCount(resumes.count + 1);
 }

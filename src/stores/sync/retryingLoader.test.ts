@@ -60,7 +60,7 @@ test("with `isOnDemand`, a failed load isn't retried until a screen needs the da
   retryFailedLoads();
   await pass(0);
   expect(request).toHaveBeenCalledTimes(2);
-  // No retry when another screen opens during the backoff.
+  // After the second failure, opening another screen doesn't end the backoff.
   retryFailedLoads();
   expect(request).toHaveBeenCalledTimes(2);
 

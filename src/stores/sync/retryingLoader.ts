@@ -61,7 +61,7 @@ function recordFailure(load: Load) {
 
 /**
  * Retries `request` with backoff if it rejects or resolves to a falsy value. With `isOnDemand`, retries only when a
- * screen needs the data.
+ * screen opens or waits for the data.
  */
 export function createRetryingLoader<Result>(
   request: () => Promise<Result>,

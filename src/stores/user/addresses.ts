@@ -75,7 +75,7 @@ export async function deleteUserAddress(addressId: string) {
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
-  // Replaces the address that checkout uses, so that no parcel goes to the deleted address.
+  // Also replaces the saved address, because each checkout starts with the saved address.
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
 
   if (!isSuccess(await request)) {

@@ -50,7 +50,7 @@ export function addCoupon(coupon: UserCoupon) {
 const usedAtUnknown = 'now';
 const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 
-/** After an error, the coupon stays removed, because the backend may have used the coupon. */
+/** After an error, the coupon stays removed, because the backend may have processed the request. */
 export function removeCoupon(
   couponId: string,
   notifyBackend: (couponId: string) => Promise<unknown>,

@@ -4,6 +4,6 @@ import { userState } from './userState';
 
 export async function loadCurrentTime() {
   const response = await BackendApis.getCurrentDate();
-  // An invalid date if there is no response.
+  // The date is invalid if the request fails.
   userState.setCurrentTime(new Date(toEpochMs(response?.data)));
 }

@@ -97,8 +97,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * After a failure, reloads the user's record, because the backend may still have recorded the change. Without a
- * response, returns a success, because the outcome is unknown.
+ * After a failed request, reloads the user's record, which may contain the change anyway. An unknown outcome counts as
+ * a success, so that the user sees no false alert.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,
@@ -123,7 +123,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
   await request;
 }
 
-/** Returns an empty object if another mission has started. */
+/** Returns an empty object if the mission is no longer running. */
 function withAddedAmount(envelopeMissionId: string, amount: number) {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (mission?.envelopeMissionId !== envelopeMissionId) return {};

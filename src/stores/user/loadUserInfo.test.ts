@@ -208,7 +208,7 @@ test('ignores invalid entries of a list, and a response without a list', async (
   expect(UserStore.toggles).toStrictEqual(toggles);
 });
 
-test("only requests from staff contain the user's id", async () => {
+test('sends the `x-user-id` header only for staff', async () => {
   const asNamed = async (isVesmaTeam: boolean, requests: number) => {
     const { _id } = await startSessionForTest(backend, { isVesmaTeam });
     await UserStore.loadUserInfo();

@@ -56,7 +56,8 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
-  // Compares only fetched user records, because local changes to `userState.userInfo` must not cause a refetch.
+  // Passes `lastFetchedUser` instead of `userState.userInfo`, because `loadLatest` would refetch the record after a
+  // local change.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 

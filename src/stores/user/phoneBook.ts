@@ -63,7 +63,9 @@ function requestConsentOnce(recipient: PhoneBookRecipient) {
   return consentRequest;
 }
 
-/** "disagreed" comes from our own dialog, the other values come from the system. */
+/**
+ * "disagreed": the user hasn't agreed to send the contacts. The other values come from the system's permission request.
+ */
 type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
 
 /**

@@ -36,7 +36,7 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** Overrides the relation in stale responses. A stale response may contain `before` or no relation. */
+/** Replaces the relation `before` with `after` in stale responses. Some stale responses contain no relation. */
 export function overrideRelation(
   id: string,
   before: UserRelation,

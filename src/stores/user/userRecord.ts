@@ -51,7 +51,7 @@ const updateMeetUpMember = (meetUp: MeetUpInfo, userId: string, changes: object)
 
 export const setUserImageUri = (userImageUri: string) => changeProfile({ userImageUri });
 
-/** Doesn't roll back the new name if the backend refuses the change. */
+/** Call this function in `saveOptimistically`, which rolls back the new name if the backend refuses the change. */
 export function setUserName(userName: string) {
   const request = BackendApis.setUserName(userState.userInfo._id, userName);
   changeProfile({ userName }, request);

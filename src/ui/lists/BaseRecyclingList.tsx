@@ -15,7 +15,7 @@ import { retryFailedQueries } from '../useSharedRetry';
 import { useScrollAnchor } from './useScrollAnchor';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
-/** Omits `removeClippedSubviews`, which removes the view that keeps the scroll position on Android. */
+/** Excludes `removeClippedSubviews`, which breaks the list's scroll position on Android. */
 export type BaseRecyclingListProps<Item> = Omit<
   FlashListProps<Item>,
   'renderItem' | 'removeClippedSubviews'

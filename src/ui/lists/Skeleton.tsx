@@ -23,7 +23,7 @@ export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props)
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', backgroundColor: '#ebebeb' },
-  // A shadow instead of a gradient, because a gradient needs the size of the block.
+  // The shadow gives the moving light soft edges.
   light: {
     position: 'absolute',
     top: 0,

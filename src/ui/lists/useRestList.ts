@@ -56,7 +56,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // More rows may follow if another component has changed the last stored row.
+  // If another component has changed the end of the stored list, more rows may follow.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 
@@ -76,7 +76,8 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
     state,
     loadMore: async () => {
       if (state !== 'more') return;
-      // Waits until a running refetch has ended, because `fetchNextPage` would do nothing during the refetch.
+      // Waits for a running refetch, because `fetchNextPage` would do nothing during the refetch. Without
+      // `hasNextPage`, `refetch` loads the next rows into the store.
       if (isFetching || !hasNextPage) await query.refetch(refetchOptions);
       if (hasNextPage) fetchNextPage(refetchOptions);
     },

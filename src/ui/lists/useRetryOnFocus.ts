@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import type { PagedList } from './PagedList';
 
-/** For tabs, which stay mounted and wouldn't load a failed list again. */
+/** Retries a failed list when the screen is focused. Tabs stay mounted, so they wouldn't load the list again. */
 export function useRetryOnFocus(list: PagedList<unknown>) {
   const latestList = useRef(list);
   latestList.current = list;

@@ -138,8 +138,8 @@ export function useScrollAnchor<Item>(
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
-  // After a resize, `maintainVisibleContentPosition` is on until the list shows other data. Otherwise, the visible rows
-  // would move when the rows above get new heights.
+  // A resize turns on `maintainVisibleContentPosition` until the list shows other data. This setting keeps the visible
+  // rows in place while the rows above get new heights.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {

@@ -14,7 +14,7 @@ interface Props {
   service: GatewayService;
   /** Later changes of the request are ignored. */
   request: object;
-  /** Only the backend knows for certain whether the user has paid. */
+  /** Gets the gateway's answer. Only the backend knows for certain whether the user has paid. */
   onResult: (result: GatewayResult) => void;
   /**
    * Called instead of `onResult` if the page fails to load or the system kills it. The payment may have succeeded, so a

@@ -50,7 +50,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const [isReading, setIsReading] = useState(false);
   /** Data from the product page. */
   const product = useRef<object | null>(null);
-  /** Whether both pages have been read. */
+  /** Whether the app has read both the product page and the contact page. */
   const isRead = useRef(false);
 
   useEffect(() => {

@@ -8,7 +8,8 @@ import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
 /**
- * Shares messages in KakaoTalk. The React Native package for this would add another, unused dependency to the build.
+ * Shares messages in KakaoTalk. The package `@react-native-kakao/share` isn't used, because it also needs
+ * `@react-native-kakao/social`.
  */
 class KakaoShareModule : Module() {
   override fun definition() = ModuleDefinition {

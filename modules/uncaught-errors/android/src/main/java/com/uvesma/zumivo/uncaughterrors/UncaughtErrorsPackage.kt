@@ -21,8 +21,8 @@ import java.lang.ref.WeakReference
 private const val TRIAL_MS = 9_500L
 
 /**
- * Crashes the app after an uncaught JavaScript error, because the window would otherwise stay blank. React Native
- * itself does this only in apps without `expo-updates`.
+ * Crashes the app after an uncaught JavaScript error that `expo-updates` can't repair. Otherwise, the window would stay
+ * blank, because React Native itself crashes only apps without `expo-updates`.
  */
 class UncaughtErrorsPackage : Package {
   private var window = WeakReference<ReactActivity>(null)
