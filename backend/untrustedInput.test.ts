@@ -146,16 +146,13 @@ test.each<[what: string, method: string, path: string, tell: (time: number) => o
     '/kesho-backend/user/reward/browsing',
     (timeStamp) => ({ payload: { enteringComponent: `Kesho_${timeStamp}`, timeStamp } }),
   ],
-])(
-  "repeated claims with made-up ids don't earn unlimited rewards for %s",
-  async (_label, ...request) => {
-    const [method, path, createClaim] = request;
-    for (let time = 0; time < 5; time++) await callApi(method, path, createClaim(time), attacker);
-    const before = await fetchBelongings();
-    await callApi(method, path, createClaim(5), attacker);
-    expect(await fetchBelongings()).toEqual(before);
-  },
-);
+])("claims with made-up ids can't exceed the reward limit for %s", async (_label, ...request) => {
+  const [method, path, createClaim] = request;
+  for (let time = 0; time < 5; time++) await callApi(method, path, createClaim(time), attacker);
+  const before = await fetchBelongings();
+  await callApi(method, path, createClaim(5), attacker);
+  expect(await fetchBelongings()).toEqual(before);
+});
 
 const product = products.find(
   ({ deal, soldOut, variants, teamDealThreshold }) =>

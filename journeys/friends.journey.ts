@@ -2,7 +2,7 @@ import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { closeWelcomeNotice, expect, getLaunchUrl, openLink, test } from './test';
 
-test("a friend's link shows a new member the welcome notice first, then the friend request", async ({
+test("a new member sees a friend's request after closing the welcome notice", async ({
   page,
   backend,
 }) => {

@@ -5,7 +5,7 @@ import { closeWelcomeNotice, expect, extendBriefTimeouts, leaveAndReturn, test }
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
 
-test('members see the tab of a brand week before the recommendations', async ({
+test("members see a brand week's tab first, followed by the recommendations", async ({
   page,
   backend,
 }) => {
@@ -55,9 +55,12 @@ test("the home screen's ad waits until the user returns from another screen", as
   await cards(page).first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
   await backend.clearRules();
+  await backend.waitForRequests(path);
+  const sheet = page.getByRole('dialog', { name: '오늘의 순위' });
+  await expect(sheet).toHaveCount(0);
   await backend.rule({ path, body: { status: 200, data } });
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('dialog', { name: '오늘의 순위' })).toBeVisible();
+  await expect(sheet).toBeVisible();
 });
 
 test('when a guest becomes a member, the home screen is reset to its recommendations', async ({
@@ -100,6 +103,7 @@ test('the home screen adds the missing quick links when the toggles load late', 
   await page.goto('/');
   const quickLink = (name: string) => page.getByRole('button', { name, exact: true });
   await expect(quickLink('베스트')).toBeInViewport();
+  await expect(quickLink('로크리')).toHaveCount(0);
   await backend.clearRules();
   await expect(quickLink('로크리')).toBeInViewport();
 });

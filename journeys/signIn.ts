@@ -67,7 +67,7 @@ export async function fillSignUpForm(page: Page) {
   await button(page, '전체 동의하기').click();
 }
 
-/** Starts at the field for the phone number. */
+/** The app must already show the field for the phone number. */
 export async function signInAsMember(page: Page, backend: Backend) {
   await typePhoneNumber(page, member.phoneNumber);
   await typeVerificationCode(page, (await backend.getVerificationCode(member.phoneNumber))!);

@@ -398,13 +398,13 @@ test('an optional update is offered once', async ({ page, backend }) => {
   await expect(page.getByRole('button', { name: '다음에' })).toHaveCount(0);
 });
 
-test('a splash ad is shown for two seconds', async ({ page, backend }) => {
+test('a splash ad is shown for at least two seconds', async ({ page, backend }) => {
   const ads = [{ adId: 42, backgroundImageUrl: '/favicon.ico' }];
   await backend.rule({
     path: '/api/v3/ads/events/targeting',
     body: { responseType: 'SUCCESS', data: { results: [{ ads }] } },
   });
-  // Until `resume`, time passes only in `runFor`.
+  // Stops the page's clock, so that time passes only in `runFor`.
   const now = Date.now();
   await page.clock.install({ time: now });
   await page.clock.pauseAt(now + 1000);

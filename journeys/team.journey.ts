@@ -40,7 +40,7 @@ test('a friend joins a team by link, and both orders are prepared', async ({
   await page.getByRole('button', { name: '기타 공유' }).click();
   const message = await page.getByText(/김주미님과 함께 구매하면/).innerText();
 
-  // This user lives on an island with a delivery surcharge.
+  // The friend lives on an island with a delivery surcharge.
   const friend = await (await browser.newContext()).newPage();
   await backend.signIn(friend, { phoneNumber: '01033334444' });
   await friend.goto(message.split(/\s/).at(-1)!);

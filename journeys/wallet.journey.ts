@@ -22,7 +22,7 @@ async function chooseCoupon(page: Page, name: string | RegExp) {
   await expect(button(page, '쿠폰 수정하기')).toBeVisible();
 }
 
-test('a member without an address and a card adds both at checkout, and the selected coupon is kept', async ({
+test('a member without an address or a card can add both at checkout, and the selected coupon is kept', async ({
   page,
   backend,
 }) => {

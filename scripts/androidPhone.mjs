@@ -283,7 +283,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     };
   const context = vm.createContext({
     console: nativeModule(),
-    // Without settings the app expects the local backend at this address.
+    // The app uses the local backend at this origin (see `AppConfig`).
     location: { origin },
     TextEncoder,
     setTimeout: trackTimers(setTimeout),

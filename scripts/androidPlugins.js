@@ -52,7 +52,10 @@ const withoutBackup = (config) =>
     ],
   );
 
-/** Release builds don't need the permission to draw over other apps. */
+/**
+ * Removes the permission to draw over other apps from release builds. Expo's template requests the permission in all
+ * builds.
+ */
 const withoutOverlays = (config) =>
   withAndroidManifest(config, (project) => {
     AndroidConfig.Permissions.removePermissions(project.modResults, [

@@ -6,7 +6,7 @@ export interface PointTransaction {
   points: number;
   createdAt: string;
   reason: string;
-  /** The order's id if `reason` is `cashback`. */
+  /** For example, the id of the order that earned the points. */
   subject?: string;
 }
 

@@ -59,7 +59,7 @@ test.each([
   ['time-odd', '21:00:00', '21:59:59', '22:00:00'],
   ['half-day-part1', '00:00:00', '11:59:59', '12:00:00'],
   ['ten-minutes', '20:00:00', '20:09:59', '20:10:01'],
-])('the price of %s is valid only while the deal is open', async (name, start, end, after) => {
+])('the price of %s is valid until the deal ends', async (name, start, end, after) => {
   await setTime(start);
   const { validate } = await prepareOrder(name);
   expect(await validate()).toEqual({ success: true });

@@ -252,7 +252,7 @@ test('a purchase without a team costs no points, so canceling it refunds none', 
   expect(await fetchHoldings()).toEqual(before);
 });
 
-test('asks for confirmation before canceling an order that was paid on another device', async () => {
+test('refuses to delete an order that another device has paid', async () => {
   const { orderId } = await buyProduct(false);
   for (const refundAmount of [0, calculateRefund(await fetchOrder(orderId)).refund]) {
     const cancelInfo = { canceledAt: new Date(), refundAmount };

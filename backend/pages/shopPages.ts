@@ -175,10 +175,7 @@ export function shopPageFeature(database: Database): Feature {
 </script>`,
         ),
 
-      /**
-       * The product page for browsers. If a feature flag is set, the app also shows this page instead of its native
-       * product page.
-       */
+      /** The product page for browsers. The app also shows this page if the feature flag `pdp-webview` is set. */
       'GET /shop/product/:itemId': ({ params, query, origin }) => {
         const product = products.findById(params.itemId);
         if (!product) return createHtmlResponse('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');

@@ -20,7 +20,7 @@ export const checkoutFeature = ({
     const purchases = all.filter(
       ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === request.query.itemId,
     );
-    // Returns only ids, because the user's phone number may have belonged to another person before.
+    // Returns only ids, because a deleted account may belong to a previous owner of the phone number.
     return { status: 200, data: purchases.map(({ _id }) => ({ _id })) };
   };
   return {

@@ -79,6 +79,8 @@ test('a phone number is blocked for an hour after ten wrong codes', async () => 
     return (await login({ phoneNumber, verificationNumber: code })).status;
   };
   expect(await tryRightCode()).toBe(429);
+  await simulate({ do: 'clock', now: new Date(Date.now() + 3_500_000).toISOString() });
+  expect(await tryRightCode()).toBe(429);
   await simulate({ do: 'clock', now: new Date(Date.now() + 3_601_000).toISOString() });
   expect(await tryRightCode()).toBe(200);
 });
@@ -211,8 +213,12 @@ test('members can change their phone number to a verified number that no other m
     const { code } = await requestCode(phoneNumber);
     expect((await login({ phoneNumber, verificationNumber: getWrongCode(code) })).status).toBe(400);
     expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(200);
-    const body = { newPhoneNumber: phoneNumber, verificationNumber: code };
-    return (await send('PUT', '/backend/users/update/user-phone-number', body)).data.success;
+    const update = async (verificationNumber: string) => {
+      const body = { newPhoneNumber: phoneNumber, verificationNumber };
+      return (await send('PUT', '/backend/users/update/user-phone-number', body)).data.success;
+    };
+    expect(await update(getWrongCode(code))).toBe(false);
+    return update(code);
   };
   expect(await change('01033334444')).toBe(false);
   expect(await change('01012345678')).toBe(true);

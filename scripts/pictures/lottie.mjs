@@ -1,4 +1,4 @@
-// Generates Lottie documents from the drawings of the pictures.
+// Generates Lottie animations from SVG drawings.
 
 const round = (number) => Math.round(number * 10) / 10;
 

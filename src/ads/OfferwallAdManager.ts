@@ -1,7 +1,7 @@
 import { advertisingId } from '../platform/advertisingId';
 import { safeTimeOut } from '../platform/safeTimeOut';
 
-/** The device's advertising ids, which are sent with events to the ad server. */
+/** The device's advertising ids, for the ad server and for hosted pages. */
 export const OfferwallAdManager = {
   isAdvertisingInfoReady: false,
   isAdTrackingLimited: false,

@@ -18,7 +18,7 @@ export interface CommonLogRequest {
   osName: string;
   osVersion: string;
   sessionId: string;
-  /** The key of the screen's route. */
+  /** The key of the screen's route. For a screen within a web page, the page sends the key. */
   screenId: string;
   versionName: string;
   userProperties?: JsonObject;

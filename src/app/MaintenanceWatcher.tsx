@@ -48,8 +48,8 @@ const isUserRefused = async () =>
   !(await BackendApis.loadUserInfo());
 
 /**
- * Shows the maintenance page until the backend is healthy again. Avoids restarting the app where possible, because a
- * restart deletes typed text.
+ * Shows the maintenance page until the backend is healthy again. Restarts the app only after a longer outage or a
+ * failed start, because a restart deletes typed text.
  */
 export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   const { visible, html } = ModalStore.maintenanceMode;

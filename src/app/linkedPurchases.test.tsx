@@ -67,7 +67,7 @@ test('shares a team with our own link, even if the stored link leads to another 
   expect(message).not.toContain('evil');
 });
 
-test('checkout fetches the points balance before each payment', async () => {
+test('checkout fetches the points balance before each payment with points', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);

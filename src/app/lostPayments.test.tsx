@@ -199,11 +199,13 @@ test("stops checking KakaoPay after the user has left KakaoPay's page and paid b
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
   await phone.page();
+  const readStorage = () => [...phone.stored.values()].join();
+  expect(readStorage()).toContain('pageVisit');
   await phone.press('뒤로 가기');
   await phone.press(/1234/, 'radio');
   await pressToPay(phone);
   await phone.waitForMessage(atKakaoPay.doneText);
-  await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
+  await waitFor(() => expect(readStorage()).not.toContain('pageVisit'));
 });
 
 test("a KakaoPay payment counts as finished even if the farming game's backend is slow", async () => {

@@ -16,11 +16,13 @@ export interface Overlay<Props = object> {
   /** Without this function, the overlay is always rendered. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => Props;
-  /** Calls `listener` whenever code opens or closes the modal. Returns an unsubscribe function. */
+  /** Calls `listener` on every request to open or close the overlay. Returns an unsubscribe function. */
   onRequest?: (listener: () => void) => () => void;
 }
 
-/** Calls the listener even if the value stays the same, unlike a MobX reaction. */
+/**
+ * Calls the listener whenever the field is set, even to the same value. A MobX reaction would ignore the same value.
+ */
 const onSet =
   <Store extends object>(store: Store, field: keyof Store): Overlay['onRequest'] =>
   (listener) =>

@@ -118,7 +118,7 @@ test("a banner in the farming game opens the brand's products", async () => {
   });
 });
 
-test("browsing the time deals until the countdown ends completes the farming game's mission", async () => {
+test("browsing the time deals completes the farming game's mission", async () => {
   const book = jest
     .spyOn(BackendApis, 'patchGrovioV2MissionComplete')
     .mockResolvedValue({ status: 200 } as never);

@@ -145,7 +145,7 @@ test("if a friend's team can't be joined, the app says why and shows the usual p
   await phone.find(/2인 팀구매 열기/);
 });
 
-test("an expired team can't be joined or shared, but can be joined after a restart", async () => {
+test("an expired team can't be joined or shared, but its owner can reopen it", async () => {
   const opener = await createPhone(backend, { phoneNumber: '01088889999' });
   const orders: Record<string, never>[] = await opener.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }) => status === 'team-gathering')! as never as {

@@ -71,7 +71,7 @@ test('buying a product removes an earlier unpaid order for the same product', as
 const tenMinutes = 600_000;
 test.each([
   ["by card, while the phones' clocks are ahead of the backend's clock", buyer, tenMinutes],
-  ["on KakaoPay's page", byKakaoPay, 0],
+  ['by KakaoPay', byKakaoPay, 0],
 ])(
   "an order that was paid on another phone isn't charged again: %s",
   async (_label, userFields, ahead) => {

@@ -44,7 +44,7 @@ async function chooseOrder() {
   UserStore.setCloseEvaluationModal(false);
 }
 
-/** Chooses a delivered order that the user is asked to review. Use it in an `observer`. */
+/** Chooses a delivered order that the user is asked to review. Use this hook in an `observer`. */
 export function useReviewNudge() {
   const { areTabsFocused } = TabsFocusStore;
   const isInTest = isInTestGroup();

@@ -42,7 +42,10 @@ const mismatchStatus = 400;
 const showSignInFailure = () =>
   alert('', '로그인에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.');
 
-/** Existing members need a code and their birth date. New users continue to the sign-up form. */
+/**
+ * Verifies the phone number with a code. Existing members then enter their birth date, and new users fill in the
+ * sign-up form.
+ */
 export function LoginPhoneAndAuthScreen() {
   const params = useRouteParams('LoginPhoneAndAuthScreen');
   const navigation = useAppNavigation();

@@ -21,7 +21,7 @@ interface Props {
   origin: string;
 }
 
-/** On an unfolded phone, a modal with the full width might be higher than the window. */
+/** Without this limit, the modal might be higher than the window of an unfolded phone. */
 const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);

@@ -18,7 +18,10 @@ interface KakaoButton {
   productContext?: SignInProduct;
   logLocation?: string;
   errorTitle?: string;
-  /** Called with the result of the sign-in. If the sign-in throws an error, `onError` is called instead. */
+  /**
+   * Called with the result of the sign-in. Not called if the sign-in throws an error or the user returns without a
+   * result.
+   */
   onEnd?: (isSignedIn: boolean) => unknown;
   /** Called after an alert about the error. */
   onError?: () => void;

@@ -43,7 +43,7 @@ const unexpectedError = (code = 0): IdentityVerificationFollowUp => ({
   next: 'back',
 });
 
-/** Whether the user is in the test group with the limit of one account per person. */
+/** Whether the limit of one account per person applies to this user. */
 function isOneAccountRuleOn() {
   const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers === true);
   const { _id, isVesmaTeam } = UserStore.userInfo;
@@ -62,7 +62,7 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? phoneMismatch : unexpectedError(lookup?.code);
   }
 
-  // Polls the user record until it contains the new verification.
+  // Polls the user record, because a lagging replica may not contain the new verification yet.
   const { selfAuthenticationInfoLogs: previousLogs } = UserStore.userInfo;
   const isRecordUpdated = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;

@@ -12,7 +12,7 @@ export function ProductImpression<Data extends { product?: unknown }>({
   onImpression,
   ...viewProps
 }: Props<Data>) {
-  // Prevents duplicates: `InView` calls `onInView` repeatedly while the list scrolls.
+  // Prevents duplicates: while the product stays visible, `InView` calls `onInView` again after each scroll.
   const reportedProduct = useRef<unknown>(undefined);
   return (
     <InView

@@ -125,7 +125,7 @@ test('a tap on a sign-up offer opens the matching sheet', async () => {
   screen.getByText('sheet of farm');
 });
 
-test('opens the home when the logo is tapped', async () => {
+test('opens the home screen when the logo is tapped', async () => {
   const screens = { MainBottomTabNavigator: null, Page: SearchButton };
   await openScreen(screens, 'Page');
   await press('주미보 홈');

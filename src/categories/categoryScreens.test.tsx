@@ -82,7 +82,7 @@ test.each([
   ['the home', {}, { data: '햇사과' }, '햇사과', '주미보 홈'],
   ['the home, without a placeholder from the backend', {}, {}, '주미보에서 검색하기', '주미보 홈'],
   ['the category screen', { isCategoryGatheredScreen: true }, {}, '상품을 검색해보세요', undefined],
-])('a tap on the search bar of %s calls `onPress`', async (_label, props, response, text, logo) => {
+])('a tap on the search bar calls `onPress` (%s)', async (_label, props, response, text, logo) => {
   const path = '/users/search-place-holder';
   await backend.callLocalApi('rules', { path, body: { status: 200, ...response } });
   const onPress = jest.fn();

@@ -219,7 +219,7 @@ test('DailyCheckInCashBackDealScreenV2 shows the cash back, and filters by categ
   const nuts = screen
     .getAllByTestId('product-card')
     .find((card) => within(card).queryByText(fixtureProducts.countdownDeal.title))!;
-  // The cash back is about 20% of the price, 29,900 won.
+  // The product costs 29,900 won. The cash back is about 20% of the price.
   within(nuts).getByText('6,000P');
   await act(async () =>
     fireEvent.press(within(nuts).getByText(fixtureProducts.countdownDeal.title)),
@@ -260,6 +260,7 @@ test('the cash-back list continues with other products when there are no more ti
     getTimeDealItems.mock.calls.map(([, , , , , requestedNumbers]) => requestedNumbers),
   ).toEqual([[], numbers.slice(32, 64), [], []]);
   expect(getCashbackDealItems.mock.calls).toEqual([[64], [96]]);
+  expect(JSON.stringify(screen.UNSAFE_getByType(FlashList).props.data)).toContain('배');
 });
 
 test('shows a retry button instead of 0 points when the balance fails to load', async () => {

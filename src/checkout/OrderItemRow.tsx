@@ -29,7 +29,10 @@ const reprice = (index: number) => {
   OrderStore.setItemTotalPriceByIndex(OrderStore.itemTotalPriceByIndex(index), index);
 };
 
-/** Does nothing while checkout is covered, because the store may then hold another cart. */
+/**
+ * Recalculates the prices of the cart item. Pauses while checkout is covered, because the store may then hold another
+ * cart.
+ */
 function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number) {
   const isFocused = useIsFocused();
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;

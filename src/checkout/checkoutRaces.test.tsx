@@ -87,7 +87,7 @@ const disturbances: Record<
     },
     isPaid: true,
   },
-  'the response to the payment is lost': {
+  'the payment request is lost': {
     prepare: async () => {
       const body = { status: 200, data: false };
       await backend.callLocalApi('rules', { path: confirmations, body, times: 1 });
@@ -199,7 +199,7 @@ test('offers a new team if the selected team fills up before the payment', async
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // Joins a team that another user started. If a team of the shop is full, the app selects another one without asking.
+  // Joins the team of another user, because the app replaces a full team of the shop without asking.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();

@@ -11,7 +11,10 @@ import { setTeamOfCartItems } from './purchaseGuards';
 
 const shopTeamType = 'zumivoBot';
 
-/** Finds another open team that was started by the shop. Only new users and users from such a team may join. */
+/**
+ * Finds another open team that the shop has started. Existing users may switch only if their current team was also
+ * started by the shop.
+ */
 export async function findReplacementTeam({
   teamDealId,
   itemInfo,

@@ -40,7 +40,7 @@ export function finishPurchase(
   return undefined;
 }
 
-/** Closes checkout and the product page after a successful payment. */
+/** After a successful payment, closes checkout and the screen below, such as the product page. */
 export const finishPurchaseFromCheckout = (purchase: PurchaseFlow, response: PaymentResponse) =>
   finishPurchase(purchase, response, {
     pop: 2,

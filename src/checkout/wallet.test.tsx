@@ -15,6 +15,7 @@ import {
 } from '../app/buyInTest';
 import { createPhone, textOf } from '../app/phoneInTest';
 import { createScreenLink } from '../app/screenLinkInTest';
+import { pause } from '../platform/pause';
 
 const backend = testBackend();
 
@@ -163,6 +164,8 @@ test('keeps the coupon selected while the outcome of the payment is unknown', as
   await backend.callLocalApi('rules', { path: confirmations, body: unpaid, times: 1 });
   await backend.callLocalApi('rules', { path: '/orders/nicepay-requests', lose: true });
   await backend.callLocalApi('rules', { path: confirmations, drop: true });
+  // The payment may have used the coupon.
+  await backend.callLocalApi('rules', { path: '/users/coupons', body: { status: 200, data: [] } });
   const requestCount = (await backend.requests('/users/coupons')).length;
   await pressToPay(phone);
   const unknownOutcomeText = '결제 결과를 확인하지 못했어요';
@@ -190,6 +193,8 @@ test("keeps valid coupons when the phone's clock is changed while the app is ope
   await backend.simulate('clock', { now });
   phone.leaveAndReturn();
   await waitFor(async () => expect(await backend.requests(path)).toHaveLength(requestCount + 1));
+  // The app checks every second whether a coupon has expired.
+  await pause(1500);
   await backend.clearRules();
   await backend.waitForRequests(path, requestCount + 1);
   await expectCheckoutAmount(phone, individualPurchasePrice - 2000);

@@ -31,7 +31,8 @@ export const CouponChoice = observer(function CouponChoice({
   const cartItem = OrderStore.currentUserOrdersList[index];
   const selectedCoupon = selectedCouponOf(cartItem);
 
-  // Keeps an invalid coupon while the screen is covered or a payment runs. Removing the coupon changes the price.
+  // Keeps an invalid coupon while the screen is covered or a payment runs, because removing the coupon changes the
+  // price.
   const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
   const invalidReason = shouldCheckCoupon && cartItem && getSelectedCouponInvalidReason(cartItem);
   useEffect(() => {

@@ -79,7 +79,7 @@ test.each<[...List, asked: object]>([
   ],
 ])('loads %s page by page', async (_label, Screen, params, path, more, expectedRequest) => {
   await signInForTest(backend);
-  // Responds without a status, as most of these endpoints do.
+  // Leaves out the `status` field, as most of these endpoints do.
   const mockPage = (data: object[], rest = {}) =>
     backend.callLocalApi('rules', { path, body: { data, ...rest }, times: 1 });
   await mockPage(firstPage, more);
@@ -91,7 +91,7 @@ test.each<[...List, asked: object]>([
   await act(async () => fireEvent.press(lastItem));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
-    // Some lists pass the id of the deal instead of the product's id.
+    // Some lists pass `_id`, others pass `itemId`. The backend uses the product's id for both.
     params: { itemId: expect.stringContaining('감') },
   });
   const [, nextRequest] = (await backend.waitForRequests(path, 2)) as {

@@ -94,7 +94,7 @@ test.each([
   ['05:00:00', ['7시에 시작되는 오늘의 첫 타임특가!', '오전 7시']],
   ['11:10:00', ['오전 11시', '오후 12시']],
   ['22:30:00', ['11시에 끝나는 오늘의 마지막 타임특가!']],
-])('at %s, shows the texts %j', async (time, texts) => {
+])('at %s, the time deal screen shows the texts %j', async (time, texts) => {
   await openHour(time);
   for (const text of texts) expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
   const [closed] = screen.queryAllByText('오픈 예정');

@@ -43,7 +43,7 @@ test('skips failed pages and removes duplicate products', async () => {
 test.each([
   ['gets no response', undefined],
   ['gets a server error', { status: 500 }],
-])('the list offers a retry if every request %s', async (label, response) => {
+])('the list offers a retry if every request for products %s', async (label, response) => {
   const loadItems = jest.fn<Promise<ServiceResponse<{ _id: string }[]> | undefined>, []>();
   loadItems.mockResolvedValue(response);
   const { result } = await renderHook(

@@ -60,7 +60,7 @@ test("doesn't show an offer that arrives after the user has opened another tab",
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
-test('shows no offers for the rest of the day after the user has hidden them', async () => {
+test('shows no more offers after the user has hidden them for today', async () => {
   await openHome('BestDealScreen');
   await press('오늘 하루 그만 보기');
   await waitFor(() => expect(AutoPopupStore.shown).toBeUndefined());

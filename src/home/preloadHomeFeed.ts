@@ -2,7 +2,7 @@ import { preloadCatalog } from '../catalog/preloadCatalog';
 import { feedVariables } from '../categories/feedVariables';
 import { newId } from '../platform/newId';
 
-/** `queryKey` is set if the home's first feed was preloaded. */
+/** `queryKey` is set when the preload of the home's first feed starts. */
 export const preloadedHomeFeed: { queryKey?: string } = {};
 
 export const homeFeedCategoryName = 'Home_Recommend_RecommendForMe';

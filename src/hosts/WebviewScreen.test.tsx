@@ -424,7 +424,7 @@ test('tells the page the names of all bridge methods', async () => {
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
 });
 
-test('a covered page can log events, but not change `visitId`', async () => {
+test("a covered page can report the user's activity, but not change `visitId`", async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));

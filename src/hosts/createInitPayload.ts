@@ -12,7 +12,7 @@ export const createInitPayload = () => ({
   token: AuthStore.token,
 });
 
-/** Prefers the link params that were stored before the sign-up. */
+/** Returns the stored link params, and deletes them. If none are stored, returns `params`. */
 export function takeLinkParams(params: LinkParams | undefined) {
   const { userIsFrom } = UserStore;
   UserStore.setUserIsFrom(undefined);

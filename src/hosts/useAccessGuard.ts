@@ -11,7 +11,7 @@ interface AccessRules {
   guestText?: string;
 }
 
-/** Closes the screen with an alert if the user can't use the service. Use it in an `observer`. */
+/** Closes the screen with an alert if the user can't use the service. Use this hook in an `observer`. */
 export function useAccessGuard({
   isOpen = true,
   guestTitle = '로그인이 필요한 서비스에요',

@@ -184,7 +184,7 @@ export function usePageSharing(page: WebPage) {
         });
       }),
 
-      /** Shows no message after a successful copy, because the web page does. */
+      /** Shows no message after a successful copy, because the web page shows one. */
       copy: runExclusively(async (request, config) => {
         const { title = '', description = '' } = request;
         const link = await makeLink(request, config);

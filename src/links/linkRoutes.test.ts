@@ -1,4 +1,5 @@
 import { testBackend } from '../../backend/startTestBackend';
+import { pause } from '../platform/pause';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { pictureUrls } from '../ui/pictureUrls';
@@ -311,6 +312,18 @@ test('adds a gift coupon to the coupons that the user has', async () => {
   UserStore.setCouponsInfo([{ _id: 'own' }] as never);
   await followLink('zumivo://appLink/?shareType=couponGift&zumivoInvitorId=2');
   expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['own', 'gift']);
+});
+
+test('requests a gift coupon only after the backend knows that the link was opened', async () => {
+  UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
+  await backend.callLocalApi('rules', { path: '/users/link-usages', hold: true });
+  const isOpen = followLink('zumivo://appLink/?shareType=couponGift&zumivoInvitorId=2');
+  await backend.waitUntilHeld('/users/link-usages');
+  await pause(100);
+  expect(await backend.requests('/users/coupons/coupon-gifts')).toEqual([]);
+  await backend.clearRules();
+  await isOpen;
+  expect(await backend.requests('/users/coupons/coupon-gifts')).toHaveLength(1);
 });
 
 const forGuests: Row[] = [

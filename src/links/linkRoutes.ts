@@ -41,7 +41,7 @@ import { openProduct, openRewardedProduct, openTeamProduct } from './openSharedP
  * The link is reported after the action, unless the action returns `SKIP_REPORT`. Call `report` to report the link
  * earlier.
  */
-type Action = (link: LinkQuery, report: () => void) => unknown;
+type Action = (link: LinkQuery, report: () => Promise<void>) => unknown;
 
 interface LinkRoute {
   // All given values have to match the link.
@@ -225,7 +225,7 @@ export const linkRoutes: LinkRoute[] = [
       Boolean(zumivoInvitorId) && zumivoInvitorId !== UserStore.userInfo._id,
     open: async (_link, report) => {
       // The backend gives the coupon only after it knows that the link was opened.
-      report();
+      await report();
       await requireResponse(acceptCouponGift());
     },
     openForGuest: () => {},

@@ -31,5 +31,7 @@ test.each([
 });
 
 test('parses a very long text quickly', () => {
+  const startedAt = performance.now();
   expect(parseDynamicLink('?a&'.repeat(300_000))).toEqual({});
+  expect(performance.now() - startedAt).toBeLessThan(10_000);
 });

@@ -158,7 +158,7 @@ export function startOpeningLinks(open: OpenLink): () => boolean {
   return () => latestLink !== previousLink;
 }
 
-/** Keeps the latest link until `startOpeningLinks` is called again. */
+/** The pending link opens when `startOpeningLinks` is called again. */
 export const stopOpeningLinks = () => {
   openLink = undefined;
   stopOpening();

@@ -7,7 +7,10 @@ import { isShortLink } from './shortLinkService';
 /** Teams have one day to find their members, so older links are ignored. */
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
-/** Persisting the same link again must not extend its lifetime. */
+/**
+ * The link that was last read from storage. If `persistLink` is called with the same link next, the link's lifetime
+ * isn't extended.
+ */
 let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**

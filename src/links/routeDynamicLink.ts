@@ -41,9 +41,10 @@ export async function routeDynamicLink(received: string): Promise<void> {
   });
 
   let isReported = false;
-  const report = () => {
-    if (!isReported) UserStore.uploadUserLinkUsage(decoded.text, link as LinkParams, 'received');
+  const report = async () => {
+    if (isReported) return;
     isReported = true;
+    await UserStore.uploadUserLinkUsage(decoded.text, link as LinkParams, 'received');
   };
   try {
     await assertCanNavigate();

@@ -32,7 +32,7 @@ const readLabel: Reader = (value) =>
     ? value
     : undefined;
 
-/** A forbidden display text doesn't reject the link, because screens work without the text. */
+/** A forbidden title or label doesn't reject the link, because screens work without these texts. */
 const isDisplayText = (reader: Reader | AllowedParams) =>
   reader === readTitle || reader === readLabel;
 
@@ -110,7 +110,7 @@ const farm: AllowedParams<keyof FarmRouteParams['GrovioMain']> = [
 ];
 const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: readPage }] }];
 
-/** Params that links may set for each screen. Don't add amounts or times, because only the app itself may set them. */
+/** Additional params that links may set, by screen. Don't add amounts or times, which only the app may set. */
 const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> & string> } = {
   MainBottomTabNavigator: ['screen', { params: ['screen'] }],
   추천: [{ categoryName: readLabel }],

@@ -22,7 +22,7 @@ import { expandShortLink } from './shortLinkService';
 
 const backend = testBackend();
 
-/** Returns the deep link itself, as the SDK would deliver it to the app. */
+/** Returns the deep link that the attribution link would open in the app. */
 const makeAttributionLink = jest
   .spyOn(attribution, 'makeAttributionLink')
   .mockImplementation(async ({ userParams }) => String(userParams.deep_link_value));
@@ -129,7 +129,7 @@ const sender = { userId: '2', linkType: 'kakaoLink' };
 const farmShare = { ...sender, screen: 'gameTest' };
 const service = (shareType: string, screen: string) => ({ ...sender, shareType, screen });
 
-/** Options of each kind of share, and the screen that the link opens. */
+/** Options of each kind of share, and the screen or modal that the link opens. */
 const shares: { [Name in keyof LinkMakers]: [Parameters<LinkMakers[Name]>[0], string] } = {
   createDynamicItemLink: [{ ...sender, itemId: '1', teamDealId: '3' }, 'ProductDetailScreen'],
   createDynamicFriendLink: [sender, 'friend 2'],

@@ -20,7 +20,7 @@ test('sends the page the params of the current route, not those of an earlier li
   });
 });
 
-test("opens the episode that the event's URL names", () => {
+test("opens the episode from the event's URL", () => {
   const eventPageMapping = { redirectUrl: 'https://elsewhere.example/?episode=3' };
   const { uri } = openService('Drama', Drama, { eventPageMapping });
   expect(uri).toMatch(`${AppConfig.dramaUrl}/?`);

@@ -2,6 +2,7 @@ import { act, screen } from '@testing-library/react-native';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { alert } from '../platform/dialogs';
 import { checkPermission, requestPermission } from '../platform/permissions';
+import { shareText } from '../platform/shareSheet';
 import { onStepCount } from '../platform/stepCounter';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -57,6 +58,7 @@ test('tells the page when the number of orders changes', async () => {
 test('notifies the page when its link was shared', async () => {
   const page = openService('PemziScreen', PemziScreen);
   await page.sendMessage({ type: 'share', data: { shareType: 'a' } });
+  expect(shareText).toHaveBeenCalledTimes(1);
   expect(page.types()).toContain('shareLoaded');
 });
 

@@ -224,7 +224,7 @@ test.each([
   ['TreasureHuntWeb', 'requestContactPermissionOnly'],
   ['TreasureHuntWeb', 'checkContactPermission'],
   ['PemziScreen', 'androidPhysicalPermission'],
-])('%s blocks the refresh on resume only during the dialog for %s', async (name, type) => {
+])('%s turns off the refresh on resume while the dialog for %s is open', async (name, type) => {
   watchSystemDialogs();
   const page = open(name);
   const changes: boolean[] = [];
@@ -451,6 +451,7 @@ test('`bandShare` opens Naver Band with text and link', async () => {
   const band = { text: '같이 & 풀어요', link: 'https://a.example/?b=1' };
   await open('Jolvy').sendMessage({ type: 'bandShare', data: band });
   const [address] = jest.mocked(openOutside).mock.lastCall!;
+  expect(address).toMatch(/^bandapp:/);
   expect(Object.fromEntries(new URL(address).searchParams)).toEqual({
     text: band.text,
     route: band.link,

@@ -45,7 +45,7 @@ export const BrowsingRewardStore = extendStore(state, {
     persistLastReward(null);
   },
   resetSecondsLeftUntilReward: () => state.setSecondsLeftUntilReward(secondsPerReward),
-  /** The last step ends the mission and returns `shouldReward: true`. */
+  /** When no seconds are left, ends the mission and returns `shouldReward: true`. */
   decreaseSecondsLeftUntilReward() {
     if (!state.enabled) return { shouldReward: false };
     const left = Math.max(0, state.secondsLeftUntilReward - 1);

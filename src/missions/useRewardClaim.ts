@@ -2,7 +2,10 @@ import { useCallback, useRef, useState } from 'react';
 import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
-/** "already": the reward was paid before. "told": the app has told the game's page to claim the reward. */
+/**
+ * "already": the reward was paid before. "told": the app doesn't know the result, for example if the game's page claims
+ * the reward.
+ */
 export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 
 const alreadyPaid = 202;

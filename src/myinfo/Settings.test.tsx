@@ -50,11 +50,15 @@ test("shows an error if the session can't be deleted at sign-out", async () => {
 });
 
 test('shows the company information that the law requires', async () => {
-  const { name, registrationNumber, mailOrderNumber } = AppConfig.company;
+  const { name, representative, address, email, registrationNumber, mailOrderNumber } =
+    AppConfig.company;
   await openScreen({ Settings });
   for (const [label, value] of [
     ['법인명', name],
+    ['대표자', representative],
+    ['주소', address],
     ['대표번호', AppConfig.supportPhoneNumber],
+    ['이메일', email],
     ['사업자 등록번호', registrationNumber],
     ['통신판매업 신고번호', mailOrderNumber],
   ])

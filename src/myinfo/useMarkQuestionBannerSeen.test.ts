@@ -25,4 +25,6 @@ test.each([
   renderHook(useMarkQuestionBannerSeen);
   await act(async () => {});
   expect(setPermanentMarks).toHaveBeenCalledTimes(callCount);
+  const marks = { checkedQuestionBanner: expect.stringMatching(/^\d{4}-\d\d-\d\dT/) };
+  if (callCount) expect(setPermanentMarks).toHaveBeenCalledWith(marks, 'checkedQuestionBanner');
 });

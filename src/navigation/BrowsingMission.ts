@@ -12,6 +12,6 @@ export interface BrowsingMission {
   /** URL of a wide banner. */
   source?: string;
   text?: string;
-  /** Whether to show all products, without search and categories. */
+  /** Hides the search bar and the categories. */
   loadTreasureHuntItemsForRevenue?: boolean;
 }

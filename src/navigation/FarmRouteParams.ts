@@ -3,13 +3,13 @@ interface FarmList {
   /** URL of a banner. `ratio` is its height divided by its width. */
   image?: string;
   ratio?: number;
-  /** The reward for a purchase depends on this name (see `entryPoint.ts`). */
+  /** On most screens, determines the reward for a purchase (see `entryPoint.ts`). */
   enteringComponent?: string;
   /** Where in the game the user came from. */
   enteringLocation?: string;
 }
 
-/** Id of the mission, if a page of the farming game started it. `finishQuest` needs the id to claim the reward. */
+/** Id of a mission that a page of the farming game has started. `finishQuest` claims the reward with this id. */
 interface PageMission {
   referenceId?: string;
 }

@@ -111,7 +111,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   BestDealScreen: {
     /** The large categories in the order in which the screen shows them. */
     categoryTree?: LargeCategory[];
-    /** "tab" if the screen is a tab of the home. Such a tab has no title bar. */
+    /** "tab" hides the title bar. */
     isfrom?: string;
   };
   BestDealSeeMoreScreen: { largeCategoryId?: number; title?: string };
@@ -147,7 +147,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     item?: Order;
     largeCategoryId?: number;
     mediumCategoryId?: number;
-    /** `undefined` if loading the reasons has failed. */
+    /** The reasons for a return. Missing for a cancellation, or if loading the reasons has failed. */
     itemRefundReasonData?: ClaimReason[];
   };
   WebEventPage: EventPageParams;

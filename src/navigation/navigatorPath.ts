@@ -42,7 +42,7 @@ const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScre
   (params.teamDealId || '') === (other.teamDealId || '') &&
   (params.zumivoInvitorId || '') === (other.zumivoInvitorId || '');
 
-/** Whether the user would lose the cart or a friend's invitation if the screen closed. */
+/** Whether the user would lose the cart or an invitation to a team if the screen closed. */
 export const holdsPurchase = (route: OpenRoute) =>
   route.name === 'OrderMain' ||
   (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));

@@ -3,7 +3,7 @@ const namesOf = <Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
 /**
- * Screens that remount when the user changes, for example after a sign-in. Don't add screens with text fields: the text
+ * Screens that remount when the user changes, for example after a sign-in. Don't add forms, because the entered text
  * would be lost.
  */
 export const USER_DATA_SCREENS = namesOf([

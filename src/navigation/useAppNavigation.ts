@@ -45,7 +45,7 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
         shouldPush(innerRoute, stampedParams, outerNavigation.getState().routes)
       )
         return outerNavigation.push(innerRoute, stampedParams);
-      // Navigates within the main stack, because the root navigator would close a form with unsaved text.
+      // Navigates within the main stack. The root navigator would close a form without asking about its unsaved text.
       if (outerNavigation)
         navigateTo(outerNavigation, innerRoute, nestParams(inner, stampedParams));
       else mainStack.navigate(target as RouteName, stampedParams);

@@ -8,7 +8,7 @@ import { replicaLagMs } from './timeouts';
 
 interface MutationOverride {
   apply: (store: RecordSourceProxy) => void;
-  /** Prevents Relay from removing records that no query has loaded. */
+  /** Protects the mutation's records from Relay's garbage collection. */
   retained: Disposable;
   recordedAt: number;
   /** Id of the product that the mutation adds to the wish list or removes from the wish list. */
@@ -50,7 +50,7 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // Recognizes a new question by its `text`. A question must not end the override of a wish for the same product.
+    // A new question has a `text` and a `productId`, but must not end the override of a wish for the same product.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {

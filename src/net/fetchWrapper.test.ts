@@ -161,7 +161,7 @@ test.each([
   expect(await BackendApis.getFAQs()).toEqual(expected);
 });
 
-test("sends a failure to load the user's data to the crash reporter", async () => {
+test("reports an error if the user's data fails to load", async () => {
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', drop: true });
   expect(await BackendApis.loadUserInfo()).toBeUndefined();
   expect(addBreadcrumb).toHaveBeenCalledWith({

@@ -86,7 +86,10 @@ export function createPendingOperation<Params, Result>({
   const checkTimers = new WeakMap<PendingOperation, ReturnType<typeof setTimeout>>();
   const lastTaskOfSubject = new Map<string, Promise<unknown>>();
 
-  /** Sends the request, unless an equal request is in flight or has an unknown outcome. */
+  /**
+   * Sends the request, unless an equal request is in flight. After a lost response, first checks with `fetchOutcome`
+   * whether the backend has already made the change.
+   */
   function request(params: Params, send: Sender<Result>): Promise<Outcome<Result>> {
     const key = keyOf(params);
     const caller = callers.get(key);

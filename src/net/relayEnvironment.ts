@@ -1,6 +1,6 @@
 /**
- * Relay's environment for GraphQL. A query fails if an error removes a top-level field or a product's price, so that
- * missing data doesn't look like an empty result.
+ * Relay's environment for GraphQL. A query fails if an error removes essential data, such as the price on the product
+ * page. Otherwise, the missing data would look like an empty result.
  *
  * Components use `ui/useRelayQuery`, or `useLazyLoadQuery` from `ui/UnthrottledSuspense`. Other code uses
  * `fetchQuery(getRelayEnvironment(), query, variables)`.

@@ -18,7 +18,7 @@ export interface PhotoPermission {
 
 let notifySystemDialog = () => {};
 
-/** `listener` is called before the photo picker opens, and before some permission dialogs. */
+/** `listener` is called before the photo picker opens, and before some permission checks and requests. */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;
 }

@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import { RemotePicture } from './RemotePicture';
 
-test('after an image has failed to load, shows a placeholder until `uri` changes', () => {
+test('a failed image shows a placeholder, and a new `uri` shows the new image', () => {
   const picture = () => screen.UNSAFE_getByType(Image).props;
   const [brokenUri, otherUri] = [
     'https://pictures.example/1.png',
@@ -11,7 +11,7 @@ test('after an image has failed to load, shows a placeholder until `uri` changes
   render(<RemotePicture uri={brokenUri} />);
   expect(picture().source).toBe(brokenUri);
   act(() => picture().onError());
-  expect(picture().source).not.toBe(brokenUri);
+  expect(picture().source).toEqual(require('../../assets/images/Icons/MissingPicture.png'));
   screen.rerender(<RemotePicture uri={otherUri} />);
   expect(picture().source).toBe(otherUri);
 });

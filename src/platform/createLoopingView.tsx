@@ -34,8 +34,6 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
         duration,
         easing: Easing.inOut(Easing.ease),
         useNativeDriver: true,
-        // Keeps `InteractionManager` from waiting for this endless loop.
-        isInteraction: false,
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(cycle)]);
       const startLoop = () => {

@@ -24,7 +24,7 @@ test('shows one dialog at a time, in the order of the calls', () => {
   expect(titles()).toEqual(['첫째', '둘째', '셋째']);
 });
 
-test('afterDialogs also waits for a dialog that another dialog opens', async () => {
+test('`afterDialogs` also waits for a dialog that another dialog opens', async () => {
   const onDialogsClosed = jest.fn();
   alert('첫째', '', [{ text: '확인', onPress: () => alert('둘째') }]);
   const allClosed = afterDialogs().then(onDialogsClosed);

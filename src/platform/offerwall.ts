@@ -19,7 +19,7 @@ export interface OfferwallUser {
  * Games that reward users for playing. The provider's native module isn't part of this repository and may be missing.
  */
 interface Offerwall {
-  /** Name of the event to send when the app shows the preview of a game. */
+  /** Name of the event to send when the app shows the button that opens the catalog. */
   EVENT_TEASER_SHOWN?: string;
   init(hash: string, options: OfferwallUser & { playtimeParams: OfferwallSource }): Promise<void>;
   showCatalog(source: OfferwallSource): Promise<void>;

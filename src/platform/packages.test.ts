@@ -208,7 +208,7 @@ test('returns links and the installation id from AppsFlyer', async () => {
   expect(await attributionId()).toBe('installation');
 });
 
-test('replaces missing contact fields with empty texts', async () => {
+test('returns no null values for incomplete contacts', async () => {
   jest.mocked(Contact.getAllDetails).mockResolvedValue([
     { givenName: '민지', familyName: null, phones: [{ label: 'mobile', number: '01011112222' }] },
     { givenName: null, familyName: '김' },

@@ -5,7 +5,7 @@ interface IntentTarget {
   application: string;
   /** A web page to open if the app isn't installed. */
   page?: string;
-  /** The app's page in the Play Store. `undefined` if the intent URL contains a web page as fallback. */
+  /** The app's page in the Play Store. `undefined` if there is a `page`. */
   store?: string;
 }
 

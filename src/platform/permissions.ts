@@ -111,7 +111,7 @@ export async function requestPermission(
   const { result, isSilent } = response;
   if (result === 'granted') return clearRefusal(name);
   if (isSilent) onSilentRefusal?.();
-  // Only the second refusal counts as permanent, because the back key also causes "never_ask_again".
+  // The first refusal doesn't count as permanent, because the back key also causes "never_ask_again".
   const isPermanent = result === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
   await writeStored(refusalKey(name), isPermanent ? 'true' : 'once').catch(() => {});
   return isSilent || isPermanent ? 'blocked' : 'denied';

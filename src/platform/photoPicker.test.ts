@@ -135,7 +135,7 @@ test.each([
   ['a screenshot.png', '\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\x01\0\0\0\x01\x08\x02', 'jpeg'],
   ['a sticker.webp', 'RIFF\0\0\0\0WEBPVP8X\x0a\0\0\0\x10', 'png'],
   ['a photo.webp', 'RIFF\0\0\0\0WEBPVP8 \x0a\0\0\0\x10', 'jpeg'],
-])('encodes %s as PNG only if it may be transparent', async (filename, head, kind) => {
+])('uses PNG only for images that may be transparent (%s)', async (filename, head, kind) => {
   const picked = photo(filename, 'image/any');
   phoneWith({ [picked.sourceUri]: { width: 10, height: 10 } });
   const file = new File(picked.sourceUri);

@@ -6,7 +6,7 @@ import { prefetchPicture } from './prefetchPicture';
 
 const firstBackoffMs = 5000;
 
-/** Retries failed images with backoff, and at once after a reconnect or a resume. */
+/** Retries failed images with backoff, and at once after a resume or the next reconnect. */
 export function usePictureRetry(url: string | null | undefined) {
   const [failedUrl, setFailedUrl] = useState<string>();
   const hasFailed = Boolean(url) && url === failedUrl;

@@ -80,7 +80,7 @@ test.each<[string, object, string, (typeof apis)[number], unknown[]]>([
   },
 );
 
-test('shows no countdown without a browsing mission', () => {
+test('shows no countdown without `isTimerOn`', () => {
   const entry = { enteringComponent: 'Grovio_browsingAdQuest' };
   render(<ProductDetailStickyTopSection params={entry} productId="apple" />);
   expect(screen.toJSON()).toBeNull();

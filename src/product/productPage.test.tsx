@@ -169,7 +169,7 @@ test('opens a crop of the farming game only for users who come from the game', a
   for (const text of ['배송비', '무료배송']) expect(page(phone)).not.toContain(text);
 });
 
-test('a product that the cart sheet recommends opens on top of the sheet', async () => {
+test('opens a recommended product on top of the cart sheet', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.longTitle, {
     initialComponent: 'Brand_Week_Sep2025_Top10',

@@ -33,7 +33,6 @@ export function useProductPageOrderEntry(
       });
       OrderStore.setItemInfoByIndex(itemInfo, OrderStore.currentItemIndex);
       OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
-      // Clears the previous event page, which would otherwise open after the payment.
       OrderStore.setEventPageMapping('');
       OrderStore.setIsOptionSelectSectionReady(true);
     }, [facts, params, zumivoInvitorId]),

@@ -140,7 +140,7 @@ test('a running search continues when the user clears or changes the text', asyn
   expect(screen.getAllByLabelText(/ 삭제$/)).toHaveLength(1);
 });
 
-test('shows a sign-up banner above the results, for guests only', async () => {
+test('shows a sign-up banner in the results, for guests only', async () => {
   await open();
   await search('사과');
   await waitForText('사과');

@@ -73,6 +73,7 @@ test('keeps the session if the account could not be deleted', async () => {
   const onAfter = jest.fn();
   await AuthStore.resign({ onAfter });
   expect(jest.mocked(alert).mock.calls[0]![1]).toContain('탈퇴에 실패했습니다');
+  expect(AuthStore.token).toBe(token);
   expect(await readStored(AUTH_TOKEN_KEY)).toBe(token);
 });
 

@@ -33,11 +33,14 @@ function beginSession(token: string, userId?: string) {
   state.setToken(token);
 }
 
-/** A lagging replica may not know a new session yet. */
+/** Whether the session is so new that a lagging replica may not know it yet. */
 const isNew = () =>
   Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
-/** After a session has expired, `UserStore` holds the previous user until the new guest has loaded. */
+/**
+ * Whether the session can belong to the user. After a session has expired, `UserStore` still holds the previous user
+ * until the new guest has loaded.
+ */
 const isSessionOf = (userId: string) =>
   (sessions.begun.get(state.token)?.userId ?? userId) === userId;
 

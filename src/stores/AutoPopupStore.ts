@@ -76,7 +76,7 @@ export const AutoPopupStore = extendStore(state, {
     state.setWaiting(state.waiting.filter((each) => each !== next));
     show(next);
   },
-  /** From now on, only mandatory popups open. Call this function before `close`, which may open the next popup. */
+  /** Blocks optional popups. Call this function before `close`, which may open the next popup. */
   markInteraction() {
     if (hasUserInteracted.get()) return;
     state.setInteractionKey(homeKey());

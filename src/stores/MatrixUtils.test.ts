@@ -7,7 +7,7 @@ test('a shuffled list has the same entries', () => {
   expect(MatrixUtils.shuffleArray([])).toEqual([]);
 });
 
-test('calculates a scaled vector sum and a scaled matrix product', () => {
+test('returns a vector sum of length 1, and a matrix product without negative values', () => {
   expect(MatrixUtils.calculateNewStateVector([1, 0], [0, 1])).toEqual([0.71, 0.71]);
   expect(MatrixUtils.matrixMultiplication([[1, -2]], [[0], [0.5]], 3)).toEqual([[3]]);
 });

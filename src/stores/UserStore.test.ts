@@ -38,7 +38,7 @@ test('keeps a coupon that is added while the coupons are loading', async () => {
   expect(UserStore.couponsInfo).toEqual([{ _id: 'welcome', ...welcome }]);
 });
 
-test('shows a new user name even if saving fails', async () => {
+test("`setUserName` changes the name in the user's record and in `meetUpInfo`", async () => {
   UserStore.setUserInfo({
     ...UserStore.userInfo,
     _id: 'me',

@@ -50,7 +50,7 @@ const loadServerTime = createRetryingLoader(async () => {
 });
 
 /**
- * Returns `undefined` if the server's time could never be loaded. Use `forceRefresh` when the phone's clock may have
+ * Returns `undefined` if the server's time has never been loaded. Use `forceRefresh` when the phone's clock may have
  * been changed.
  */
 export async function readServerClock(forceRefresh = false): Promise<number | undefined> {

@@ -135,7 +135,7 @@ test('a member can ask, read and delete a question', async () => {
   expect(await questionCount()).toBe(count);
 });
 
-test("doesn't show a deleted question again if the response to the deletion was lost", async () => {
+test('a deleted question disappears when the list is opened again, even if the response to the deletion was lost', async () => {
   await signInForTest(backend);
   const productId = await topProduct();
   await open(productId);

@@ -173,7 +173,7 @@ test('opens the tab that `initialRouteName` names', async () => {
   }
 });
 
-test('expands and collapses an answer in the selected category', async () => {
+test('expands and collapses an answer, and filters the questions by category', async () => {
   await openSupport();
   await screen.findByText('언제?');
   await press('언제?');

@@ -52,11 +52,14 @@ test('opens the next modal only after the first has closed', () => {
 test('ignores a second tap while the modal is closing', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
+  show();
   const { onPress } = screen.getByText('배송지').props;
   act(() => {
     onPress();
     onPress();
   });
+  // The closing animation continues.
+  screen.getByText('배송지');
   advanceTime(600);
   expect(onClose).toHaveBeenCalledTimes(1);
 });
@@ -105,6 +108,7 @@ test('stays open if the parent reopens the modal as the closing animation ends',
     );
   };
   render(<OpenedAgain visible />);
+  show();
   screen.rerender(<OpenedAgain visible={false} />);
   screen.rerender(<OpenedAgain visible />);
   advanceTime(600);

@@ -96,7 +96,7 @@ export function AnimatedModal({
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `visible` opens or closes the modal
   useEffect(() => {
     if (!visible && isMounted) animateOut();
-    // Doesn't check `isMounted`, because the closing animation may have just unmounted the modal.
+    // Doesn't check `isMounted`, because this value is outdated if the closing animation has just ended.
     if (visible) setIsMounted(true);
     if (visible && isClosing()) animateIn();
   }, [visible]);

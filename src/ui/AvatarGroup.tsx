@@ -4,7 +4,7 @@ import { ColorPalette } from './ColorPalette';
 
 interface Props {
   children: ReactNode;
-  /** Width of the white ring around an image. */
+  /** Width of the white border between two images. */
   divideWidth?: number;
   /** Overlap of the images in points. */
   spacing?: number;

@@ -33,7 +33,7 @@ interface Props {
   onLayout?: (event: LayoutChangeEvent) => void;
   /** If `true`, the back button closes the review prompt and opens the home screen. */
   isFromReviewModal?: boolean;
-  /** Color of the title. If the title is white, the back arrow is white, too. */
+  /** Color of the title, unless `onPressBack` is set. White also makes the back arrow white. */
   fontColor?: string;
   /** With `confirmTitle` and `confirmMessage`, the user has to confirm before the screen closes. */
   confirmTitle?: string;

@@ -47,7 +47,7 @@ const paidBill = { itemPrice: 20_000, shippingFee: 3000, totalPrice: 20_500 };
 test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
   ['no coupon', { ...paidBill, discountPrice: 500 }, ['20,000', '3,000', '20,500']],
   [
-    'discounts by coupon, friend’s link and KakaoPay',
+    'discounts from a coupon, a friend’s link and KakaoPay',
     {
       ...paidBill,
       isCouponSelected: true,
@@ -82,6 +82,6 @@ test('shows the KakaoPay discount only for the first product', async () => {
         />
       )),
   });
-  expect(screen.getAllByText('카카오페이 할인 적용')).toHaveLength(1);
-  screen.getByText('5,000');
+  const texts = screen.getAllByText(/^(카카오페이 할인 적용|5,000)$/);
+  expect(texts.map(({ props }) => props.children)).toEqual(['카카오페이 할인 적용', '5,000']);
 });

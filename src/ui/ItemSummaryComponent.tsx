@@ -114,7 +114,7 @@ export const ItemSummaryComponent = observer(
       const enteringComponent = 'ItemSummaryComponent';
       navigation.push('ProductDetailScreen', { itemId, itemInfo, enteringComponent, isFrom });
     };
-    // The discount applies once to the whole payment, so only the first product shows it.
+    // In checkout, the first product shows the discount of the whole payment.
     const kakaoPayAmount =
       index === 0 ? kakaoPayDiscount(KakaoSupportPriceOpenStatus) : kakaoPayDiscountAmount;
     const lines = toPriceLines(bill, kakaoPayAmount);

@@ -5,7 +5,7 @@ interface Props {
   visible: boolean;
   title?: string;
   message?: string;
-  /** The notice needs a title and a button text. */
+  /** The dialog is shown only if it has a title and a button text. */
   buttonText?: string;
   onPressButton?: () => void;
   subButtonText?: string;

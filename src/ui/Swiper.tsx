@@ -80,7 +80,7 @@ export function Swiper<Item extends object>({
     if (!isRendered) return;
     setPage(1);
     let isCurrent = true;
-    // Waits a frame, so that the new pages are rendered before the phone scrolls.
+    // Waits a frame, so that the new pages are rendered before the carousel scrolls.
     afterNextFrame().then(() => isCurrent && scrollTo(1, false));
     return () => {
       isCurrent = false;

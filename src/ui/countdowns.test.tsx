@@ -76,12 +76,14 @@ test('counts down second by second, ends once and stays at zero', () => {
   expect(onTimeEnd).toHaveBeenCalledTimes(1);
 });
 
-test('calls onTimeEnd after one tick if the countdown has ended before it mounts', () => {
+test('calls `onTimeEnd` after one `interval` if the countdown has already ended at the first render', () => {
   const onTimeEnd = jest.fn();
   render(<BlackTextTimer interval={1000} onTimeEnd={onTimeEnd} timeStamp={0} />);
   expect(texts()).toEqual(['00:00:00']);
   advanceTime(900);
   expect(onTimeEnd).not.toHaveBeenCalled();
+  advanceTime(100);
+  expect(onTimeEnd).toHaveBeenCalledTimes(1);
   advanceTime(5000);
   expect(onTimeEnd).toHaveBeenCalledTimes(1);
 });
@@ -176,7 +178,7 @@ describe('the Timer component', () => {
     expect(texts()).toEqual(['ended']);
     rerender(timer());
     advanceTime(5000);
-    // Reading the server's time again doesn't call `onEnded` a second time.
+    // Corrects the server time. `endedAt` is still in the past, so `onEnded` isn't called again.
     const data = new Date(Date.now() + 3000).toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
     await act(() => readServerClock(true));

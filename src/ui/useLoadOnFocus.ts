@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
 
 /**
- * Loads data into a store whenever the screen is focused. `request` must be stable and return `undefined` after a
+ * Loads data into a store whenever the screen is focused. `request` must be stable and return a falsy value after a
  * failure.
  */
 export function useLoadOnFocus(

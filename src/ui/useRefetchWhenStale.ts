@@ -7,7 +7,10 @@ import { getStaleResumeCount } from '../stores/sync/resume';
 /** Shorter than the default backoff, because a phone may have no network right after waking up. */
 const firstBackoffMs = 5000;
 
-/** Not needed with `useRelayQuery` or `useRestList`, unless the list uses `getStoredItems`. */
+/**
+ * Refetches data after a long time in the background. `useRelayQuery` and `useRestList` already do this, except for
+ * lists with `getStoredItems`.
+ */
 export function useRefetchWhenStale(
   refetch: () => Promise<boolean>,
   refetchKey: string | number = '',

@@ -28,7 +28,10 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   isVisibleWhileLoading?: boolean;
   /** The button is visible only while the page loads. */
   backButton?: ReactNode;
-  /** Called instead of a reload if the page may have charged the user. A reload could charge the user twice. */
+  /**
+   * Called instead of a reload after a crash, or if a page after the first one fails to load. A reload could repeat a
+   * payment.
+   */
   onLost?: () => void;
 }
 
@@ -87,7 +90,7 @@ export function BridgedPage({
     page.view?.goBack();
     return true;
   };
-  // Skips `onBackKey` after a failure, because only a loaded page can handle the back key.
+  // Skips `onBackKey` after a failure, because a failed page can't handle the back key.
   useAndroidBack(() => (pageLoad.state !== 'failed' && onBackKey?.()) || goBackInPage());
 
   const handleNavigation = (navigation: WebViewNavigation) => {

@@ -27,9 +27,9 @@ export class WebPage {
   private visitedUrls = new Set<string>();
   /** Proves that a message comes from the script in `trackNavigation`, and not from a frame in the page. */
   private readonly secret = newId();
-  /** Whether the page can handle the back key. */
+  /** Whether a page in this web view has sent the message "ready". */
   isReady = false;
-  /** These messages are sent when the web view has reported its first URL. */
+  /** Messages that wait until the web view has reported its first URL. */
   private queuedMessages: string[] | undefined;
 
   setView = (view: WebViewHandle | null) => {
@@ -50,7 +50,7 @@ export class WebPage {
     this.queuedMessages = undefined;
     queuedMessages.forEach(this.sendText);
   };
-  /** `hearsBackKey` tells the app that this document handles the back key. */
+  /** Sets `hearsBackKey` only in the current document, because the next document may not handle the back key. */
   markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
@@ -99,7 +99,10 @@ export class WebPage {
   /** Sends a message to any website, so it must not contain private data. */
   sendToAnyPage = (message: object) => this.view?.postMessage(JSON.stringify(message));
 
-  /** Returns `false` if the app has to handle the back key itself. */
+  /**
+   * Returns whether the key was sent to the page. A page that can't handle the key answers with
+   * `unhandledBackKeyMessage`.
+   */
   sendBackKey = (message: object) => {
     if (!this.isReady || !this.isOurs()) return false;
     const messageScript = dispatchMessageScript(JSON.stringify(message));

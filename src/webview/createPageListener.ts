@@ -72,10 +72,10 @@ const allowedWhileCovered = [
 const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
-/** Refuses messages with both a `type` and a `method`. Otherwise, an allowed `type` could hide a forbidden `method`. */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
   if (handlerFor(eventType, events)) return allowedWhileCovered.includes(eventType);
+  // Refuses messages with both a `type` and a `method`. Otherwise, an allowed `type` could hide a forbidden `method`.
   const names = [type, method, eventType].filter((name) => name !== undefined);
   return names.length === 1 && allowedWhileCovered.includes(names[0]);
 }

@@ -6,7 +6,7 @@ import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  /** For logging. */
+  /** Name of the screen with this banner. The tutorial's first image depends on the screen. */
   clickRoute?: string;
   style?: StyleProp<ViewStyle>;
 }

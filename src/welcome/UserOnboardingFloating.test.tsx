@@ -6,7 +6,7 @@ import { UserOnboardingFloating } from './UserOnboardingFloating';
 test.each([
   ['무료 농장 그로비오 시작하기', { needsLogin: true }],
   ['시작 퀘스트', { needsLogin: false, registeredAt: new Date().toISOString() }],
-])('tapping "%s" prevents automatic popups', async (name, user) => {
+])('tapping "%s" prevents optional popups', async (name, user) => {
   UserStore.changeUserInfo(user);
   await render(<UserOnboardingFloating />);
   await fireEvent.press(screen.getByLabelText(name));

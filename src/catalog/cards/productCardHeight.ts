@@ -6,7 +6,7 @@ export interface CardHeightOptions {
   purchaseRewarded?: boolean;
 }
 
-/** Returns the minimum height of a two-column card and its skeleton. Large system fonts can make the card higher. */
+/** Returns the minimum height of a two-column card, and the height of its skeleton. */
 export function productCardHeight(
   windowWidth: number,
   { isFrom, purchaseRewarded = false }: CardHeightOptions = {},

@@ -3,7 +3,7 @@ import { UserStore } from '../../stores/UserStore';
 import type { useSafeProductThumbnail_Product$key } from './__generated__/useSafeProductThumbnail_Product.graphql';
 import { getSafeThumbnail } from './getSafeThumbnail';
 
-/** Use it in an `observer`, because the result depends on the safe search setting. */
+/** Use this hook in an `observer`, because the result depends on the safe search setting. */
 export function useSafeProductThumbnail(
   productRef: useSafeProductThumbnail_Product$key,
   { size }: { size?: number } = {},

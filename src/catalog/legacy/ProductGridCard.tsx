@@ -21,7 +21,9 @@ interface Props {
   isFrom: string;
   /** Passed to the product page as `enteringComponent`. */
   type?: string;
-  /** Fallback for products without a `dealType`. */
+  /**
+   * Fallback for products without a `dealType`. A harvest label such as `Grovio_Harvest` also changes the price label.
+   */
   dealType?: string;
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }

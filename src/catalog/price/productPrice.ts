@@ -5,7 +5,7 @@ import { applyRate } from '../../text/applyRate';
 import { CouponType } from '../../ui/CouponType';
 import { discountRateOf } from './discountRateOf';
 
-/** In won. Applies to displayed prices. */
+/** In won. Cheaper products show no coupon price. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
 const defaultMaxDiscount = 10_000_000;

@@ -12,11 +12,14 @@ interface Prices {
 interface VariantGroup {
   minTeamPurchasePrice?: number | null;
   minIndividualPurchasePrice?: number | null;
-  /** `undefined` if the deal was loaded without its variants. */
+  /** `undefined` if another query has loaded the deal without its variants. */
   variants?: readonly (Prices & { _id: string })[];
 }
 
-/** Without a `variantId`, returns the product's lowest prices. Deal prices take precedence over regular prices. */
+/**
+ * Returns the variant's prices, or the product's lowest prices if no variant matches `variantId`. Deal prices take
+ * precedence over regular prices.
+ */
 export function cardPrices(
   deal: VariantGroup | null | undefined,
   original: VariantGroup,

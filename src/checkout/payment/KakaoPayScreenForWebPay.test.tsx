@@ -86,4 +86,5 @@ test.each([
 ])("doesn't open a payment %s", (_label, params) => {
   show(params as never);
   expect(screen.getByText(/확인되지 않은 서비스입니다/)).toBeTruthy();
+  expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
 });

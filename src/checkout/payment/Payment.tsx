@@ -62,7 +62,7 @@ export const Payment = observer(function Payment() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, with the values at mount
   useEffect(() => {
-    // Without `origin`, the user comes from checkout. The payment method that is selected there must not change.
+    // Checkout opens this screen without `origin`. The payment method selected at checkout stays selected.
     if (!origin || !defaultPaymentMethod) return;
     const defaultMethod = defaultPaymentMethod.paymentMethodType;
     const card = representativeCardInfo ?? cardsInfo[0];

@@ -43,7 +43,7 @@ test.each([
   ],
   ['a digit is deleted', card('1234'), 0, '123', card('123'), undefined],
 ])(
-  'the card form has the correct digits when %s',
+  'updates the card fields and the focus when %s',
   (_label, previousCard, fieldIndex, text, after, next) => {
     expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
   },

@@ -88,8 +88,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // If the list already has products, a single failed category isn't an error. If the last two categories have both
-  // failed, the connection is probably down.
+  // If the list already has products, a single failed category is skipped. The list shows an error only if the last two
+  // categories have both failed.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

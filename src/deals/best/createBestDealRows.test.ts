@@ -5,7 +5,7 @@ const category = (_id: number, kr: string) =>
 const products = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ _id: `${index}` }));
 
-test('creates a title and up to three rows for each category with several products', () => {
+test('creates up to three rows for each category, and a title if the category has several products', () => {
   const categories = [
     category(1, '식품'),
     category(2, '펫용품'),

@@ -7,7 +7,11 @@ const columns = 3;
 
 export type BestDealRow = { key: string } & (
   | { largeCategoryId: number; title: string }
-  | { items: LegacyItem[] /** Starts at 0 in each category. */; rowIndex: number }
+  | {
+      items: LegacyItem[];
+      /** Starts at 0 in each category. */
+      rowIndex: number;
+    }
 );
 
 /** `headers` are the indexes of the title rows. */

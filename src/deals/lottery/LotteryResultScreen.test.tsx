@@ -103,7 +103,7 @@ test('a user can accept the friend request of a teammate', async () => {
   await screen.findByText('이보람님과 친구 사이예요!');
 });
 
-test('a repeated coupon request has the same idempotency key', async () => {
+test('a coupon request that is repeated after a lost response has the same idempotency key', async () => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue(undefined);
@@ -112,6 +112,7 @@ test('a repeated coupon request has the same idempotency key', async () => {
     await couponReceiversUpdate(createOrder('') as never);
   }
   const [first, second] = registerUserCoupon.mock.calls.map(([, , id]) => id);
+  expect(first).toBeDefined();
   expect(second).toEqual(first);
 });
 

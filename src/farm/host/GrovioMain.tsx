@@ -162,8 +162,7 @@ export const GrovioMain = observer(function GrovioMain() {
     openSettings: () => void openAppSettings(),
   };
   /**
-   * Runs for each message from the game. Playing changes the badge of the game's quick link, so the badge has to
-   * reload.
+   * Playing changes the badge of the game's quick link. The badge therefore has to reload after messages from the game.
    */
   const markQuickLinkStale = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);

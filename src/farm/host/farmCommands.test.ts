@@ -161,7 +161,7 @@ test('the `openGrovioAffiliation` command passes the id of the inviting user to 
   ]);
 });
 
-test("the `commonPurchaseReward` command passes the quest's duration to the product list", () => {
+test('the `commonPurchaseReward` command passes `questAmount` to the product list', () => {
   const payload = {
     enteringComponent: 'Grovio_missionHunterPurchase',
     isTimerOn: true,

@@ -15,7 +15,7 @@ export function GrovioSellerFarmPurchaseScreen() {
     title,
     image,
     ratio,
-    // Purchases with this `enteringComponent` earn the reward that the bar promises.
+    // Purchases with this `enteringComponent` earn the reward that `MissionBar` promises.
     enteringComponent = 'Grovio_sellerFarm',
     sellerStoreId = '',
     itemIds = [],

@@ -101,6 +101,7 @@ test.each([
   if ('authenticateException' in more) {
     await act(() => Promise.all(getFarm.mock.results.map(({ value }) => value)));
     expect(getAuthenticatedUsers).not.toHaveBeenCalled();
+    expect(screen.queryByText('인증하기')).toBeNull();
     return;
   }
   if ('isVerified' in more) {
@@ -149,6 +150,7 @@ test.each<[string, ComponentType, object, { title: string }[]]>([
 ])('a shop of the game shows %s', async (_label, Screen, params, expectedProducts) => {
   await open(Screen, { ...params, enteringComponent: 'Grovio_shop' });
   for (const { title } of expectedProducts) await screen.findByText(title);
+  expect(screen.queryByText(fixtureProducts.shipsToday.title)).toBeNull();
   expect(ItemStore.journeyBlock).toBe('Grovio_shop');
 });
 

@@ -29,7 +29,7 @@ test.each([
         .sort();
     const prices = await pricesOf(fetchHalfDayDealItemsWithREST);
     expect(prices.length).toBeGreaterThan(0);
-    // The GraphQL service also returns products that the REST service omits.
+    // The REST service returns only the first page of products.
     expect(await pricesOf(fetchHalfDayDealItemsWithGraphQL)).toEqual(
       expect.arrayContaining(prices),
     );

@@ -409,12 +409,13 @@ test.each([
   screen.getByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
 });
 
-test('GrovioV2TimeDealScreen stores its `enteringComponent`', async () => {
+test('GrovioV2TimeDealScreen sets `journeyBlock` to its `enteringComponent`', async () => {
   await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
   expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });
 
 test('a shop for the bingo game has neither categories nor a search', async () => {
+  await ItemStore.initialLoadDataAssets();
   const data = { enteringComponent: 'Grovio_weeklyBingoPurchase_1', text: '빙고' };
   await open(GrovioPurchaseScreenNew, { data });
   screen.getByText('빙고');

@@ -11,16 +11,17 @@ test.each([
 ])('the user can open the next envelope %s', (_label, now, expectedText, lastOpened) => {
   const timeToday = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
   jest.useFakeTimers({ now: timeToday(now) });
+  const openedCount = lastOpened ? 2 : 0;
   render(
     <EnvelopeRow
       lastOpenedAt={lastOpened && timeToday(lastOpened).toISOString()}
-      openedCount={2}
+      openedCount={openedCount}
     />,
   );
   screen.getByText(expectedText);
   const openedEnvelopes = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
   // If the next envelope comes tomorrow, all envelopes are shown closed.
-  expect(openedEnvelopes).toHaveLength(expectedText.startsWith('내일') ? 0 : 2);
+  expect(openedEnvelopes).toHaveLength(expectedText.startsWith('내일') ? 0 : openedCount);
 });
 
 test('disables the mission button once the mission is completed', () => {

@@ -223,6 +223,7 @@ test("sends the user's location without a dialog if the permission is granted", 
     type: 'gpsDataSetting',
     data: { latitude: 37, longitude: 127 },
   });
+  expect(alert).not.toHaveBeenCalled();
 });
 
 test('passes the back key to a page that wants to handle it', async () => {
@@ -375,7 +376,7 @@ test('invites a friend by a text message that lists the five best gifts', async 
 
 test('opens the event page after the phone book was uploaded', async () => {
   const answered = { status: 200, data: {} } as never;
-  jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue(answered);
+  const upload = jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue(answered);
   jest.spyOn(BackendApis, 'createLuckyBoxTeamInfo').mockResolvedValue(answered);
   const shareLinkSpy = jest.spyOn(BackendApis, 'getEventPageMapping');
   shareLinkSpy.mockResolvedValue({ status: 200, data: { redirectUrl: `${AppConfig.webUrl}/box` } });
@@ -383,6 +384,7 @@ test('opens the event page after the phone book was uploaded', async () => {
   await sendMessage('#uploadContacs');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(alert).not.toHaveBeenCalled();
+  expect(upload).toHaveBeenCalledTimes(1);
   expect(shareLinkSpy).toHaveBeenCalledWith('luckyBoxEvent');
   expect(page.screens()).toEqual([...list, 'WebEventPage', 'WebEventPage']);
 });
@@ -441,7 +443,7 @@ async function openGiftSharing() {
   await sendMessage(command('#openBottomShareSheet.', { code: 'gift' }));
 }
 
-test('sends no `serverCallbackArgs` when a gift is shared through KakaoTalk', async () => {
+test('sends no `serverCallbackArgs` when `WebEventPage` shares a link through KakaoTalk', async () => {
   await openGiftSharing();
   await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
@@ -458,7 +460,7 @@ test("shares nothing through KakaoTalk once Kakao's quota is used up", async () 
 
 test.each([
   ['signs up is asked to verify their identity', true, 'SelfAuthenticationScreen'],
-  ['cancels stays on the event page', false, 'WebScreen'],
+  ['fails to sign in stays on the event page', false, 'WebScreen'],
 ])('a guest who %s', async (_label, isSignedIn, name) => {
   jest.spyOn(kakaoSignIn, 'useKakaoSignIn').mockReturnValue({
     isSigningIn: false,

@@ -111,7 +111,7 @@ export const deals = {
       indexes: JSON.stringify(indexes),
       loadedCount,
     }),
-  /** Uses an access token from `AppConfig`, so the user doesn't have to be signed in. */
+  /** Without a session, the request uses an access token from `AppConfig`. */
   getHalfDealItems: () =>
     createServiceClient('backendUrl', {
       headers: { 'x-access-token': AppConfig.halfDayDealAccessToken },

@@ -245,7 +245,7 @@ export interface Order {
   originalPrice?: number;
   orderIndicator?: string;
   addressInfo?: AddressInfo | Record<string, never>;
-  /** In the cart, the discount on the whole payment. In a paid order, this order's share of the discount. */
+  /** In an unpaid order, the discount on the whole payment. In a paid order, this order's share of the discount. */
   externalPaymentInfo?: { payment: PaymentMethodType; discount: number } | null;
   couponsInfo?: UserCoupon[];
   selectedCouponInfo?: SelectedCouponInfo | Record<string, never>;

@@ -48,6 +48,6 @@ export interface UserCoupon {
   usedAt?: string;
   /** How many people can share the coupon. */
   maxReceiverNum?: number;
-  /** Without a condition, the coupon is valid for all products. */
+  /** Limits the coupon to certain products. */
   condition?: CouponCondition;
 }

@@ -69,7 +69,7 @@ export function HistoryCard({
   );
 }
 
-/** `origin` is the order status that the question is about. */
+/** `origin` is the order status that the question form shows. */
 export function OrderQuestionButton({ item, origin }: { item: Order; origin: OrderStatus }) {
   const navigation = useAppNavigation();
   return (

@@ -5,7 +5,7 @@ import { CancelRequestForm } from './CancelRequestForm';
 import { ReturnRequestForm } from './ReturnRequestForm';
 
 export function RefundApplication() {
-  // Keeps the initial order, so that the form stays the same when the order's status changes.
+  // The order is replaced if the backend reports a changed refund.
   const [order, setOrder] = useState(useRouteParams('RefundApplication').item);
   if (!order)
     return <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />;

@@ -21,6 +21,9 @@ const deleteCoupon = jest.spyOn(BackendApis, 'deleteCoupon');
 const orderId = 'order';
 const claim = { orderId, title: '꿀사과', info: {}, status: 'canceling-pre-shipping' } as const;
 const findOrder = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)!;
+/** Reads the status from the backend, because `OrderStore` also shows changes that the backend hasn't saved. */
+const fetchStatus = async () =>
+  (await BackendApis.getUserOrders())?.data?.find(({ _id }) => _id === orderId)?.status;
 const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 const lose = (path: string) =>
   backend.callLocalApi('rules', { method: 'DELETE', path, lose: true, times: 1 });
@@ -169,23 +172,23 @@ test('cancels a second order while the outcome of the first cancellation is unkn
 });
 
 test('the user can cancel an order again after withdrawing the cancellation', async () => {
+  await backend.simulate('support-idempotency-keys');
   await lose('/orders');
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
   await withdraw(findOrder());
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
-  await OrderStore.loadUserOrdersList();
-  expect(findOrder().status).toBe('canceling-pre-shipping');
+  expect(await fetchStatus()).toBe('canceling-pre-shipping');
 });
 
 test('the user can withdraw a second cancellation of the same order', async () => {
+  await backend.simulate('support-idempotency-keys');
   for (const isLost of [true, false]) {
     expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
     await OrderStore.loadUserOrdersList();
     expect(findOrder().status).toBe('canceling-pre-shipping');
     if (isLost) await lose('/orders/canceling-orders');
     await withdraw(findOrder());
-    await OrderStore.loadUserOrdersList();
-    expect(findOrder().status).toBe('pre-shipping');
+    expect(await fetchStatus()).toBe('pre-shipping');
   }
 });
 
@@ -317,7 +320,7 @@ test('tells the user that it is too late to cancel a fast delivery that has just
 test.each([
   ['immediately if the approval is refused', false],
   ['later if the approval gets no response', true],
-])('shows the outcome of a fast cancellation %s', async (_label, isLate) => {
+])('shows the outcome of canceling a fast delivery %s', async (_label, isLate) => {
   const failure = isLate ? { drop: true } : { status: 400, body: { status: 400 } };
   await backend.callLocalApi('rules', { path: '/sellers/orders', ...failure });
   const isAccepted = await cancelFastArrival(findOrder(), { cancelReason: '단순 변심' });

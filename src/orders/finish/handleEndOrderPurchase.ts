@@ -17,7 +17,7 @@ export interface EndOrderMovement {
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
 }
 
-/** Reports a purchase whose payment was confirmed late. */
+/** Credits the rewards and sends the reports for a purchase whose payment was confirmed late. */
 export async function applyLatePurchaseEffects(processedOrders: readonly Order[]): Promise<void> {
   const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));
   const [firstOrder] = paidOrders;
@@ -59,7 +59,7 @@ export async function handleEndOrderPurchase(
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   } else await openEndOrderScreen(navigation, kind, orders);
-  // Checkout stays visible until the farming game has responded.
+  // Empties the cart only now, because checkout stays visible until the farming game has responded.
   if (isFromFarm) endCheckout();
   await effects;
 }

@@ -201,7 +201,11 @@ test('the user pays the team price without joining a team if `meetUpCompleted` i
     UserStore.changeUserInfo({ meetUpInfo: { meetUpCompleted } as never });
     await replaceCartWithOrder(teamOrder, 'MyOrder_PrePay', () => true);
     expect(OrderStore.currentUserOrdersList).toMatchObject([
-      { isTeamDeal: !meetUpCompleted, totalPrice: 20_000 },
+      {
+        isTeamDeal: !meetUpCompleted,
+        teamDealId: meetUpCompleted ? undefined : 'team',
+        totalPrice: 20_000,
+      },
     ]);
   }
 });

@@ -143,7 +143,7 @@ test.each([
   [2, 1, '1명'],
   [5, 2, '3명'],
 ])(
-  'the share dialog for %i places and %i members says that %s are missing',
+  'if a team needs %i members and has %i, the share dialog says that %s are missing',
   async (threshold, memberCount, missingText) => {
     const membersInfo = Array(memberCount).fill({ userName: '나' });
     const teamDealInfo = { membersInfo, teamDealThreshold: threshold };

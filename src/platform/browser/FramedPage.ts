@@ -41,7 +41,8 @@ export class FramedPage implements WebViewHandle {
   }
 
   sendCommand(webViewOrder: string, value?: unknown) {
-    // The browser drops the message if the frame has moved on to another origin.
+    // The browser drops the message if the frame has moved on to another origin. Sandboxed pages ("*") get every
+    // message.
     if (this.origin) this.frame.contentWindow?.postMessage({ webViewOrder, value }, this.origin);
   }
 

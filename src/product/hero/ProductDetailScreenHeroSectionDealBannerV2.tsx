@@ -13,7 +13,7 @@ interface Props {
   onPriceChanged: () => void;
 }
 
-/** For deals in the V2 format, `Product.dealV2`. */
+/** The banner of a deal in the V2 format (`Product.dealV2`). */
 export function ProductDetailScreenHeroSectionDealBannerV2({
   productDealInfoRef,
   productVariantGroupsRef,

@@ -22,7 +22,7 @@ export function useProductWishToggle(
     productRef,
   );
   const changeWish = useToggleWish();
-  /** Optimistic state. Reset when the backend has responded to the last tap. */
+  /** Optimistic state. Reset when the request of the last tap has succeeded or failed. */
   const [pendingWish, setPendingWish] = useState<{ isWished: boolean }>();
   const wished = pendingWish?.isWished ?? Boolean(product.wished);
 

@@ -5,7 +5,10 @@ import type { useGetLegacyOptionsInfo_Product$key } from './__generated__/useGet
 import type { useGetLegacyOptionsInfo_ProductVariantGroups$key } from './__generated__/useGetLegacyOptionsInfo_ProductVariantGroups.graphql';
 import { legacyOptionsInfo } from './legacyOptionsInfo';
 
-/** Memoizes `optionsInfo`, because the product page rewrites the cart item whenever this object changes. */
+/**
+ * Returns the product's options and prices in the format of orders. `optionsInfo` is memoized, because the product page
+ * rewrites the cart item whenever this object changes.
+ */
 export function useGetLegacyOptionsInfo({
   productRef,
   variantGroupsRef,

@@ -2,23 +2,23 @@ import { renderHook } from '@testing-library/react-native';
 import { useIsMaskOtherItemsInProductDetailScreen } from './useIsMaskOtherItemsInProductDetailScreen';
 
 test.each([
-  ['hides other products for "Grovio_Harvest"', { initialComponent: 'Grovio_Harvest' }, true],
-  ['shows other products for "Grovio_Harvest_2"', { initialComponent: 'Grovio_Harvest_2' }, false],
-  ['shows other products for "grovio_Harvest"', { initialComponent: 'grovio_Harvest' }, false],
-  ['hides other products for "grovio-shop"', { initialComponent: 'grovio-shop' }, true],
-  ['hides other products for "my-grovio-shop"', { initialComponent: 'my-grovio-shop' }, true],
+  ['"Grovio_Harvest" hides other products', { initialComponent: 'Grovio_Harvest' }, true],
+  ['"Grovio_Harvest_2" shows other products', { initialComponent: 'Grovio_Harvest_2' }, false],
+  ['"grovio_Harvest" shows other products', { initialComponent: 'grovio_Harvest' }, false],
+  ['"grovio-shop" hides other products', { initialComponent: 'grovio-shop' }, true],
+  ['"my-grovio-shop" hides other products', { initialComponent: 'my-grovio-shop' }, true],
   [
-    'hides other products for "Grovio_lastHarvestPurchase_0"',
+    '"Grovio_lastHarvestPurchase_0" hides other products',
     { initialComponent: 'Grovio_lastHarvestPurchase_0' },
     true,
   ],
   [
-    'hides other products in the free store',
+    'the free store hides other products',
     { initialComponent: 'Home', enteringComponent: 'freeStore' },
     true,
   ],
-  ['shows other products without an origin', {}, false],
-])('the product page %s', async (_label, entry, hidesOtherProducts) => {
+  ['an unknown origin shows other products', {}, false],
+])('the product page opened from %s', async (_label, entry, hidesOtherProducts) => {
   const { result } = await renderHook(() => useIsMaskOtherItemsInProductDetailScreen(entry));
   expect(result.current).toBe(hidesOtherProducts);
 });

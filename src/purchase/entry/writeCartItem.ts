@@ -36,7 +36,10 @@ interface CartItemRule {
   fields: Field[];
   defaults?: Partial<OrderItemInfo>;
   isTeamDeal?: boolean;
-  /** Whether the purchase waits until the backend knows the received link, which can change the price. */
+  /**
+   * Whether the purchase waits until the backend has recorded the link that the user opened. A friend's link can lower
+   * the price.
+   */
   shouldWaitForLink?: boolean;
 }
 

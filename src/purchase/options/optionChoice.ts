@@ -68,7 +68,10 @@ export function getOptionIndicesByTotalOptions(
   return newIndices.includes(-1) ? selected : { ...newIndices };
 }
 
-/** Finds the first option that isn't free. In the final harvest, this option replaces the preselected free option. */
+/**
+ * If the first option is selected, returns the position of the next option that isn't free. The final harvest
+ * preselects that option.
+ */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,

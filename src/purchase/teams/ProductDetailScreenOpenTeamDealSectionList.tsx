@@ -106,7 +106,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
         }
       `,
       {},
-      // Refetches the teams each time, because teams fill up quickly.
+      // Refetches the teams on each visit, because teams fill up quickly.
       { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
     );
     const environment = useRelayEnvironment();

@@ -53,7 +53,7 @@ test('closing the dialog records that the user was asked to review the order', a
   const marks = { order: anyDate, updatedAt: anyDate };
   expect(UserStore.userInfo.permanentMarks?.reviewNudgeModal).toEqual(marks);
   await waitFor(() => expect(Boolean(screen.queryByText('겨울 코트'))).toBe(false));
-  // Other automatic popups may open now.
+  // Unmounting the closed dialog lets other automatic popups open.
   screen.unmount();
   expect(AutoPopupStore.shown).toBeUndefined();
   expect(UserStore.closeEvaluationModal).toBe(true);
@@ -82,7 +82,7 @@ test('saves an unfinished text as a draft when the user opens another screen', a
   expect(result.current.form).toMatchObject({ text: '따뜻해서 매일', ratingScore: 4 });
 });
 
-test('a rating without text earns no reward', async () => {
+test('a quick rating earns no reward', async () => {
   const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
   postItemReview.mockResolvedValue({ status: 200, data: 'review' } as never);
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue({ status: 200 } as never);

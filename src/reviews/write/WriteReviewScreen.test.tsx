@@ -163,7 +163,7 @@ test.each([
     ['Home'],
   ],
   [
-    'keeps the form open if the photo upload gets no response',
+    'keeps the form open if the backend may have stored the removed photos',
     undefined,
     ['Home', 'WriteReviewScreen'],
   ],
@@ -184,7 +184,7 @@ test.each([
 });
 
 test.each(['while it is sent', 'before the draft is saved'])(
-  'keeps the draft for its author if the session ends %s',
+  'the draft stays with its author if the session ends %s',
   async (moment) => {
     const endSession = () => UserStore.changeUserInfo({ _id: 'guest' });
     jest.spyOn(BackendApis, 'postItemReview').mockImplementation(async () => {

@@ -95,8 +95,8 @@ function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
 }
 
 /**
- * Informs the user about reviews whose sending was interrupted. Call this at app start, because this also loads the
- * drafts.
+ * Informs the user about reviews whose sending was interrupted. Call `settle` at app start, because `settle` also loads
+ * the drafts.
  */
 export const interruptedReviewDrafts = {
   async settle() {

@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react';
 import { loadDeduplicated } from '../sync/retryingLoader';
 import { UserStore } from '../UserStore';
 
-/** Returns `undefined` while the toggles are loading, and throws if loading fails. Use it in an `observer`. */
+/**
+ * Returns `undefined` instead of `false` until the toggles have loaded, and throws if loading fails. Use this hook in
+ * an `observer`.
+ */
 export function useConfirmedToggle(isOn: boolean): boolean | undefined {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');
   useEffect(() => {

@@ -20,7 +20,8 @@ type FeatureKey =
 /** Requests each feature separately, because the response contains values without the names of the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // Throws if preloading fails, so that `false` isn't cached. The next preload then requests the feature again.
+  // Throws if preloading fails before `UserStore` knows the user, so that `false` isn't cached. The next preload then
+  // requests the feature again.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }

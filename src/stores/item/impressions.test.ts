@@ -73,6 +73,7 @@ test('uploads a record with the screen on which the product was seen', async () 
   ItemStore.setJourneyBlock('homeBrowsing');
   ItemStore.addImpressionItems(seen('apple', 1));
   const { impressionId } = ItemStore;
+  UserStore.setCurrentScreenName('Home');
   ItemStore.uploadImpressionItems();
 
   expect(ItemStore.impressionItems).toEqual([]);

@@ -13,8 +13,8 @@ const { read, write } = createPersisted<string[]>(
 );
 
 /**
- * Ids of orders that were created on this device. Recent orders from other devices aren't canceled, because the user
- * may still be paying there.
+ * Ids of orders that were created on this device. `cancelAbandonedOrders` doesn't cancel recent orders from other
+ * devices.
  */
 export const deviceOrderIds = {
   async add(newOrderIds: readonly string[]) {

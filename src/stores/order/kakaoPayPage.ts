@@ -84,7 +84,7 @@ async function reportPagePayment(
   saveRefusal: (refusal: Refusal) => PaymentResponse = () => undefined,
 ): Promise<PaymentResponse> {
   const orders = withPersonalData(payment);
-  // Keeps the payment pending after an unclear error, because KakaoPay has already charged the user.
+  // Keeps the payment pending after an unclear error, because KakaoPay may already have charged the user.
   const response = ignoreInconclusiveResponse(
     await BackendApis[payment.recorder](orders, payment.result),
   );
@@ -93,9 +93,7 @@ async function reportPagePayment(
   );
 }
 
-/**
- * If the backend doesn't know of the payment, reports the payment again, because KakaoPay has already charged the user.
- */
+/** Reports the payment again if the orders are still unpaid, because KakaoPay may already have charged the user. */
 async function handleLateOutcome(
   outcome: PaymentOutcome,
   payment: PagePayment,

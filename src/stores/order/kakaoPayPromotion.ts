@@ -15,7 +15,7 @@ export function isInKakaoPayPromotion(): boolean {
   );
 }
 
-/** Only the first product has to reach the minimum price. `isOpen` tells whether the promotion is running. */
+/** Whether the KakaoPay promotion applies to the cart. Only the first product has to reach the minimum price. */
 export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
   isOpen &&
   (orderState.currentUserOrdersList[0]?.totalPrice ?? 0) >= minPromotionPrice &&

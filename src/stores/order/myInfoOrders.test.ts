@@ -42,6 +42,7 @@ test('loads the orders that match the selected filter, page by page', async () =
   const next = OrderStore.loadUserOrdersInfoForMyInfo(1);
   expect(OrderStore.loadedMyInfoOrdersList).toEqual([]);
   await next;
+  expect(request).toHaveBeenLastCalledWith({ period: 91, status: 'shipping', page: 1 });
   resolvePage(page('all'));
   await staleLoad;
   expect(OrderStore.loadedMyInfoOrdersList).toEqual(['shipping']);
@@ -99,7 +100,7 @@ test('drops a page that arrives after the list was reloaded', async () => {
   let resolvePage = () => {};
   request.mockReturnValueOnce(
     new Promise((resolve) => {
-      resolvePage = () => resolve(page());
+      resolvePage = () => resolve(page('late'));
     }),
   );
   const staleLoad = OrderStore.loadUserOrdersInfoForMyInfo(3, true);

@@ -60,7 +60,7 @@ function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFil
   return [...missing, ...rows];
 }
 
-/** Removes orders and date headings that a refetched page repeats. */
+/** Keeps only the first of repeated orders and date headings, because pages can overlap. */
 function withoutDuplicates(rows: readonly Row[]) {
   const keyOf = (row: Row) => (typeof row === 'string' ? row : row._id);
   const firstIndexes = new Map(rows.map((row, index) => [keyOf(row), index] as const).reverse());

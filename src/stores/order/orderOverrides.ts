@@ -37,7 +37,7 @@ export function applyOrderOverrides(fetched: Order[], requestedAt: number): Orde
     .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
-/** For lists with date headings. Unlike `applyOrderOverrides`, this function adds no orders. */
+/** The rows may contain date headings. Unlike `applyOrderOverrides`, this function adds no orders. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
   requestedAt: number,

@@ -2,7 +2,10 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 
 export const hasArrived = (status?: OrderStatus) => status === 'arrived' || status === 'reviewed';
 export const isCancelOrRefundStatus = (status = '') => /^(cancel|refund)/.test(status);
-/** Unpaid orders that the app offers again. Event-only products and products below 100 won aren't offered again. */
+/**
+ * Returns whether an order belongs in the lists of unpaid orders. These lists omit event-only products and products
+ * below 100 won.
+ */
 export const isAwaitingPayment = ({ status, itemInfo }: Order) =>
   status === 'pre-pay' &&
   itemInfo.teamPurchasePrice >= 100 &&

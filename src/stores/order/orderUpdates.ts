@@ -43,8 +43,8 @@ const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: Idem
   BackendApis.withdrawCancelingOrder(orderId, id);
 
 /**
- * Withdraws a cancellation or return. `requestedAt` is part of the idempotency key, because an order can have several
- * requests.
+ * Withdraws a cancellation or return. `requestedAt` is part of the idempotency key, because the user may cancel the
+ * same order again.
  */
 export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
   const response = await sendIdempotent(withdraw, orderId, requestedAt);

@@ -244,7 +244,7 @@ test("doesn't spend the coupon if the user has paid without a coupon on another 
   expect(UserStore.couponsInfo).toHaveLength(2);
 });
 
-test('prevents a second payment for a product while the outcome of the first is unknown', async () => {
+test('checkCartPayment detects an earlier payment for the same product, even if the outcome is unknown', async () => {
   await OrderStore.requestNicepayBillingPay('now');
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');

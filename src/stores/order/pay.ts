@@ -52,7 +52,7 @@ export const pendingPaymentRequests = createPendingOperation<
   notify: showLatePaymentOutcome,
 });
 
-/** Returns `undefined` while the outcome is unknown. `onPaid` runs before the caller receives the response. */
+/** Returns `undefined` if the outcome is unknown. `onPaid` runs before the caller receives the response. */
 export async function pay(
   send: (orders: readonly Order[]) => Promise<PaymentResponse>,
   isSuccessful: SuccessCheck,

@@ -142,7 +142,7 @@ async function registerCart() {
   );
 }
 
-/** Calls run one after another, because parallel calls would register a cart item twice. */
+/** Calls run one after another. Otherwise, a second call could return `true` before the cart is registered. */
 let latestRun: Promise<void> = Promise.resolve();
 
 /**

@@ -25,7 +25,7 @@ export function useLoadNextOrders(list: PagedOrderListName) {
   /** Length of the complete list. */
   const endCount = useRef<number>(undefined);
   return async (): Promise<'more' | 'end' | 'failed'> => {
-    // Another screen may have reloaded the list, so that only the first page is left.
+    // Counts the orders each time, because another screen may have reset the list to its first page.
     const loadedCount = hasLoaded.current ? orderState[list].length : 0;
     if (loadedCount === endCount.current) return 'end';
     const knownIds = new Set(loadedCount ? orderState[list].map(({ _id }) => _id) : []);

@@ -17,7 +17,9 @@ import { runInAction } from 'mobx';
 import { appendNewItems } from '../appendNewItems';
 import { copyFreshness, loadLatest } from './loadLatest';
 
-/** The backend's offset of the next page, which can differ from the list's length after local changes. */
+/**
+ * For each list, the offset of its next page. A list can be shorter than this offset, because duplicates are left out.
+ */
 const nextOffsets = new WeakMap<object, number>();
 
 interface PageSource<Entry> {

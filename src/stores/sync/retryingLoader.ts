@@ -113,8 +113,8 @@ function loadAll(loads: readonly Load[]) {
 }
 
 /**
- * Call this function when a screen opens, because the screen may need the data. Loads that have failed only once don't
- * wait for the end of their backoff.
+ * Call this function when a screen opens. Even loads in their first backoff are retried, because the screen may need
+ * their data.
  */
 export function retryFailedLoads() {
   const due = findFailedLoads(

@@ -75,7 +75,7 @@ export async function deleteUserAddress(addressId: string) {
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
-  // Also replaces the saved address, because each checkout starts with the saved address.
+  // Each checkout starts with the saved address, so the deleted address must not stay saved.
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
 
   if (!isSuccess(await request)) {

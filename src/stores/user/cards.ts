@@ -155,7 +155,7 @@ export async function deleteUserCard(paymentMethodId: string) {
   );
 
   if (!(await request)) {
-    // Without a response, the reloaded user record shows whether the card was deleted.
+    // After a failed request, the reloaded user record shows whether the card was deleted.
     const status = await refetchUserInfo();
     const { _id, cardsInfo: currentCards = [] } = userState.userInfo;
     if (_id !== userId) return;

@@ -97,8 +97,8 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * After a failed request, reloads the user's record, which may contain the change anyway. An unknown outcome counts as
- * a success, so that the user sees no false alert.
+ * After a failed request, reloads the user's record, which may contain the change anyway. A lost response counts as a
+ * success, so that the user sees no false alert.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,

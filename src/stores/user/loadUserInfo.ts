@@ -61,7 +61,7 @@ export async function loadUserInfo(
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // Reloads coupons and toggles. At start-up, only staff members need this, because their first requests lacked the
+  // At start-up, coupons and toggles are already loading. Only staff members need new requests, which contain their
   // user id.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);

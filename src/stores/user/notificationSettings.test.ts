@@ -1,10 +1,14 @@
 import { testBackend } from '../../../backend/startTestBackend';
+import { BackendApis } from '../../net/BackendApis';
 import { setUpRequestSession } from '../setUpRequestSession';
 import { startSessionForTest } from '../signInForTest';
 import { UserStore } from '../UserStore';
 
 const backend = testBackend();
 beforeAll(setUpRequestSession);
+
+/** Reads the settings from the backend, because `UserStore` also shows changes that the backend hasn't saved. */
+const fetchSettings = async () => (await BackendApis.loadUserInfo())?.data?.pushNotificationSetting;
 
 test('changed settings are shown at once, and saved on the backend', async () => {
   await startSessionForTest(backend, {
@@ -25,8 +29,7 @@ test('changed settings are shown at once, and saved on the backend', async () =>
   };
   expect(UserStore.userInfo.pushNotificationSetting).toEqual(expected);
   await Promise.all(results);
-  await UserStore.loadUserInfo(true);
-  expect(UserStore.userInfo.pushNotificationSetting).toEqual(expected);
+  expect(await fetchSettings()).toEqual(expected);
 });
 
 const switches = [
@@ -49,7 +52,6 @@ test('a setter changes only its own setting, on the device and on the backend', 
     const expected = { ...off, [name]: true };
     expect(UserStore.userInfo.pushNotificationSetting).toEqual(expected);
     await result;
-    await UserStore.loadUserInfo();
-    expect(UserStore.userInfo.pushNotificationSetting).toEqual(expected);
+    expect(await fetchSettings()).toEqual(expected);
   }
 });

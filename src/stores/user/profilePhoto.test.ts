@@ -16,6 +16,7 @@ test.each([
   ['is visible to others once it is uploaded', {}, true],
   ['is visible to others even if the response is lost', { lose: true }, true],
   ['disappears if the backend refuses it', { status: 400 }, false],
+  ['disappears if the upload fails', { status: 503 }, false],
 ])('a chosen photo is shown to the user at once, and %s', async (_end, rule, isAccepted) => {
   await signInForTest(backend);
   const { userImageUri: before } = UserStore.userInfo;

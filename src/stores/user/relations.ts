@@ -18,7 +18,7 @@ type Lists = Partial<Record<(typeof idLists)[Listed], string[]>>;
 export const findRelation = (lists: Lists, id: string): UserRelation =>
   relations.find((each) => lists[idLists[each]]?.includes(id)) ?? 'none';
 
-/** Moves `id` to the list for `relation`. */
+/** Moves `id` to the list for `relation`. With `none`, removes `id` from all lists. */
 export const withRelation = (lists: Lists, id: string, relation: UserRelation): Lists =>
   Object.fromEntries(
     relations.map((each) => {
@@ -36,7 +36,7 @@ const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** Replaces the relation `before` with `after` in stale responses. Some stale responses contain no relation. */
+/** In stale responses, replaces the relation `before` or a missing relation with `after`. */
 export function overrideRelation(
   id: string,
   before: UserRelation,

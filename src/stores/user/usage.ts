@@ -21,14 +21,15 @@ export function uploadUserLinkUsage(
   link: string,
   paramsInfo: LinkParams,
   action: 'generated' | 'received',
-): void {
+): Promise<unknown> {
   const screen = userState.routeNameRef?.current;
   const report = BackendApis.uploadUserLinkUsage(link, paramsInfo, screen, action);
-  if (action === 'generated') return;
+  if (action === 'generated') return report;
   userState.setUploadingUserLinkUsage(true);
   const all = Promise.all([pendingReports, report]);
   pendingReports = all;
   all.then(() => {
     if (all === pendingReports) userState.setUploadingUserLinkUsage(false);
   });
+  return report;
 }

@@ -8,7 +8,9 @@ import type {
 import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
-/** Here, the default address and card are the saved ones, not the ones chosen for the current purchase. */
+/**
+ * In these overrides, the default address and card are the saved ones, not the ones chosen for the current purchase.
+ */
 export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 
 /** Use `changeUserInfo` instead if a stale response must not overwrite the changes. */

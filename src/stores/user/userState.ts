@@ -40,7 +40,7 @@ const initialUserInfo: UserInfo = {
 const fields = createStore({
   /** Never change this object in place. */
   userInfo: byValue(initialUserInfo),
-  /** Properties of the user that hosted pages report to analytics. */
+  /** Sent by hosted pages. The app adds these properties to its analytics events. */
   userProperties: userScoped(byReference<Record<string, unknown>>({})),
   userQuestions: userScoped(byReference<UserQuestion[]>([])),
   /** The default address on the backend. */

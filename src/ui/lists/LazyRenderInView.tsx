@@ -11,7 +11,7 @@ interface Props extends ComponentProps<typeof InView> {
   forceRender?: boolean;
 }
 
-/** Renders its content only while it is scrolled into view. Needs an `IntersectionObserverProvider` around the list. */
+/** Tells `render` whether the view is visible. Needs an `IntersectionObserverProvider` around the list. */
 export function LazyRenderInView({
   fallback,
   render,

@@ -3,7 +3,7 @@ import type { PagedList } from './PagedList';
 
 const noProducts: never[] = [];
 
-/** Returns `undefined` while the list loads, and an empty list if loading failed. */
+/** Returns `undefined` until products are loaded, and an empty list if loading them fails. */
 export const useFirstProducts = <Product>({ items, state }: PagedList<Product>, maxCount: number) =>
   useMemo(
     () => items?.slice(0, maxCount) ?? (state === 'failed' ? noProducts : undefined),

@@ -117,7 +117,7 @@ test('shows initialItems first', async () => {
   await expectList('bac', 'end');
 });
 
-test('refresh reloads the whole list', async () => {
+test('`refresh` replaces the old rows', async () => {
   const load = jest.fn().mockResolvedValueOnce(page('ab')).mockResolvedValueOnce(page('c'));
   const { list, expectList } = await open(load);
   await expectList('ab', 'end');

@@ -6,7 +6,7 @@ import { useSkipEmptyPages } from './useSkipEmptyPages';
 
 export interface ListPage<Item, Cursor = number> {
   items: readonly Item[];
-  /** Missing on the last page. */
+  /** Missing or 0 on the last page. */
   next?: Cursor;
 }
 
@@ -41,7 +41,6 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
       if (!page) throw new Error('The list could not be loaded.');
       return { ...page, lastStoredId: getStoredItems?.().at(-1)?._id };
     },
-    // `load` can return 0 for `next` on the last page.
     getNextPageParam: ({ next }) => next || undefined,
     ...(getStoredItems && { gcTime: 0, maxPages: 1 }),
   });
@@ -64,7 +63,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const isSkippingPages = useSkipEmptyPages(hasOnlyEmptyPages, isFetching, fetchNextPage, pages);
   const items = rows.length || (pages && !isSkippingPages) ? rows : undefined;
 
-  // A refetch of rows that are already visible doesn't count as loading.
+  // A refetch of visible rows counts as loading only after a failed request.
   const isRequested = isFetching && (isError || isFetchingNextPage);
   const isLoading = isRequested || isSkippingPages || !(pages || isError);
   const idleState = isError ? 'failed' : hasMore && !hasOnlyEmptyPages ? 'more' : 'end';
