@@ -82,7 +82,7 @@ const backKeyScript = `<script>
     tell('started', 'second');
     tell('started', 'first');
   };
-  // Doesn't press the key while the page has the focus, because a visible page is allowed to go back.
+  // Waits until another screen covers this page, because a visible page may press the back key.
   setInterval(() => document.hasFocus() || press(), 200);
 </script>`;
 

@@ -32,8 +32,8 @@ test('a link shared by a member opens the product for a friend and records the i
 });
 
 /**
- * The moments at which a link can arrive. The first function prepares the moment, and the second checks the screen
- * after going back.
+ * Situations in which a link can arrive. The first function creates the situation. The second checks the screen after
+ * going back.
  */
 const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) => unknown]> = {
   'during start-up': [

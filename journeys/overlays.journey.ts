@@ -58,7 +58,7 @@ const follow = async (page: Page, link: string) => {
 const bench = (page: Page) => page.frameLocator('iframe:visible').last();
 
 for (const [name, { dialog, isMember, link, button, message }] of Object.entries(openers))
-  test(`${name} is visible only on screens that have requested it`, async ({ page, backend }) => {
+  test(`${name} is visible only on the screen on which it opened`, async ({ page, backend }) => {
     await page.clock.install();
     if (isMember) await backend.signIn(page);
     const target = await link?.(backend);

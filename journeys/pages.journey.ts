@@ -42,7 +42,7 @@ test("a web page gets the user's data only while its origin is trusted", async (
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('going back from a web page returns to the previous page, not to a closed sheet', async ({
+test('after a sheet with web pages has closed, the back button skips the pages of the sheet', async ({
   page,
   backend,
 }) => {

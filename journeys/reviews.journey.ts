@@ -130,7 +130,7 @@ test('a review keeps its photos when it is edited during their upload', async ({
   await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
 });
 
-test('the review form shows the rating that the user has given in the dialog on the home', async ({
+test('the review form shows the rating from the dialog on the home tab', async ({
   page,
   backend,
 }) => {

@@ -297,7 +297,7 @@ test('when maintenance ends, the app continues and loads what had failed', async
   await expect(page.getByText('함께 사는 아침')).toBeVisible();
 });
 
-test('the home screen opens even if toggles have the value null', async ({ page, backend }) => {
+test('the home screen opens even if fields of the toggles are null', async ({ page, backend }) => {
   const path = '/legacy/api/v1/users/toggles';
   const { data } = await (await fetch(`${backend.origin}/account${path}`)).json();
   const toggles: object[] = data;

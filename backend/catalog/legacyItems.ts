@@ -88,7 +88,7 @@ export function legacyItemFeature(database: Database): Feature {
           status: product ? 2000 : 404,
           data: product && {
             soldOut: product.soldOut,
-            // The app refuses to pay orders that are older than `updatedAt`. This date is older than every order.
+            // The app refuses to pay for orders that are older than `updatedAt`. This early date turns the check off.
             updatedAt: new Date(0).toISOString(),
             optionsInfo: optionsInfoOf(
               product,

@@ -67,7 +67,7 @@ export function productCatalogFeature(database: Database): Feature {
           .filter(({ ageLimited }) => !(ageLimited && removeInappropriate))
           .map((product, place) => ({ product, place }));
         if (c1 === -1 && c2 === -1) list.splice(30, 0, { place: -1 });
-        // Repeats a card, because the app has to cope with repeated cards.
+        // Repeats a card on purpose, to test that the app copes with duplicates.
         if (list.length > 40) list.splice(40, 0, list[39]!);
         return toConnection(list, paging, 20, {
           toNode: ({ product, place }) =>

@@ -82,7 +82,7 @@ test('the price of a point deal is valid only if the user has enough points', as
 });
 
 test.each(['first-purchase', 'living-expenses'])(
-  'the price of the deal %s applies only to users who come from its list',
+  'only users who come from the list of the %s deal get its price',
   async (name) => {
     const dealType = deals.find((each) => each.name === name)!.type;
     const { validate } = await prepareOrder(name, { characteristicItem: { dealType } });

@@ -74,8 +74,8 @@
   }
 
   /*
-   * The browser's back button acts as Android's back key, which the app handles. This script undoes a step back within
-   * the page, and hides both steps from the page.
+   * The browser's back button acts as Android's back key, which the app handles. If the button goes back within the
+   * page, this script reverts that step without notifying the page.
    */
   const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);

@@ -170,7 +170,7 @@ test('the second user completes the team, so both orders can be shipped', async 
     teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
   });
 
-  // All members share this link, so it must not lead to another website.
+  // All members of the team share this link, so the backend must refuse links to other websites.
   const links = '/backend/orders/team-deals/master-links';
   const { teamDealId } = teamOrder;
   const ownLink = `${backend.origin}/links/abc`;

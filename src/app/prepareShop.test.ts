@@ -58,7 +58,7 @@ test('repeats requests that failed before the user record had loaded', async () 
 test.each([
   ['has expired', { status: 401 }, 0],
   ['belongs to a deleted account', { body: { status: 410 } }, 0],
-  ['belongs to another user', undefined, 1],
+  ['belongs to another user than at the last start', undefined, 1],
 ])('discards prefetched data if the session %s', async (_label, refusal, coupons) => {
   const previousUser = await backend.simulate('user');
   await startWithSession(

@@ -100,7 +100,7 @@ test.each<[string, ComponentType, object?]>([
     const today = cards();
     expect(today).toHaveLength(yesterday.length);
 
-    // The refreshed list contains every card of a list that loads without a cache.
+    // Loads the list again without the cache. The refreshed list must contain all of these cards.
     screen.unmount();
     queryClient.clear();
     await open();

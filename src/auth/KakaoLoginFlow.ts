@@ -137,7 +137,7 @@ async function pressKakaoLogin(
       accessToken,
       requestId,
     );
-  // The token isn't part of the idempotency key, because Kakao may issue another token for a retry.
+  // The token isn't an argument, because a retry may have another token from Kakao.
   const response = await resolveSignUpOutcome(sendIdempotent(signUp, id));
   if (!response) return undefined;
 

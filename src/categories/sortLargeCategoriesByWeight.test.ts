@@ -32,7 +32,7 @@ test.each([
     0,
   ],
   [
-    'considers the stored weights complete if their number matches, even for other categories',
+    'accepts stored weights if their number matches, even if they belong to other categories',
     { 2: 0.1, 7: 0.2, 8: 0.3, 9: 0.4 },
     [2, 3, 4, 1],
     0,

@@ -94,7 +94,7 @@ test.each([
   },
 );
 
-test("hides KakaoPay's discount once the user has used it for another purchase", async () => {
+test('`useIsKakaoPayDiscountOpen` returns `false` once the user has used the discount for another purchase', async () => {
   let isUnused = true;
   const open = { status: 200, data: true };
   jest.spyOn(BackendApis, 'getExternalSupportPriceLimit').mockResolvedValue(open);

@@ -2,7 +2,7 @@ import { preloadCatalog } from '../catalog/preloadCatalog';
 import { feedVariables } from '../categories/feedVariables';
 import { newId } from '../platform/newId';
 
-/** `queryKey` is set when the preload of the home's first feed starts. */
+/** Query key of the home screen's first feed. Missing until the preload of this feed starts. */
 export const preloadedHomeFeed: { queryKey?: string } = {};
 
 export const homeFeedCategoryName = 'Home_Recommend_RecommendForMe';

@@ -3,6 +3,6 @@ import { attributionLinkMakers } from './attributionLinks';
 import type { LinkMakers } from './createLinkMakers';
 import { DynamicLinkUtils } from './DynamicLinkUtils';
 
-/** Use it in an `observer`. */
+/** Use this hook in an `observer`. */
 export const useShareLinkMakers = (): LinkMakers =>
   useIsBGroup('onelink') ? attributionLinkMakers : DynamicLinkUtils;

@@ -140,7 +140,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
   },
 );
 
-test("doesn't reward browsing in the list of another mission", async () => {
+test('`PemziWinnerDealScreen` rewards browsing only for the mission `Pemzi_basicPurchase`', async () => {
   const commonPurchaseReward = { ...missionOf('Pemzi_special'), rewardText: '구매하면 받아요' };
   const params = { commonPurchaseReward };
   await openScreen({ List: null, PemziWinnerDealScreen }, 'PemziWinnerDealScreen', params);

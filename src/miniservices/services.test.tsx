@@ -339,8 +339,13 @@ test.each<[string, string, string | object, string[], object]>([
 });
 
 test.each([
-  ['Drama closes', 'Drama', { type: 'pop' }, home],
-  ['Drama also closes the screen below', 'Drama', { type: 'pop', data: { number: 2 } }, ['Home']],
+  ['the message `pop` closes Drama', 'Drama', { type: 'pop' }, home],
+  [
+    'the message `pop` with `number: 2` also closes the screen below Drama',
+    'Drama',
+    { type: 'pop', data: { number: 2 } },
+    ['Home'],
+  ],
   [
     'NubeloScreen closes without a question if its page has no history',
     'NubeloScreen',

@@ -61,7 +61,7 @@ test("`disabled` stops the countdown, but not the screen's own `onScroll`", () =
   expect(ownOnScroll).toHaveBeenCalledWith(event);
 });
 
-test('the banner disappears after thirty seconds of scrolling', () => {
+test('the banner disappears when the countdown has ended', () => {
   openList(false);
   const step = () => act(() => BrowsingRewardStore.decreaseSecondsLeftUntilReward());
   let rewards = 0;

@@ -53,7 +53,7 @@ export interface ReviewRouteParams {
   ItemQuestionScreen: { productId?: string };
   AddItemQuestionScreen: {
     productId?: string;
-    /** Called after the question is sent. Default: closes the form and the list of questions. */
+    /** Called when the user closes the success message. By default, closes the form and the screen below. */
     onSubmit?: () => void;
   };
   ItemReportScreen: {

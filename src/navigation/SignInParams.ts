@@ -15,7 +15,7 @@ export interface SignInParams extends FarmLinkParams {
   /** The feature that requires the sign-in. */
   origin?: string;
   userName?: string;
-  /** Data of the feature that requires the sign-in. */
+  /** Passed on through the sign-in screens to the feature in `origin`. */
   info?: { _id?: string; receiverPrice?: number };
   dynamicLinkParams?: LinkParams;
   inviteInfo?: CheckInInvitation;

@@ -200,8 +200,8 @@ export function createPendingOperation<Params, Result>({
   }
 
   /**
-   * For an operation that `request` doesn't send, such as a visit to a payment page. When the operation has ended, call
-   * the returned function. Pass `true` if the outcome is known.
+   * Tracks an operation that isn't a single request, such as a visit to a payment page. When the operation ends, call
+   * the returned function with `true` if the outcome is known.
    */
   function track(params: Params) {
     const operation = addOperation(params);

@@ -52,8 +52,8 @@ function findMissingStep(data: unknown, path: readonly (string | number)[]) {
 }
 
 /**
- * Whether an error has removed a product's price. Ignores products in lists, because the product page loads the price
- * again.
+ * Whether a GraphQL error has set a product's price to `null`. Ignores products in lists, because the product page loads
+ * the price again.
  */
 const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
   errors.some(({ path = [] }) => {

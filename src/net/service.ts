@@ -78,7 +78,7 @@ export function createServiceClient(
     get: <Data = unknown, Body = ServiceResponse<Data>>(path: string, query: Query = {}) =>
       bodyOf<Body>(send('GET', withQuery(path, query))),
     post: createSender('POST'),
-    /** For queries whose parameters are too long for a URL. */
+    /** For POST requests that only read data. If the connection breaks, the request is sent again. */
     postQuery: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body: object) =>
       bodyOf<Body>(send('POST', path, body, undefined, true)),
     put: createSender('PUT'),

@@ -84,7 +84,8 @@ const requestInSystemDialog = (permission: DevicePermission) => {
 const pickInSystemDialog = (options?: PickerOptions): Promise<PickedImage[]> => {
   notifySystemDialog();
   return pickPhotos(options).catch(() => {
-    // The picker fails for all photos if one photo can't be copied, for example from a cloud.
+    // If one photo can't be read, for example because it is stored only in the cloud, the picker returns no photos at
+    // all.
     showUnreadablePhotoAlert();
     return [];
   });

@@ -1,6 +1,6 @@
 import type * as Android from './clearWebViewData';
 
-/** A page can clear only its own origin. `localStorage` stays, because it also contains the app's own keys. */
+/** `clearUserData` clears `localStorage`, because some of the app's keys must stay. */
 export const clearWebViewData: typeof Android.clearWebViewData = async () => {
   for (const cookie of document.cookie.split('; ')) {
     // biome-ignore lint/suspicious/noDocumentCookie: some browsers lack `cookieStore`

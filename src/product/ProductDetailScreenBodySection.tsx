@@ -38,7 +38,7 @@ export function nextDescriptionHeight(message: string, height: number): number {
 
 interface Props {
   productId: string;
-  /** Whether the description covers the whole page. */
+  /** Whether the description is enlarged to the full screen. */
   isExtended?: boolean;
   onPress: () => void;
 }

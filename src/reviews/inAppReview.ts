@@ -7,7 +7,7 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const minIntervalMs = 30 * 86_400_000;
 
-/** Requests one review in the app store. If the request fails, the next attempt is at least 30 days later. */
+/** Requests a review in the app store, at most every 30 days and only until one request has succeeded. */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;
   try {

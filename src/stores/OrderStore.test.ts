@@ -233,7 +233,7 @@ describe('loading and refreshing orders', () => {
     expect(OrderStore.loadedUserArrivedOrdersList.map(({ _id }) => _id)).toEqual(['1', '2', '3']);
   });
 
-  test('sends only one request for the delivered orders if all orders load at the same time', async () => {
+  test('requests the delivered orders only once, even if the list of all orders is loading too', async () => {
     OrderStore.setLoadedUserArrivedOrdersList([]);
     await startSessionForTest(backend);
     const path = '/users/arrived-orders';

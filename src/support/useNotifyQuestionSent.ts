@@ -3,7 +3,10 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { alert } from '../platform/dialogs';
 import { showToast } from '../stores/user/toast';
 
-/** Returns a function that shows an alert, or a toast if the user has left the form. */
+/**
+ * Returns a function that shows an alert after the question was sent. If the user has left the form, the function
+ * closes the form and shows a toast.
+ */
 export function useNotifyQuestionSent() {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();

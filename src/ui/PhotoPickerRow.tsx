@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
   block: { gap: 12 },
   beside: { flexDirection: 'row', gap: 12 },
   hints: { flex: 1, justifyContent: 'center', gap: 4 },
-  // Makes room for the last photo's delete button. Android ignores touches outside the parent of a button.
+  // Without this padding, the delete button of the last photo would stick out of the scrollable area.
   row: { alignItems: 'flex-end', gap: 8, paddingRight: 8 },
   removable: { marginRight: -8, paddingTop: 8, paddingRight: 8 },
   cross: {

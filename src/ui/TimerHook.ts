@@ -23,7 +23,7 @@ export function Timer({
 }: CountdownOptions) {
   const end = toEpochMs(timeStamp) + timerMinutes * 60_000;
   const hasEnded = () => end <= sharedClock.now();
-  // "over" marks the end, because the formatted text is already 00:00:00 during the last second.
+  // Shows zero only at the end, because the formatted text reaches zero up to one `interval` early.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
     hasEnded() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );

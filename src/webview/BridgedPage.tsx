@@ -83,7 +83,8 @@ export function BridgedPage({
   };
 
   const goBackInPage = () => {
-    // A command changes the URL, but doesn't open another page.
+    // The history also contains commands, which change only the part of the URL after "#". Going back to a command
+    // would do nothing.
     const hasNavigated = !commands || getDocumentUrl(page.url) !== firstDocument.current;
     if (!page.canGoBack || !hasNavigated) return false;
     if (pageLoad.state === 'failed') pageLoad.restart();

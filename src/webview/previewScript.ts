@@ -7,7 +7,7 @@ const cookies = {
   bottom_sheet_nudge_banner_ids: bannerIds,
 };
 
-/** Turns a page of an outside shop into a preview without taps and app banners. */
+/** Makes a page of an outside shop ignore taps, and hides the banners for the shop's own app. */
 export const BOTTOM_SHEET_INJECTED_JS = `(() => {
   document.addEventListener('click', (event) => {
     event.preventDefault();

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
-/** Returns a function that closes `count` screens, or goes back once outside a stack navigator. */
+/** Returns a function that closes `count` screens. Outside of a stack navigator, the function goes back one screen. */
 export function useCloseOrGoBack(): (count?: number) => void {
   const navigation = useNavigation();
   const close = useCloseScreen();

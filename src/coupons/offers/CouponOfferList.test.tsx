@@ -32,12 +32,15 @@ test.each([
   ['is never below 100 won', 9990, 0, 100],
   ['is reduced at exactly the minimum price', 3000, 10_000, 7000],
   ["doesn't exist below the minimum price", 3000, 10_001, undefined],
-])('the price with a coupon %s', (_label, value, minOrderPrice, price) => {
-  const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
-  const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
-  expect(getPriceWithCoupon(offer)).toBe(price);
-  expect(getPriceWithCoupon({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
-});
+])(
+  'a coupon applies to a product that costs exactly the minimum price',
+  (_label, value, minOrderPrice, price) => {
+    const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
+    const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
+    expect(getPriceWithCoupon(offer)).toBe(price);
+    expect(getPriceWithCoupon({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
+  },
+);
 
 test('claims a coupon once, shows its countdown, and removes it when it expires', async () => {
   await signInForTest(backend);
@@ -58,7 +61,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   );
 
   screen.unmount();
-  // An offer that was loaded before the sign-in isn't marked as received.
+  // Simulates an offer from before the sign-in, which isn't marked as received.
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
@@ -68,7 +71,7 @@ test('claims a coupon once, shows its countdown, and removes it when it expires'
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
 });
 
-test('appends more offers at the end of the list', async () => {
+test('loads more offers at the end of the list', async () => {
   await openScreen({ Coupons: () => <CouponOfferList isFrom="test" title="쿠폰" /> });
   await screen.findAllByText('쿠폰 받기');
   const { length } = ItemStore.itemCouponInfoList;

@@ -88,8 +88,8 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // If the list already has products, a single failed category is skipped. The list shows an error only if the last two
-  // categories have both failed.
+  // The list skips a category that fails. It shows an error only if the two most recently requested categories have
+  // both failed.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

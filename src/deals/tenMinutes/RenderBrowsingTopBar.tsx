@@ -13,7 +13,9 @@ interface Props {
 
 const browsingMinutes = 0.5;
 
-/** Shows how to earn farming-game rewards in the ten-minute sale. */
+/**
+ * Shows how to earn farming-game rewards in the ten-minute deals, and claims the browsing reward after the countdown.
+ */
 export function RenderBrowsingTopBar({ questStatus, state, nextHour }: Props) {
   const quest = useRewardClaim(async () =>
     toRewardClaimResult(await BackendApis.questCompleteFromTenMinDealBrowsing()),

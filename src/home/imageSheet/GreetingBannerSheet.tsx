@@ -14,7 +14,7 @@ import { MainRawBottomSheetContent } from './MainRawBottomSheetContent';
 const markName = () =>
   UserStore.userInfo.needsLogin ? 'mainRBSheetForNBBlocked' : 'mainRBSheetBlockedForToday';
 
-/** Returns `false` if the user has opened the app by a link, or has already closed the sheet today. */
+/** Returns `false` if a link has opened the app, or if the user has closed or hidden the sheet. */
 async function shouldShowSheet() {
   if ((await getLaunchLink()) || Object.keys(await readSignUpLinkParams()).length) return false;
   const closedAt = UserStore.userInfo.permanentMarks?.[markName()];

@@ -111,7 +111,7 @@ test('after new teams have appeared at the top, the list still reaches the last 
   await goBack();
   await waitFor(() => expect(ids()).toMatch(/^x/));
   await readOn();
-  expect(ids()).toHaveLength(6);
+  expect(ids()).toBe('xyabcd');
 });
 
 test('skips pages without a positive review', async () => {

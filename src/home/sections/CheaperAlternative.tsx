@@ -12,7 +12,7 @@ const loadAlternative = async () => {
   return (response?.status === 200 && response.data) || null;
 };
 
-/** Shows that there is a cheaper alternative to one of the user's products. */
+/** A cheaper alternative to a product that the user has recently viewed. */
 export const CheaperAlternative = observer(function CheaperAlternative() {
   const navigation = useAppNavigation();
   const queryKey = ['alternativeItem', UserStore.userId];

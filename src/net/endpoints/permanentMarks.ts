@@ -10,7 +10,9 @@ interface FirstImpression
 
 /** Flags that the backend stores for a user. */
 export const permanentMarks = {
-  /** Saves the flag `permanentMarkType`. `permanentMarks` is its new value, or an object with all flags. */
+  /**
+   * Saves one flag, named `permanentMarkType`. `permanentMarks` is the flag's new value, or the record of all flags.
+   */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),
   addPermanentMarks: ({ permanentMarkType }: { permanentMarkType: string }) =>

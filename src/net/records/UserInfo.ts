@@ -92,7 +92,7 @@ export interface EnvelopeMissionInfo {
   startedAt: ServerDate | Date;
 }
 
-/** The record of the current user or guest. Never change the object, but store a changed copy. */
+/** Don't mutate this object. Store a changed copy instead. */
 export interface UserInfo {
   /** 24 hexadecimal digits. Empty before the first load. */
   _id: string;

@@ -167,7 +167,7 @@ test('keeps the return form open after a refusal, so that the user can submit it
   await waitForScreen('MyOrderListScreen');
 });
 
-test("tells the user that an exchanged order can't be returned", async () => {
+test('closes the form with a notice if the order was already exchanged', async () => {
   await open({ ...order, status: 'arrived' });
   await press('배송 문제');
   await press('상품이 늦게 배송됨');
@@ -179,6 +179,7 @@ test("tells the user that an exchanged order can't be returned", async () => {
   await press('신청 완료');
   await waitForScreen('MyOrderListScreen');
   expect(alertTitles).toEqual(['반품 및 교환 안내']);
+  expect(messages.at(-1)).toContain('이미 교환이 완료된 주문');
 });
 
 test('requires the details and photos that the selected reason needs', async () => {

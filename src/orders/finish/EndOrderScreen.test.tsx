@@ -26,7 +26,7 @@ const order = (_id: string, more: object = {}) =>
   ({
     _id,
     status: 'team-gathering',
-    itemInfo: { itemId: _id, itemTitle: '아삭한 꿀사과 3kg', sellerId: 'seller' },
+    itemInfo: { itemId: 'apple', itemTitle: '아삭한 꿀사과 3kg', sellerId: 'seller' },
     teamDealInfo: { creatorId: 'me', membersInfo: [{ userId: 'me' }], teamDealThreshold: 2 },
     ...more,
   }) as unknown as Order;
@@ -247,7 +247,7 @@ test('the bonus button shares a link with the id of the purchased product', asyn
   await openEndScreen('first', 'isOverProducedItem', twoPieces);
   await press('친구에게 공유하고 보너스 받기');
   expect(createDynamicTenKDealLink.mock.lastCall![0]).toMatchObject({
-    eventDealCategoryLeftTime: 'first',
+    eventDealCategoryLeftTime: 'apple',
   });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('https://shop.example/abc'));
 });

@@ -11,7 +11,7 @@ jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) 
 const mart = { contactNumber: '0212345678', startHour: 9, endHour: 18 };
 test.each<[string, object | undefined, string, string | undefined]>([
   ['opens the phone app during opening hours', mart, '2026-03-01T08:59:00Z', undefined],
-  ['shows the opening hours from closing time on', mart, '2026-03-01T09:00:00Z', '9 ~ 18시'],
+  ['shows the opening hours after the mart has closed', mart, '2026-03-01T09:00:00Z', '9 ~ 18시'],
   ['shows the opening hours before the mart opens', mart, '2026-02-28T23:59:00Z', '9 ~ 18시'],
   [
     'shows the support number if the mart has no number',

@@ -16,8 +16,8 @@ function pushMissingEntries() {
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
 /**
- * Sends the Escape key to the open modal. Without a modal, uses `window`, because a closing modal still listens on
- * `document`.
+ * Sends the Escape key to the open modal. If no modal is open, sends it to `window`, where a modal that is still
+ * closing doesn't receive it.
  */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(

@@ -175,7 +175,7 @@ test("stale responses don't revert a changed wish", async () => {
   await waitForText('wished: longTitle');
 });
 
-test("a refused change of a wish doesn't affect other products", async () => {
+test('if the backend refuses to remove a product from the wish list, other products stay on it', async () => {
   const updater = jest.fn();
   const readProduct = (name: 'longTitle' | 'soldOut', wished: boolean) =>
     act(async () => {

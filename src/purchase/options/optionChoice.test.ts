@@ -43,7 +43,7 @@ test('selects the only option of a group', () => {
   expect(getOptionIndicesByTotalOptions(new Set(), oneSize)).toEqual({ 1: 0 });
 });
 
-test("the final harvest preselects the first option that isn't free", () => {
+test("`findNonZeroOption` returns the first option that isn't free", () => {
   const totalOptions = [toOptions('free', 'free too', 'sold')];
   const optionPrices = totalOptions[0]!.map(({ _id }) => ({
     _id,

@@ -69,8 +69,8 @@ export function getOptionIndicesByTotalOptions(
 }
 
 /**
- * If the first option is selected, returns the position of the next option that isn't free. The final harvest
- * preselects that option.
+ * For the final harvest, which preselects the first option that costs something. Returns `undefined` if the user has
+ * already selected another option.
  */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,

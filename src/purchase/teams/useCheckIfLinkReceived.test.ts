@@ -7,7 +7,7 @@ import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 
 afterEach(() => jest.useRealTimers());
 
-test("the user can't buy until the app has checked a friend's link", async () => {
+test("`isLinkCheckDone` is false until the friend's link has been checked", async () => {
   let resolveResponse: (value: object) => void = () => {};
   jest
     .spyOn(BackendApis, 'getLinkReceivedInfo')

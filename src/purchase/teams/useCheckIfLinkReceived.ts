@@ -10,7 +10,7 @@ export interface LinkReceivedCheck {
   linkInvitorId: string;
   /** Id of the inviter's own order for the product. */
   invitedOrderId: string;
-  /** The discount applies only to the first purchase. */
+  /** Whether the user gets the discount of a friend's link, which applies to the first purchase only. */
   isInitialTeamDealLinkInvited: boolean;
 }
 

@@ -80,7 +80,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   });
 
   const form = { text, ratingScore, serviceScore: 0, isAnonymous: true, photos: [] };
-  // The review form restores text that was unfinished when the user left.
+  // Saves unfinished text when the user leaves, so that the review form can restore the text.
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the user leaves
   useEffect(() => {
     if (!isCurrentScreenFocused && text && !isSubmitted && !isSending) saveReviewDraft(_id, form);

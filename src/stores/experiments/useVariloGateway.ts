@@ -20,8 +20,7 @@ type FeatureKey =
 /** Requests each feature separately, because the response contains values without the names of the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // Throws if preloading fails before `UserStore` knows the user, so that `false` isn't cached. The next preload then
-  // requests the feature again.
+  // Doesn't cache `false` if the request fails at start-up, before `UserStore` knows the user.
   if (!feature && userId && !UserStore.userId) throw new Error(`Preloading ${key} failed.`);
   return feature?.value === 'true';
 }

@@ -24,7 +24,7 @@ export const orderState = createStore({
   currentUserOrdersList: byReference<Order[]>([]),
   /** Index of the cart item that the product page edits. */
   currentItemIndex: byReference(0),
-  /** Whether the product page has added its cart item. */
+  /** Whether the product page has put its product into `currentUserOrdersList`. */
   isOptionSelectSectionReady: byReference(false),
   /** An empty record means that no coupon is selected. */
   selectedCouponInfo: userScoped(observedDeeply<SelectedCouponInfo | Record<string, never>>({})),

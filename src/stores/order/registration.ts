@@ -17,7 +17,7 @@ const isAmong = (orders: readonly Order[]) => {
   return ({ _id }: Order) => ids.has(_id);
 };
 
-/** The member who registered each order. Orders of guests are missing, because a sign-in moves them to the member. */
+/** The id of the member who registered an order, by order id. A sign-in moves the orders of a guest to the member. */
 const memberIds = new Map<string | undefined, string>();
 
 /** Removes another member's order ids from the cart, because the backend wouldn't accept a payment for these orders. */
@@ -142,7 +142,10 @@ async function registerCart() {
   );
 }
 
-/** Calls run one after another. Otherwise, a second call could return `true` before the cart is registered. */
+/**
+ * The latest call of `registerOrders`. The next call waits for it. Otherwise, the next call could return `true` before
+ * the cart is registered.
+ */
 let latestRun: Promise<void> = Promise.resolve();
 
 /**

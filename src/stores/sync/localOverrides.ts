@@ -44,7 +44,7 @@ const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathName
 function resolveValue(override: LocalOverride, fetchedValue: unknown) {
   if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
     return override.value;
-  // A newer value from the backend replaces the override's value.
+  // Remembers a newer value from the backend, unless it is another version of the same record.
   if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
     override.value = fetchedValue;
   return fetchedValue;

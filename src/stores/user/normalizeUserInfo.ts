@@ -23,7 +23,7 @@ function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: Add
   return !addresses || findAddress(addresses, address) ? address : (addresses[0] ?? {});
 }
 
-/** Returns `undefined` if the default card was deleted, so that the user selects the next card. */
+/** Returns `undefined` if the default card was deleted, so that checkout can select another card. */
 const resolveDefaultCard = (
   { representativeCardInfo: defaultCard }: UserInfo,
   cards?: CardInfo[],
@@ -32,7 +32,7 @@ const resolveDefaultCard = (
     ? defaultCard
     : undefined;
 
-/** Drops invalid entries, for example an empty card, which would prevent the checkout. */
+/** Drops invalid entries, for example a `null` card, which could crash the checkout. */
 export function normalizeUserInfo(record: UserInfo): UserInfo {
   const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(withAllFields);
   const cardsInfo = onlyRecords(record.cardsInfo, 'paymentMethodId');

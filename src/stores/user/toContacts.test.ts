@@ -9,7 +9,7 @@ test.each([
   expect(buildFullName(givenName, familyName)).toBe(name);
 });
 
-test("returns the first phone number of each contact, without the user's own number", () => {
+test("returns the first number of each contact, unless it's invalid or the user's own", () => {
   const createContact = (givenName: string, ...numbers: string[]) => ({
     givenName,
     familyName: '',

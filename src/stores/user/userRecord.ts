@@ -9,7 +9,8 @@ import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
 /**
- * In these overrides, the default address and card are the saved ones, not the ones chosen for the current purchase.
+ * Local changes that a stale user record must not undo. Contains the saved address and card, not those that were chosen
+ * for one purchase.
  */
 export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 

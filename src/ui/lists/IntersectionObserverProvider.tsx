@@ -35,7 +35,7 @@ export function IntersectionObserverProvider({
   inView = true,
 }: Props) {
   const [observer] = useState(() => new ViewObserver());
-  // `useFocusEffect` avoids re-rendering the list when another screen opens.
+  // Uses `useFocusEffect`, because `useIsFocused` would re-render the list when another screen opens.
   useFocusEffect(useCallback(() => (inView ? observer.listen() : undefined), [observer, inView]));
 
   const context = useMemo(() => ({ observer }), [observer]);

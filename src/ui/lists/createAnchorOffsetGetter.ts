@@ -1,4 +1,4 @@
-/** The properties of a native view that phones and browsers have in common. */
+/** The properties that native views on phones share with DOM elements. */
 interface Box {
   children: Iterable<Box>;
   isConnected: boolean;

@@ -71,8 +71,7 @@ private object ClosedConnectionCheck : EventListener() {
       // Discards unsent data when the socket is closed. Otherwise the system would send a canceled request once the
       // phone is online again.
       socket.setSoLinger(true, 0)
-      // An idle connection may be broken, for example after a change of the network. The outcome of the request would
-      // then be unknown.
+      // Closes a broken connection. If a change was sent over such a connection, its outcome would be unknown.
       if (!isIdempotent(call.request()) && !isIdle(socket)) socket.close()
     } catch (failure: IOException) {
       socket.close()

@@ -71,7 +71,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
     failed = null
     val window = openWindow()
     val isInFront = window?.lifecycle?.currentState == Lifecycle.State.RESUMED
-    // React Native must not open dialogs in a closed window.
+    // Pauses React Native, so that it opens no dialogs in a window that is closed or in the background.
     if (!isInFront || reactContext.currentActivity !== window) host.onHostPause()
     window?.reactDelegate?.run {
       if (isInFront) onHostResume()
